@@ -1,20 +1,23 @@
 using Engine;
 
-/// <summary>All balls of a kind, and how full the open pack is. Counting up, it jumps whenever a pack is full.</summary>
+/// <summary>
+/// All balls of a kind in one number, and small below it how they are packed. Counting up, it jumps whenever a pack is full.
+/// </summary>
 public sealed class BallCount : Component
 {
     Routine? counting;
 
     public required Label TotalCount { get; init; }
 
-    /// <summary>How many packs are full besides the open one.</summary>
-    public required Label Pack { get; init; }
+    public required Label Stock { get; init; }
+
+    /// <summary>How full the open pack is.</summary>
     public required Gauge Progress { get; init; }
 
     public void Set(UserBallItem item, long total)
     {
         var packSize = item.GetData()?.OnePackCount ?? 1;
-        Pack.ShowPacks(Common.GetPackCount(total, packSize));
+        Stock.ShowStock(total, packSize);
         TotalCount.Show(SysMessageType.ConsumableBall_Total, total);
         Progress.Set(Common.GetShareCount(total, packSize), packSize);
     }
@@ -47,5 +50,17 @@ public sealed class BallCount : Component
             yield return Wait.Frame;
         }
         Set(item, to);
+    }
+
+    public static BallCount Build(Widget parent, float x, float y, bool isOnNight = false)
+    {
+        const float room = 404, bar = 220;
+        var group = parent.Group("Count", x, y);
+        return group.Attach(new BallCount
+        {
+            TotalCount = group.Label("Total", 0, 0, room, Style.Heavy(36, isOnNight ? Color.White : Palette.Ink)),
+            Stock = group.Label("Stock", 0, -44, room, Style.Heavy(20, isOnNight ? Palette.Stone : Palette.RivalShade)),
+            Progress = group.Gauge("Gauge", 0, -73, bar, "S", "sun", hasFigures: false, height: 10),
+        });
     }
 }

@@ -25,7 +25,7 @@ static class BallPopupLayout
     static SceneObject BuildKept()
     {
         var frame = new PopupFrame("BallItemPopupUI", SideWidth, 800);
-        var left = Side(frame, 0, windowY: 182, count: -10, chooseY: -314);
+        var left = Side(frame, 0, windowY: 182, count: -8, chooseY: -314);
         frame.Root.Attach(new BallItemStatusPopupUI { Status = Powers(left, 0, -120, 520) });
         return frame.Root;
     }
@@ -35,7 +35,7 @@ static class BallPopupLayout
     {
         var frame = new PopupFrame("BallItemPurchargelPopupUI", WideWidth, 740);
         var box = frame.Box;
-        Side(frame, -306, windowY: 128, count: -86, chooseY: -258, windowHeight: 350);
+        Side(frame, -306, windowY: 128, count: -82, chooseY: -258, windowHeight: 350);
         frame.Root.Attach(new BallItemStatusPopupUI { Status = Powers(box, RightX, 278, RightWidth) });
         var sale = box.Group("NationSale", RightX, 102);
         frame.Root.Attach(new BallItemPurchasePopupUI
@@ -87,7 +87,7 @@ static class BallPopupLayout
             Ball = BallView.Build(ball, 0, 2, 290),
             Flying = [.. Enumerable.Range(0, 3).Select(i => ball.Sprite($"Copy{i}", "", 0, 0, 120, 120))],
             Count = box.Label("Count", right, 156, 480, Style.Cheer with { Size = 60 }),
-            Owned = Count(box, left, -144),
+            Owned = BallCount.Build(box, left, -148),
             Powers = frame.Root.Attach(new BallItemStatusPopupUI { Status = Powers(box, right, 66, 500, scale: 1.14f) }),
             BtnOK = box.Button("OK", right, -174, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.L),
             Touch = frame.Back.Get<Touchable>()!,
@@ -95,7 +95,7 @@ static class BallPopupLayout
         return frame.Root;
     }
 
-    /// <param name="count">Height of the packs above the gauge; none for a ball that is not counted.</param>
+    /// <param name="count">Where their number stands; none for a ball that is not counted.</param>
     static Widget Side(PopupFrame frame, float x, float windowY, float? count, float chooseY, float windowHeight = 310)
     {
         var left = frame.Box.Group("Left");
@@ -109,25 +109,12 @@ static class BallPopupLayout
         {
             BallName = frame.Title,
             Ball = BallView.Build(window, 0, 2, windowHeight - 10),
-            Count = count is { } y ? Count(left, x, y) : null,
+            Count = count is { } y ? BallCount.Build(left, x, y) : null,
             BtnSelect = left.Button("Use", x, chooseY, ButtonLook.Main, SysMessageType.CardManage_Use, ButtonSize.L),
             SelectedObject = used,
             LeftBasic = left,
         });
         return left;
-    }
-
-    /// <summary>All of them in one number, and small below it how they are packed: the full packs, then the open one.</summary>
-    static BallCount Count(Widget parent, float x, float y)
-    {
-        const float edge = 202, packs = 128;
-        var group = parent.Group("Count", x, y);
-        return group.Attach(new BallCount
-        {
-            Pack = group.Label("Packs", -edge, -44, packs - 10, Style.Note with { SmallestShare = 0.65f }, "", TextAlign.Left),
-            TotalCount = group.Label("Total", -edge, 0, 2 * edge, Style.Heavy(32, Palette.Ink), "", TextAlign.Left),
-            Progress = group.Gauge("Gauge", packs / 2, -44, 2 * edge - packs, "L", "sun"),
-        });
     }
 
     static BallItemStatus[] Powers(Widget parent, float x, float y, float width, float scale = 1)

@@ -9,8 +9,8 @@ public sealed class BallTile : Component
 
     public required Label Count { get; init; }
 
-    /// <summary>How many packs are full besides the open one.</summary>
-    public required Label Packs { get; init; }
+    /// <summary>Small below it: how they are packed.</summary>
+    public required Label Stock { get; init; }
 
     /// <summary>How far the open pack goes.</summary>
     public required Gauge Gauge { get; init; }
@@ -21,17 +21,16 @@ public sealed class BallTile : Component
     public required Widget Used { get; init; }
     public required Widget New { get; init; }
 
-    /// <param name="left">Balls in the open pack.</param>
-    public void Set(string picture, long total, int packs, int left, int packSize)
+    public void Set(string picture, long total, int packSize)
     {
-        ShowArt(picture, isThere: left > 0);
+        ShowArt(picture, isThere: total > 0);
         Endless.Hide();
         Count.Show();
         Count.Text = $"×{total:n0}";
-        Packs.Show();
-        Packs.ShowPacks(packs);
+        Stock.Show();
+        Stock.ShowStock(total, packSize);
         Gauge.Owner.Show();
-        Gauge.Set(left, packSize);
+        Gauge.Set(Common.GetShareCount(total, packSize), packSize);
     }
 
     public void SetEndless(string picture)
@@ -39,7 +38,7 @@ public sealed class BallTile : Component
         ShowArt(picture, isThere: true);
         Endless.Show();
         Count.Hide();
-        Packs.Hide();
+        Stock.Hide();
         Gauge.Owner.Hide();
     }
 
@@ -55,4 +54,12 @@ public static class BallTexts
     /// <summary>One pack is not "1 packs".</summary>
     public static void ShowPacks(this Label label, int packs) =>
         label.Show(packs == 1 ? SysMessageType.ConsumableBall_OnePack : SysMessageType.ConsumableBall_Pack, packs);
+
+    /// <summary>How balls are packed: the full packs and the open one, as "2 packs + 3/10".</summary>
+    public static void ShowStock(this Label label, long total, int packSize)
+    {
+        label.ShowPacks(Common.GetPackCount(total, packSize));
+        var open = $"{Common.GetShareCount(total, packSize)}/{packSize}";
+        label.Text = total > packSize ? $"{label.Text} + {open}" : open;
+    }
 }

@@ -54,8 +54,8 @@ public static class KitCards
                 Name = face.Label("Name", 0, -29, Tile.Width - 14, Style.Heavy(17, Palette.Ink) with { SmallestShare = 0.7f }),
                 Count = face.Label(
                     "Count", Tile.Room / 2, 12, Tile.Room, Style.Lined(30) with { SmallestShare = 0.6f }, "", TextAlign.Right),
-                Gauge = face.Gauge("Gauge", 0, -57, Tile.Room, "S", "sun"),
-                Packs = face.Label("Packs", 0, -81, Tile.Room, Style.Note with { Size = 14 }),
+                Stock = face.Label("Stock", 0, -56, Tile.Room, Style.Note with { Size = 15, SmallestShare = 0.65f }),
+                Gauge = face.Gauge("Gauge", 0, -80, Tile.Room - 20, "S", "sun", hasFigures: false, height: 10),
                 Endless = face.Label(
                     "Endless", 0, -68, Tile.Width - 28, Style.Heavy(16, Palette.RivalShade),
                     SysMessageType.ConsumableBall_Endless, lines: 2),

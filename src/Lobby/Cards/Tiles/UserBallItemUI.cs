@@ -20,7 +20,7 @@ public sealed class UserBallItemUI : Component
         if (ball.KeepType == BallKeep.Unlimited)
             Tile.SetEndless(picture);
         else
-            Tile.Set(picture, data.TotalCount, data.Pack, data.ShareCount, ball.OnePackCount);
+            Tile.Set(picture, data.TotalCount, ball.OnePackCount);
         Tile.Name.Text = TextOf(ball.ConsumableBallNameId);
         Tile.Used.SetActive(data.Id == User.CurrentBallItemId);
         Tile.New.SetActive(User.BallItemNotice.CheckNewItem(data));

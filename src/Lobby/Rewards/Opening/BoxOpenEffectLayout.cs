@@ -111,15 +111,6 @@ static class BoxOpenEffectLayout
     static BallFind BallPlate(Widget plates)
     {
         var plate = Plate(plates, "BallInfo");
-        const float edge = 268, packs = 150;
-        var aside = Style.Heavy(22, Palette.Stone) with { SmallestShare = 0.65f };
-        var gauge = plate.Gauge("Gauge", packs / 2, -50, 2 * edge - packs, "L");
-        return plate.Attach(new BallFind
-        {
-            TotalCount = plate.Label("Total", -edge, 8, 2 * edge, Style.Heavy(40, Color.White), "", TextAlign.Left),
-            BallPacks = plate.Label("Packs", -edge, -50, packs - 12, aside, "", TextAlign.Left),
-            BallProgress = gauge,
-            BallCount = gauge.Figures!,
-        });
+        return plate.Attach(new BallFind { Count = BallCount.Build(plate, 0, 16, isOnNight: true) });
     }
 }

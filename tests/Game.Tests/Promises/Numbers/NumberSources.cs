@@ -121,8 +121,9 @@ static class NumberSources
         {
             ["Name"] = Common.GetItemName(ItemKind.Ball, ball.Id),
             ["Count"] = ball.TotalCount,
-            ["Packs"] = ball.Pack,
-            ["Gauge/Figures"] = Told.Of(ball.ShareCount, ball.GetData()!.OnePackCount),
+            ["Stock"] = ball.Pack > 0
+                ? Told.Of(ball.Pack, ball.ShareCount, ball.GetData()!.OnePackCount)
+                : Told.Of(ball.ShareCount, ball.GetData()!.OnePackCount),
         })),
         new("LobbyCardUI/Left/Safe/Status", static known => known.Fresh.GetCurrentBatterCard()!.Abilities is var sums
             ? [new() { ["Plate/Sum"] = Told.AnyOf(sums.Power, sums.Contact, sums.Impact, sums.BallflightTime) }]
