@@ -156,7 +156,9 @@ public sealed class CardSheet : Component
         UpgradeMissing.SetActive(isWaiting);
         row.LocalPosition = new(0, isWaiting ? rise : 0, 0);
         row.LocalScale = new(isWaiting ? share : 1);
-        UpgradeMissing.Style = Style.Heavy(isShort ? 25 : 18, isShort ? Palette.CoralShade : Palette.Ink);
+        UpgradeMissing.Style = isShort
+            ? Style.Heavy(25, Palette.CoralShade) with { SmallestShare = 0.7f }
+            : Style.Heavy(18, Palette.Ink);
         if (isShort)
             UpgradeMissing.Show(SysMessageType.Shop_GoldMissing, $"{card.GetLevelUpGold() - User.Gold:n0}");
         else

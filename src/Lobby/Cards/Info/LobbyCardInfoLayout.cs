@@ -114,7 +114,8 @@ static class LobbyCardInfoLayout
         Widget AtFoot(string tag, string tagColor, SysMessageType word)
         {
             const float x = Left + CardWidth / 2, y = HeadTop - CardHeight + 16;
-            return (Widget)upper.Framed(tag, x, y, 0, 40, "tag_" + tagColor, CardWidth - 44, 32, Style.Lined(21), word).Parent!;
+            var style = Style.Lined(21) with { SmallestShare = 0.7f };
+            return (Widget)upper.Framed(tag, x, y, 0, 40, "tag_" + tagColor, CardWidth - 44, 32, style, word).Parent!;
         }
     }
 }
