@@ -25,17 +25,7 @@ public sealed class StandingsTests : IDisposable
             Run(friends[i], score: 20_000 + (i / 2)); // the third is a little better
         }
         var first = friends.ConvertAll(static friend => friend.Suid);
-        await Compare(async friend =>
-        {
-            var answer = await friend.Ask<GlobalRankGetRes>(new GlobalRankGetReq());
-            return (answer.MyRank, answer.MyRanks!.ConvertAll(static row => (row.Rank, row.Suid)));
-        }, first);
-        await Compare(async friend =>
-        {
-            var own = (await friend.Ask<NationalRankGetRes>(new NationalRankGetReq())).MyRanking;
-            var team = await friend.Ask<NationalUserRankGetRes>(new NationalUserRankGetReq { Country = "NZ" });
-            return (own, team.MyRanks!.ConvertAll(static row => (row.Rank, row.Suid)));
-        }, first);
+        await CompareInTheWorld(first);
         long[] runners = [first[2], first[0], first[1]];
         await Compare(async friend =>
         {
@@ -50,6 +40,10 @@ public sealed class StandingsTests : IDisposable
             var day = await friend.Ask<ChallengeInfoGetRes>(new ChallengeInfoGetReq());
             return (day.BeforeMyRank!.Rank, day.BeforeRank!.ConvertAll(static row => (row.Rank, row.Suid)));
         }, runners);
+
+        // Whoever comes first in a new season finds the others, who are still to come.
+        ground.Clock.Advance((await friends[0].Ask<GlobalRankGetRes>(new GlobalRankGetReq())).RemainTime);
+        await CompareInTheWorld(first);
     }
 
     /// <summary>One of them hasn't been here since the season's end, the other looks at their profile.</summary>
@@ -71,6 +65,21 @@ public sealed class StandingsTests : IDisposable
 
         async Task<int> LookFrom(Caller friend) => (await friend.Ask<ProfileInfoGetRes>(
             new ProfileInfoGetReq { Suid = friends[1].Suid })).ProfileInfo!.PreviousGlobalRank;
+    }
+
+    async Task CompareInTheWorld(IReadOnlyList<long> order)
+    {
+        await Compare(async friend =>
+        {
+            var answer = await friend.Ask<GlobalRankGetRes>(new GlobalRankGetReq());
+            return (answer.MyRank, answer.MyRanks!.ConvertAll(static row => (row.Rank, row.Suid)));
+        }, order);
+        await Compare(async friend =>
+        {
+            var own = (await friend.Ask<NationalRankGetRes>(new NationalRankGetReq())).MyRanking;
+            var team = await friend.Ask<NationalUserRankGetRes>(new NationalUserRankGetReq { Country = "NZ" });
+            return (own, team.MyRanks!.ConvertAll(static row => (row.Rank, row.Suid)));
+        }, order);
     }
 
     /// <param name="look">The friend's own place, and the rows that they see.</param>

@@ -63,7 +63,9 @@ static class WorldRanking
     {
         var (account, season) = (visit.Account, SeasonOf(date));
         // The player's own account may have changed just now.
-        return visit.Hall.Store.FindStandings(Ranking.World, season).Where(person => person.Suid != account.Suid).Append(
+        var others = visit.Hall.Store.FindStandingsInWorld(season, ParkRules.KeptTrophies(visit.Tables))
+            .Where(person => person.Suid != account.Suid);
+        return others.Append(
             season == SeasonOf(visit.Today)
                 ? new(account.Suid, account.Parks.AllTrophies, account.Profile.Country)
                 : new(account.Suid, account.World.LastTrophies, account.World.LastCountry));
