@@ -14,6 +14,13 @@ public sealed class BasicBottomUI : Component
     public required Image RankUp { get; init; }
     public required Image RankDown { get; init; }
 
+    /// <summary>The player has seen it, or it says nothing any more.</summary>
+    public void HideClimb()
+    {
+        RankUp.Hide();
+        RankDown.Hide();
+    }
+
     /// <summary>Raises a place; pages without one of their own raise none.</summary>
     public void Select(LobbyPage page)
     {

@@ -38,13 +38,7 @@ public sealed class LobbyLeagueUI : RankingTabUI
             standing.ShowNote("mint", SysMessageType.None);
     }
 
-    protected override void OnHidden()
-    {
-        if (LobbyController.Current?.BottomUI is not { } bar)
-            return;
-        bar.RankUp.Hide();
-        bar.RankDown.Hide();
-    }
+    protected override void OnHidden() => LobbyController.Current?.BottomUI?.HideClimb();
 
     static void OnClickLeagueList() => UIManager.Instance.Create(UIPanelName.Popup, LeagueInfoPopupUI.Path);
 

@@ -15,6 +15,7 @@ public static class SeasonPopups
         {
             if (data.IsLeagueEnd() && data.BeforeLeagueInfo!.LeagueDate != seenEnd)
             {
+                LobbyController.Current?.BottomUI.HideClimb(); // it was one of the old season
                 ShowEnd(data);
             }
             else
@@ -53,8 +54,7 @@ public static class SeasonPopups
         var bar = lobby.BottomUI;
         if (rank < 1 || before < 1)
         {
-            bar.RankUp.Hide();
-            bar.RankDown.Hide();
+            bar.HideClimb();
         }
         else if (rank != before)
         {

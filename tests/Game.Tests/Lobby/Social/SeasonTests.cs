@@ -66,7 +66,10 @@ public sealed class SeasonTests : IDisposable
     [Fact]
     public void AnEndIsSeenForASecondBeforeItGoes()
     {
+        var climb = LobbyController.Current!.BottomUI.RankUp;
+        climb.Show();
         SeasonPopups.Show(End);
+        Assert.False(climb.ActiveSelf); // that was in the old season
         player.Play(() => Screens.GetPopupComponent<LeagueEndPopupUI>() is not null);
         var end = Screens.GetPopupComponent<LeagueEndPopupUI>()!;
         player.Run(seconds: 0.5f);
