@@ -3,7 +3,7 @@ using Engine;
 
 static class CardPurchaseLayout
 {
-    const float RightX = 168, RightWidth = 366, TextX = RightX - RightWidth / 2, CardX = -222, PriceY = -146, LevelWidth = 150;
+    const float RightX = 168, RightWidth = 366, TextX = RightX - RightWidth / 2, CardX = -236, PriceY = -146, LevelWidth = 150;
 
     static readonly ParticleSettings stars = new()
     {
@@ -30,7 +30,7 @@ static class CardPurchaseLayout
         var progress = box.Strip("Progress", RightX, -2, RightWidth + 28, 126);
         var gauge = progress.Gauge("Gauge", 0, -26, RightWidth, "XL");
         var card = box.BigCard("Card", CardX, 0);
-        card.Owner.LocalScale = new Vector3(0.95f);
+        card.Owner.LocalScale = new Vector3(0.92f);
         card.Owner.LocalEuler = new Vector3(0, 0, 2.5f);
         frame.Root.Attach(new CardPurchasePopupUI
         {

@@ -11,6 +11,9 @@ public sealed class CardPurchasePopupUI : Component, IShowsPlayer
 
     const float StepTime = 0.175f, FlightTime = 0.35f;
 
+    /// <summary>How far below the gauge's beginning a card's flight begins, and how far left of it.</summary>
+    const float Rise = 170, Gap = 37;
+
     ShopCardData data = null!;
 
     /// <summary>Cards on their way into the gauge, which doesn't count them yet. The player has them already.</summary>
@@ -128,13 +131,12 @@ public sealed class CardPurchasePopupUI : Component, IShowsPlayer
         copy.Show();
         var gauge = (Widget)Gauge.Owner;
         var to = gauge.Parent!.LocalPosition + gauge.LocalPosition - new Vector3(gauge.Width / 2, 0, 0);
-        var from = to with { X = Card.Owner.LocalPosition.X + ((Widget)Card.Owner).Width / 2 }; // its picture stays in sight
         copy.Animate(FlightTime, share =>
         {
-            copy.LocalPosition = Vector3.Lerp(from, to, share) + new Vector3(0, 20 * MathF.Sin(share * MathF.PI), 0);
-            copy.LocalScale = new Vector3(float.Lerp(0.28f, 0.1f, share)); // it hides neither the amount nor the level
-            copy.Alpha = share > 0.85f ? 0 : 1;
-        }).With(Ease.QuadIn).OnDone(copy.Hide);
+            // up the gap between card and price, where it hides nothing, and round the corner into the gauge
+            copy.LocalPosition = to + new Vector3(-Gap * (1 - share * share), -Rise * (1 - share), 0);
+            copy.LocalScale = new Vector3(float.Lerp(0.15f, 0.11f, share));
+        }).OnDone(copy.Hide);
     }
 
     IEnumerator<Wait> Land(int count)
