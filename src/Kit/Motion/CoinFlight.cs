@@ -4,7 +4,7 @@ using Engine;
 /// <summary>Coins or gems that jump up from one place and are drawn to another.</summary>
 public sealed class CoinFlight : Component
 {
-    const float JumpTime = 0.22f, Pull = 4200, SpreadTime = 0.4f;
+    const float JumpTime = 0.22f, Pull = 4200, SpreadTime = 0.4f, ThrowTime = 0.7f;
 
     static readonly ParticleSettings coins = new()
     {
@@ -20,15 +20,28 @@ public sealed class CoinFlight : Component
         Spin = new(-90, 90),
     };
 
-    static readonly ParticleSettings inTurn = coins with { PerSecond = 9, Duration = 0.9f, Speed = new(100, 150), Spread = 12 };
+    static readonly ParticleSettings thrown = coins with
+    {
+        PerSecond = 6,
+        Duration = 0.9f,
+        Life = new(ThrowTime),
+        Spread = 0,
+        Gravity = 700,
+        Size = new(46),
+        FadeShare = 0.1f,
+    };
 
     static readonly ParticleSettings gems = coins with { Sprites = ["gem_piece"], Burst = 2, PerSecond = 16 };
 
     /// <param name="arrived">Called when the first coin is there.</param>
     public void Fly(Widget from, Widget to, Action? arrived = null) => Fly(coins, from.Position, to, arrived);
 
-    /// <summary>One coin after the other, out of a slot.</summary>
-    public void FlyInTurn(Widget from, Widget to) => Fly(inTurn, from.Position, to, arrived: null);
+    /// <summary>One coin after the other in an arc, well apart.</summary>
+    public void FlyInTurn(Widget from, Widget to)
+    {
+        var speed = (to.ScreenPosition - from.ScreenPosition) / ThrowTime + new Vector2(0, thrown.Gravity * ThrowTime / 2);
+        Play(thrown with { Direction = new(speed, 0), Speed = new(speed.Length()) }, from.Position);
+    }
 
     /// <summary>This many pieces at once, from a place in the world of the screens.</summary>
     public void Fly(bool isGold, Vector3 from, Widget to, int pieces) =>
@@ -38,10 +51,15 @@ public sealed class CoinFlight : Component
 
     void Fly(ParticleSettings kind, Vector3 from, Widget to, Action? arrived)
     {
+        var pull = new Magnet { Target = new(to.ScreenPosition, 0), Delay = JumpTime, Strength = Pull, FirstArrived = arrived };
+        Play(kind, from, pull);
+    }
+
+    void Play(ParticleSettings kind, Vector3 from, Magnet? pull = null)
+    {
         var flight = Owner.AddChild(new ParticleWidget("Flight", kind));
         flight.Position = from;
-        flight.Cloud.Magnet =
-            new Magnet { Target = new Vector3(to.ScreenPosition, 0), Delay = JumpTime, Strength = Pull, FirstArrived = arrived };
+        flight.Cloud.Magnet = pull;
         flight.Ended = flight.Destroy;
         flight.Play();
     }

@@ -1,60 +1,63 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Something that is sold or given, and what is to be read below it.</summary>
-public readonly record struct Good(string Picture, string Words = "");
+/// <summary>Something that is sold or given, and how much of it there is.</summary>
+/// <param name="Grade">Of a card, which is shown as one; 0 for all else.</param>
+/// <param name="High">The part of its height that the picture fills: most things are wider than high.</param>
+public readonly record struct Good(string Picture, string Amount, int Grade = 0, float High = 0.75f)
+{
+    const float CardWidth = 0.92f;
 
-/// <summary>Shows goods as large as all of them fit into its room, in one row or two.</summary>
+    /// <summary>How large it can be in some room, without the empty edges of its picture.</summary>
+    public Vector2 SizeIn(Vector2 room)
+    {
+        var shape = Grade > 0 ? new Vector2(CardWidth, 1) : new(1, High);
+        return shape * MathF.Min(room.X / shape.X, room.Y / shape.Y);
+    }
+}
+
+/// <summary>Shows goods as large as all of them fit into its room, in one row or two, each standing on its amount.</summary>
 public sealed class GoodsShelf : Component
 {
-    const float Gap = 6, BetweenWords = 16;
+    const float Gap = 8;
 
-    public required Image[] Pictures { get; init; }
-    public required Label[] Words { get; init; }
+    public required GoodsPlace[] Places { get; init; }
 
-    /// <summary>The height of the words below each picture.</summary>
+    /// <summary>The height of the amounts.</summary>
     public required float Below { get; init; }
-
-    /// <summary>Most pictures are wider than high: the words begin in this lower part of them.</summary>
-    float Overlap => Below > 0 ? 0.08f : 0;
 
     public void Fill(IEnumerable<Good> goods)
     {
-        var shown = goods.Take(Pictures.Length).ToArray();
-        for (var i = 0; i < Pictures.Length; i++)
+        var shown = goods.Take(Places.Length).ToArray();
+        for (var i = 0; i < Places.Length; i++)
+            Places[i].Owner.SetActive(i < shown.Length);
+        if (shown.Length == 0)
+            return;
+        if (LeastIn(RoomIn(2)) > LeastIn(RoomIn(1)))
         {
-            Pictures[i].SetActive(i < shown.Length);
-            Words[i].SetActive(i < shown.Length && Below > 0);
+            var above = shown.Length / 2;
+            Put(shown[..above], Places, RoomIn(2), Widget.Height / 4);
+            Put(shown[above..], Places.AsSpan(above), RoomIn(2), -Widget.Height / 4);
         }
-        var rows = SizeIn(shown.Length, rows: 2) > SizeIn(shown.Length, rows: 1) ? 2 : 1;
-        var above = shown.Length / rows;
-        var size = SizeIn(shown.Length, rows);
-        for (var i = 0; i < above; i++)
-            Put(i, Place(i, above, row: 0));
-        for (var i = above; i < shown.Length; i++)
-            Put(i, Place(i - above, shown.Length - above, row: 1));
-
-        float Step() => Widget.Width / (shown.Length - (rows - 1) * above);
-
-        Vector2 Place(int column, int columns, int row) =>
-            new((column - (columns - 1) / 2f) * Step(), Widget.Height * ((rows - 1) / 2f - row) / rows);
-
-        void Put(int i, Vector2 place)
+        else
         {
-            var picture = Pictures[i];
-            picture.SetPicture(shown[i].Picture);
-            var whole = picture.Picture?.Size ?? Vector2.One;
-            picture.Size = whole * (size / MathF.Max(whole.X, whole.Y));
-            var height = size * (1 - Overlap) + Below;
-            picture.LocalPosition = new(place.X, place.Y + (height - size) / 2, 0);
-            Words[i].Text = shown[i].Words;
-            Words[i].Width = Step() - BetweenWords;
-            Words[i].LocalPosition = new(place.X, place.Y + (Below - height) / 2, 0);
+            Put(shown, Places, RoomIn(1), 0);
         }
+
+        Vector2 RoomIn(int rows) =>
+            new(Widget.Width / ((shown.Length + rows - 1) / rows) - Gap, Widget.Height / rows - Below - Gap);
+
+        float LeastIn(Vector2 room) => shown.Min(good => MathF.Max(good.SizeIn(room).X, good.SizeIn(room).Y));
     }
 
-    float SizeIn(int count, int rows) =>
-        MathF.Min(Widget.Width / Math.Max(1, (count + rows - 1) / rows), (Widget.Height / rows - Below) / (1 - Overlap)) - Gap;
+    /// <param name="room">For each of them, above its amount.</param>
+    /// <param name="middle">Of the row.</param>
+    void Put(Good[] row, ReadOnlySpan<GoodsPlace> places, Vector2 room, float middle)
+    {
+        var foot = middle + (Below - row.Max(good => good.SizeIn(room).Y)) / 2;
+        for (var i = 0; i < row.Length; i++)
+            places[i].Show(row[i], row[i].SizeIn(room), new((i - (row.Length - 1) / 2f) * (room.X + Gap), foot), room.X);
+    }
 }
 
 public static class KitGoods
@@ -63,15 +66,15 @@ public static class KitGoods
 
     extension(SceneObject parent)
     {
-        /// <param name="words">None for pictures alone.</param>
-        public GoodsShelf GoodsShelf(string name, float x, float y, float width, float height, TextStyle? words = null)
+        /// <param name="letters">The size of the amounts.</param>
+        public GoodsShelf GoodsShelf(string name, float x, float y, float width, float height, float letters)
         {
             var shelf = parent.Group(name, x, y, width, height);
+            var below = letters * 1.35f;
             return shelf.Attach(new GoodsShelf
             {
-                Pictures = [.. Enumerable.Range(0, Most).Select(i => shelf.Sprite($"Picture{i}", ""))],
-                Words = [.. Enumerable.Range(0, Most).Select(i => shelf.Label($"Words{i}", 0, 0, 0, words ?? Style.Small))],
-                Below = words is { } style ? style.Size * 1.2f : 0,
+                Places = [.. Enumerable.Range(0, Most).Select(i => GoodsPlace.Build(shelf, $"{i}", letters, -0.56f * below))],
+                Below = below,
             });
         }
     }

@@ -63,7 +63,7 @@ static class BallPopupLayout
                 ItemImage = window.Sprite("Ball", "", 0, 30, 192, 192),
                 TotalBall = box.Label("Balls", 0, -10, 500, Style.Cheer with { Size = 62 }),
                 Pack = box.Label("Packs", 0, -93, 500, Style.Heavy(22, Palette.RivalShade)),
-                Stamp = window.Stamp("Stamp", 184, 124),
+                Stamp = window.Stamp("Stamp", 246, 130, 1),
                 Price = box.OfferPrice("Price", 0, -236, 330, ButtonSize.L),
             }),
         });
@@ -145,15 +145,13 @@ static class BallPopupLayout
         const float buyWidth = 204, buyX = (RightWidth - buyWidth) / 2 - 14, textX = -198;
         var row = box.Sprite(name, "panel_white", x, y, RightWidth, 102);
         var ball = row.Sprite("Ball", "", -236, 2, 64, 64);
-        var stamp = row.Stamp("Stamp", -226, 56, 110, tilt: -4);
-        stamp.Owner.LocalScale = new(0.74f);
         return row.Attach(new BallItemPurchase
         {
             ItemImage = ball,
             TotalBall = row.Label(
                 "Balls", textX, 16, 148, Style.Heavy(26, Palette.Ink) with { SmallestShare = 0.8f }, "", TextAlign.Left),
             Pack = row.Label("Packs", textX, -19, 148, Style.Note with { SmallestShare = 0.8f }, "", TextAlign.Left),
-            Stamp = stamp,
+            Stamp = row.Stamp("Stamp", -266, 54, mostWidth: 110, side: -1),
             Price = row.OfferPrice("Price", buyX, 3, buyWidth, before: new(-buyWidth / 2 - 56, -1)),
         });
     }

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Swingvale;
 
@@ -18,10 +19,17 @@ public sealed class PackageFace : Component
         var package = data.Info;
         var picture = "Texture/ShopThumnail/" + package.ProductResource;
         Band.Set(package.ProductName ?? "", picture, package.PriceDiscountRatio);
+        ShowPraise(package, isOnSale: true);
         ItemImage.SetPicture(picture);
         Things.Fill(package.Amounts);
-        Stamp.Show(package.StampType, package.StampValue);
         Price.Setting(package.PriceBasicValue, package.PriceValue, package.PriceType, package.PreviousNationalRank, data.Iap);
+    }
+
+    /// <summary>It belongs to the price. A stamp that tells the value leaves nothing to say for the discount.</summary>
+    public void ShowPraise(PackageInfo package, bool isOnSale)
+    {
+        Stamp.Show(isOnSale ? package.StampType : StampType.None, package.StampValue);
+        Band.Tail.SetActive(isOnSale && package.PriceDiscountRatio > 0 && package.StampType != StampType.Value);
     }
 }
 
@@ -42,7 +50,6 @@ public sealed class PackageBand : Component
         foreach (var end in Ends)
             end.SetPicture(picture + "_ribbon");
         Tail.SetPicture(picture + "_tail");
-        Tail.SetActive(discount > 0);
         Discount.Text = $"-{discount}%";
     }
 }
@@ -64,7 +71,7 @@ public sealed class MonthlyShares : Component
 public static class KitPackages
 {
     /// <summary>How far from the middle the two amounts of a month stand.</summary>
-    const float ShareX = 84;
+    const float ShareX = 85;
 
     /// <summary>Names of packages are long in some languages.</summary>
     const float LeastName = 0.46f;
@@ -75,11 +82,12 @@ public static class KitPackages
     extension(SceneObject parent)
     {
         /// <summary>It hangs over the edges of what it lies on.</summary>
-        /// <param name="tailX">Where the pennant hangs, from the middle.</param>
-        public PackageBand PackageBand(float y, float width, float tailX)
+        /// <param name="tail">Where the pennant hangs, from the middle.</param>
+        public PackageBand PackageBand(float y, float width, Vector2 tail, float tailScale)
         {
             var band = parent.Group("Band", 0, y, width, 62);
-            var tail = band.Sprite("Tail", "", tailX, -58, 76, 104);
+            var pennant = band.Sprite("Tail", "", tail.X, tail.Y, 76, 104);
+            pennant.LocalScale = new(tailScale);
             var left = band.Sprite("Left", "", 44 - width / 2, -6, 92, 46);
             var right = band.Sprite("Right", "", width / 2 - 44, -6, 92, 46);
             right.MirrorX = true;
@@ -90,8 +98,8 @@ public static class KitPackages
             {
                 Name = name,
                 Ends = [left, right],
-                Tail = tail,
-                Discount = tail.Label("Discount", 0, -6, 50, Style.Heavy(19, Color.White) with { SmallestShare = 0.7f }),
+                Tail = pennant,
+                Discount = pennant.Label("Discount", 0, -6, 50, Style.Heavy(19, Color.White) with { SmallestShare = 0.7f }),
             });
         }
 
@@ -109,7 +117,7 @@ public static class KitPackages
 
     static Label Share(Widget shares, string name, float x, SysMessageType words)
     {
-        var tile = shares.Tile(name, x, 0, 160, 92);
+        var tile = shares.Tile(name, x, 0, 160, 88);
         tile.Label("Words", 0, 26, 146, Style.Note, words);
         tile.Sprite("Gem", "ico_dia", -44, -12, 44, 44);
         return tile.Label("Count", 22, -12, 100, Style.Heavy(34, Palette.Ink));

@@ -44,7 +44,7 @@ public abstract class PackageItemUI : Component
         Button.IsEnabled = canBuy;
         InfoObject.TreeTint = canBuy ? Color.White : Palette.Stone;
         Face.Price.Owner.SetActive(canBuy);
-        Face.Band.Tail.SetActive(canBuy && data.Info.PriceDiscountRatio > 0); // it belongs to the price
+        Face.ShowPraise(data.Info, canBuy);
         ShowState(data, canBuy);
     }
 }

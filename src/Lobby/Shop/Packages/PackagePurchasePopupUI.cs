@@ -9,6 +9,9 @@ public sealed class PackagePurchasePopupUI : Component
     /// <summary>Height of the words that most packages don't need.</summary>
     const float Spare = 62;
 
+    /// <summary>The middle of all words, and the room between what is in it and what to mind.</summary>
+    const float WordsY = -96, Between = 26;
+
     public required PopupFrame Frame { get; init; }
     public required PackageFace Face { get; init; }
 
@@ -30,8 +33,17 @@ public sealed class PackagePurchasePopupUI : Component
         BuyLimitLabel.Text = string.Join('\n', Cautions(data.Info).Select(static words => TextOf(words)));
         if (BuyLimitLabel.Text.Length == 0)
             Frame.CloseUp(BuyLimitLabel, Spare);
+        else
+            PutTogether();
         Face.Price.Buy.Clicked = () => ShopPurchase.Buy(data, bought: Owner.Destroy);
         this.LeaveWithOffers();
+    }
+
+    void PutTogether()
+    {
+        var (contents, caution) = (ItemLabel.PrintedSize.Y, BuyLimitLabel.PrintedSize.Y);
+        ItemLabel.LocalPosition = new(0, WordsY + (caution + Between) / 2, 0);
+        BuyLimitLabel.LocalPosition = new(0, WordsY - (contents + Between) / 2, 0);
     }
 
     static IEnumerable<SysMessageType> Cautions(PackageInfo package)
@@ -50,7 +62,7 @@ public sealed class PackagePurchasePopupUI : Component
 
 static class PackagePurchaseLayout
 {
-    const float Width = 700, Height = 740, StageWidth = 590, StageHeight = 316, StageY = 176;
+    const float Width = 700, Height = 740, StageWidth = 590, StageHeight = 340, StageY = 164;
 
     [Template(PackagePurchasePopupUI.Path)]
     static SceneObject Build()
@@ -59,23 +71,21 @@ static class PackagePurchaseLayout
         var box = frame.Box;
         frame.Title.Parent!.Hide();
         var stage = box.Sprite("Stage", "", 0, StageY, StageWidth, StageHeight);
-        var amounts = Style.Lined(32) with { Drop = 0.12f, SmallestShare = 0.6f };
-        var things = box.GoodsShelf("Things", 0, StageY - 18, StageWidth - 20, StageHeight - 78, amounts);
-        var band = box.PackageBand(Height / 2 - 2, 500, tailX: -256);
-        (band.Tail.LocalPosition, band.Tail.LocalScale) = (new(-256, -70, 0), new(1.2f)); // it hangs on a larger picture
+        var things = box.GoodsShelf("Things", 0, StageY - 16, StageWidth - 16, StageHeight - 72, letters: 34);
+        var band = box.PackageBand(Height / 2 - 2, 500, tail: new(-256, -70), tailScale: 1.2f);
         frame.Close.MoveToFront();
         frame.Root.Attach(new PackagePurchasePopupUI
         {
             Frame = frame,
-            ItemLabel = box.Label("Contents", 0, -36, 620, Style.Text with { Size = 21, LineHeight = 1.35f }, lines: 3),
+            ItemLabel = box.Label("Contents", 0, -54, 620, Style.Text with { Size = 21, LineHeight = 1.35f }, lines: 3),
             BuyLimitLabel = box.Label("Limit", 0, -130, 620, Style.Text with { LineHeight = 1.5f }, lines: 2),
             Face = frame.Root.Attach(new PackageFace
             {
                 Band = band,
                 ItemImage = stage,
                 Things = things,
-                Stamp = box.Stamp("Stamp", 186, 300, 220),
-                Price = box.OfferPrice("Price", 0, -250, 480, ButtonSize.L, hasMedal: false),
+                Stamp = box.Stamp("Stamp", StageWidth / 2 - 10, 308, 0.9f, mostWidth: 220),
+                Price = box.OfferPrice("Price", 0, -238, 480, ButtonSize.L, hasMedal: false),
             }),
         });
         return frame.Root;

@@ -12,6 +12,7 @@ public sealed class ShopMonthlyPackageItemUI : PackageItemUI
 
     /// <summary>While the package runs.</summary>
     public required Widget LockObject { get; init; }
+    public required Widget Again { get; init; }
 
     protected override void ShowContents(PackageData package)
     {
@@ -22,6 +23,10 @@ public sealed class ShopMonthlyPackageItemUI : PackageItemUI
     protected override void ShowState(PackageData package, bool canBuy)
     {
         LockObject.SetActive(!canBuy);
+        Again.SetActive(!canBuy);
+        PaidDayLabel.SetActive(canBuy);
+        Shares.Owner.SetActive(canBuy);
+        Face.Things.Owner.LocalPosition = new(0, canBuy ? Layout.AboveShares : Layout.StageY, 0);
         if (!canBuy)
             RemainTimeLabel.Text = Common.GetRemindTimeStr(package.PurchaseRemainTime.Time);
     }
@@ -36,17 +41,18 @@ static class ShopMonthlyPackageItemLayout
         var button = item.TileButton("Row", 0, Layout.Lower, Layout.Width, Layout.Height, "panel_white");
         var face = button.Content;
         var info = face.Group("Info");
-        var package = item.Attach(Layout.Face(info, face, height: 168, y: 102, wordSize: 25));
+        var package = item.Attach(Layout.Face(info, face, height: 152, Layout.AboveShares, letters: 23));
         var running = Layout.Bought(face, "Running");
-        running.Label("Again", 0, 0, 0, Style.Heavy(20, Palette.WallGreen), SysMessageType.Shop_BuyAgain);
         var time = running.Timer("Time", 0, 0);
+        var terms = Layout.Terms(face);
         item.Attach(new ShopMonthlyPackageItemUI
         {
             Button = button,
             LockObject = running,
+            Again = terms.Label("Again", 0, 0, 0, Style.Heavy(20, Palette.WallGreen), SysMessageType.Shop_BuyAgain),
             InfoObject = info,
-            Shares = info.MonthlyShares(-38),
-            PaidDayLabel = Layout.Terms(info).Label("Days", 0, 0, 0, Style.Note),
+            Shares = info.MonthlyShares(-45),
+            PaidDayLabel = terms.Label("Days", 0, 0, 0, Style.Note),
             RemainTimeLabel = time,
             Face = package,
         });

@@ -43,13 +43,16 @@ static class ShopPackageItemLayout
     public const float Width = 393, Step = 411;
 
     /// <summary>The ribbon hangs over the upper edge.</summary>
-    public const float Height = 440, Lower = -20, RibbonY = Height / 2, PriceY = -168;
+    public const float Height = 456, Lower = -14, RibbonY = Height / 2, PriceY = -176;
 
-    public const float StageWidth = 357, StageHeight = 284, StageY = 52;
+    public const float StageWidth = 357, StageHeight = 306, StageY = 49;
 
     public const float InfoHeight = 26;
 
-    const float TermsY = -112;
+    /// <summary>The middle of a month's gems.</summary>
+    public const float AboveShares = 92;
+
+    const float TermsY = -120;
 
     [Template(ShopPackageItemUI.Path)]
     static SceneObject Build()
@@ -58,7 +61,7 @@ static class ShopPackageItemLayout
         var button = item.TileButton("Row", 0, Lower, Width, Height, "panel_white");
         var face = button.Content;
         var info = face.Group("Contents");
-        var package = item.Attach(Face(info, face, height: 244, y: 45, wordSize: 29));
+        var package = item.Attach(Face(info, face, height: 264, y: 38, letters: 26));
         var bought = Bought(face, "Bought");
         bought.Label("Words", 0, 0, 0, ShopRow.TakenWords, SysMessageType.Shop_SoldOut);
         var terms = Terms(face);
@@ -66,7 +69,7 @@ static class ShopPackageItemLayout
         {
             Button = button,
             InfoObject = info,
-            ItemLabel = info.Label("Info", 0, -75, StageWidth - 24, Style.Lined(18) with { SmallestShare = 0.7f }),
+            ItemLabel = info.Label("Info", 0, -88, StageWidth - 24, Style.Lined(18) with { SmallestShare = 0.7f }),
             RemainTimeLabel = terms.Label("Time", 0, 0, 0, Style.Note),
             BuyLimitCount = terms.Label("Limit", 0, 0, 0, Style.Note),
             Complete = bought,
@@ -77,20 +80,17 @@ static class ShopPackageItemLayout
 
     /// <param name="info">Carries what the package holds.</param>
     /// <param name="height">Of the room for things, and below it its middle.</param>
-    public static PackageFace Face(Widget info, Widget face, float height, float y, float wordSize)
+    public static PackageFace Face(Widget info, Widget face, float height, float y, float letters)
     {
         var stage = info.Sprite("Stage", "", 0, StageY, StageWidth, StageHeight);
-        var things = info.GoodsShelf(
-            "Things", 0, y, StageWidth - 16, height, Style.Lined(wordSize) with { Drop = 0.12f, SmallestShare = 0.6f });
-        var band = info.PackageBand(RibbonY, Width, tailX: -168);
-        var stamp = info.Stamp("Stamp", 124, 182, 190); // on the ribbon's edge, clear of the things
-        stamp.Owner.LocalScale = new(0.8f);
+        var things = info.GoodsShelf("Things", 0, y, StageWidth - 16, height, letters);
+        var band = info.PackageBand(RibbonY, Width, tail: new(-168, -52), tailScale: 0.92f);
         return new()
         {
             ItemImage = stage,
             Things = things,
             Band = band,
-            Stamp = stamp,
+            Stamp = info.Stamp("Stamp", StageWidth / 2 - 8, 181, 0.66f, mostWidth: 190),
             Price = face.OfferPrice("Price", 0, PriceY, StageWidth),
         };
     }

@@ -46,7 +46,8 @@ static class LobbyShopLayout
         {
             Tabs = bar,
             Strips = strips,
-            TabStamps = [.. bar.Choices.Select(BuildStamp)],
+            // on the tab's upper edge, between its word and the buttons of the top bar
+            TabStamps = [.. bar.Choices.Select(static tab => tab.Stamp("Stamp", 92, 39, mostWidth: 140))],
             Notices = [.. bar.Choices.Select((button, tab) => BuildNotice(bar, button, tab))],
             Hitter = batter,
             RefreshTime = left.Timer("Refresh", LeftMiddle, -286, mostWidth: 260),
@@ -60,14 +61,6 @@ static class LobbyShopLayout
             Retry = retry,
         });
         return screen;
-    }
-
-    /// <summary>On the tab's upper edge, between its word and the buttons of the top bar.</summary>
-    static Stamp BuildStamp(Button tab)
-    {
-        var stamp = tab.Stamp("Stamp", 48, 39, 140, tilt: 3);
-        stamp.Owner.LocalScale = new(0.8f);
-        return stamp;
     }
 
     static ShopStrip BuildStrip(Widget left, ShopCounter counter, ChoiceBar bar, int tab)

@@ -68,9 +68,6 @@ public sealed class OfferPrice : Component
 
 public static class KitOffers
 {
-    /// <summary>To be read on mint and on cream, and quieter than the price on both.</summary>
-    static readonly Color oldColor = Palette.Ink.WithAlpha(0.8f);
-
     extension(SceneObject parent)
     {
         /// <param name="before">Where the old price stands, seen from the button; without it on the button itself.</param>
@@ -83,7 +80,7 @@ public static class KitOffers
             var group = parent.Group(name, x, y, width, 96);
             var buy = group.PriceButton("Buy", 0, 0, size, width);
             var old = (before is null ? buy.Asked.Owner : group)
-                .Struck("Before", Style.Heavy(size == ButtonSize.L ? 28 : 20, oldColor));
+                .Struck("Before", Style.Lined(size == ButtonSize.L ? 28 : 20));
             if (before is { } place)
                 old.Parent!.LocalPosition = new(place, 0);
             buy.Caption.LocalPosition = new(0, above is null ? -16 : 0, 0);
@@ -93,7 +90,7 @@ public static class KitOffers
             {
                 Buy = buy,
                 ToyMoney = size == ButtonSize.L
-                    ? group.Group("Below", 0, -79).Label("ToyMoney", 0, 0, width, Style.Note, SysMessageType.Shop_ToyMoney)
+                    ? group.Group("Below", 0, -86).Label("ToyMoney", 0, 0, width, Style.Note, SysMessageType.Shop_ToyMoney)
                     : null,
                 Above = above,
                 LeadsOn = size == ButtonSize.L,
@@ -130,7 +127,7 @@ public static class KitOffers
             if (App.Current.Assets.FindSprite("white") is not { } white)
                 return;
             brush.Use(white.Picture);
-            brush.Stroke(Vector2.Zero, new Vector2(text.PrintedSize.X / 2 + 5, 3), 1.6f, white.Uv, text.Style.Color);
+            brush.Stroke(Vector2.Zero, new Vector2(text.PrintedSize.X / 2 + 5, 3), 2, white.Uv, Palette.Coral);
         }
     }
 

@@ -16,7 +16,7 @@ public sealed class ShopChestItemUI : Component
             chest.ProductName, "Texture/Box/" + chest.ProductResource, (GradeType)chest.SupremeCardGrade,
             TextOf(SysMessageType.Box_CardsInAll, BoxPromise.Of(chest).Total.ToString("n0")));
         Row.Note.Text = Tables.BaseballStadiumTable.Get(chest.StadiumId) is { } park
-            ? TextOf(park.ChannelNameId)
+            ? TextOf(SysMessageType.Shop_CardsUpTo, TextOf(park.ChannelNameId))
             : "";
         Discount.ShowPercent(SysMessageType.Shop_Discount, chest.PriceDiscountRatio, "coral");
         if (chest is { SupremeCardGrade: >= Swingvale.GradeType.AllStar, ProbabilityType: ProbabilityType.Guarantee })
@@ -36,11 +36,13 @@ static class ShopChestItemLayout
         var item = new Widget("ShopChestItemUI", width: ShopRow.Width, height: ShopRow.Height);
         var row = item.ShopRow();
         row.Amount.Style = row.Amount.Style with { Size = 28 };
-        row.Amount.LocalPosition = new(122, -83, 0);
-        var discount = row.Button.Content.Stamp("Discount", -82, 152, mostWidth: 130, tilt: 4);
-        discount.Owner.LocalScale = new(0.7f);
-        row.Note.Style = row.Note.Style with { Size = 17 };
-        item.Attach(new ShopChestItemUI { Row = row, Discount = discount });
+        row.Note.Style = row.Note.Style with { Size = 17, UnbrokenShare = 0.95f, LineHeight = 1.3f };
+        row.Note.Lines = 2;
+        item.Attach(new ShopChestItemUI
+        {
+            Row = row,
+            Discount = row.Button.Content.Stamp("Discount", -127, 146, 0.7f, mostWidth: 130, side: -1),
+        });
         return item;
     }
 }

@@ -5,7 +5,7 @@ public sealed class ShopKeeper : Component
 {
     public const float LeastWidth = 310;
 
-    const float Height = 480, Y = -4; // as high as a package with its ribbon
+    const float Height = 488, Y = 0; // as high as a package with its ribbon
 
     /// <summary>In a narrower window the goods would stand over its edges.</summary>
     const float WidthForGoods = 720;

@@ -55,10 +55,10 @@ public static class KitShopRows
                     lines: 2),
                 Window = window,
                 ItemImage = window.Sprite("Picture", "", 0, 0, 176, 176),
-                Amount = window.Label("Amount", 124, -74, 230, Style.Lined(43) with { Drop = 0.12f }, "", TextAlign.Right),
+                Amount = window.Label("Amount", 119, -70, 230, Style.Lined(43) with { Drop = 0.12f }, "", TextAlign.Right),
                 Note = face.Label("Note", 0, -80, Row.Width - 32, note),
                 Price = face.OfferPrice("Price", 0, -150, 252),
-                Stamp = face.Stamp("Stamp", 76, 150),
+                Stamp = face.Stamp("Stamp", 127, 146),
             });
         }
     }

@@ -18,7 +18,7 @@ public sealed class Stamp : Component
             StampType.Event => (SysMessageType.Shop_Event, "coral"),
             StampType.Sale => (SysMessageType.Shop_Sale, "coral"),
             StampType.Bonus => (SysMessageType.Shop_Bonus, "tangerine"),
-            StampType.Value => (SysMessageType.Shop_Value, "tangerine"),
+            StampType.Value => (SysMessageType.Shop_Value, "rival"),
             _ => default,
         };
         Face.SetActive(word != SysMessageType.None);
@@ -59,10 +59,14 @@ public static class KitStamps
 {
     extension(SceneObject parent)
     {
-        public Stamp Stamp(string name, float x, float y, float mostWidth = 170, float tilt = -6)
+        /// <param name="edge">Where it ends, however long the word is: it stands inside of what it is on.</param>
+        /// <param name="side">1 for a right edge, -1 for a left one.</param>
+        public Stamp Stamp(string name, float edge, float y, float scale = 0.8f, float mostWidth = 170, int side = 1)
         {
-            var word = parent.Tag(name, x, y, mostWidth, SysMessageType.Shop_Sale, tilt: tilt);
+            var word = parent.Tag(name, edge, y, mostWidth, SysMessageType.Shop_Sale, tilt: -4 * side);
             var face = (Image)word.Parent!;
+            face.LocalScale = new(scale);
+            face.Get<Snug>()!.Changed = () => face.LocalPosition = new(edge - side * scale * face.Width / 2, y, 0);
             face.Hide();
             return face.Attach(new Stamp { Face = face, Word = word });
         }

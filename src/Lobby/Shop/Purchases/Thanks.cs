@@ -26,8 +26,7 @@ public static class Thanks
     public static void Say(string text, PackageData package, Action read)
     {
         var place = Open(package.Info.ProductName, text, read).AddPicture(PictureHeight);
-        var amounts = Style.Lined(40) with { Drop = 0.12f, SmallestShare = 0.6f };
-        ShowWindow(place, GradeType.Major, 308).GoodsShelf("Things", 0, 0, WindowWidth - 20, 280, amounts)
+        ShowWindow(place, GradeType.Major, 308).GoodsShelf("Things", 0, 0, WindowWidth - 20, 280, letters: 40)
             .Fill(package.Info.Amounts);
     }
 

@@ -14,9 +14,10 @@ public static class PackageGoods
 
         /// <summary>Each thing with its amount. All gems of a month are one heap.</summary>
         public IEnumerable<Good> Amounts => package.IsMonthly
-            ? [new(gems, TextOf(SysMessageType.Shop_Quantity, package.TotalCount))]
+            ? [new(gems, TextOf(SysMessageType.Shop_Quantity, package.TotalCount), High: HighOf(ItemKind.Cash))]
             : (package.PackageItemInfos ?? []).Select(static item => new Good(
-                Common.GetItemResource(item.ItemType, item.ItemId), Common.GetItemCount(item.ItemType, item.ItemCount)));
+                Common.GetItemResource(item.ItemType, item.ItemId), Common.GetItemCount(item.ItemType, item.ItemCount),
+                (int)CardFace.Of(Tables, (CardType)item.ItemType, item.ItemId).Grade, HighOf(item.ItemType)));
 
         /// <summary>What is handed out with the purchase, and what comes each day.</summary>
         public (int AtOnce, int Daily, int Days) Shares
@@ -56,6 +57,14 @@ public static class PackageGoods
             }
         }
     }
+
+    /// <summary>Balls fill their pictures, money lies in flat heaps, and boxes are in between.</summary>
+    static float HighOf(ItemKind kind) => kind switch
+    {
+        ItemKind.Ball => 1,
+        ItemKind.Gold or ItemKind.Cash => 0.58f,
+        _ => 0.75f,
+    };
 
     /// <summary>None for what this game doesn't know.</summary>
     static string? NameOf(PackageItemInfo item)

@@ -69,6 +69,7 @@ public sealed class TillPopupUI : Component
     {
         page = told;
         Has.Text = Dollars(page.Has);
+        Has.Style = Has.Style with { Color = CanPay ? Color.White : Palette.CoralLight };
         var words = CanPay ? SysMessageType.Shop_TillNoMoney
             : page.Has < page.Daily ? SysMessageType.Shop_TillEmpty
             : SysMessageType.Shop_TillMissing;
@@ -78,7 +79,7 @@ public sealed class TillPopupUI : Component
         var isFull = page.Daily == 0;
         var hasNext = isFull || !CanPay;
         Next.Parent!.SetActive(hasNext);
-        Note.LocalPosition = Note.LocalPosition with { Y = hasNext ? -78 : -112 };
+        Note.LocalPosition = Note.LocalPosition with { Y = hasNext ? -84 : -116 };
         if (isFull)
             Next.Show(SysMessageType.Shop_TillFull);
         else
@@ -139,18 +140,20 @@ public sealed class TillPopupUI : Component
 
 static class TillPopupLayout
 {
-    const float Aside = 166, MoneyY = -114;
+    const float PigX = -176, GoodsX = 148, MoneyY = -110;
 
     [Template(TillPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("TillPopupUI", 740, 650) { StandsAlone = true };
+        var frame = new PopupFrame("TillPopupUI", 740, 680) { StandsAlone = true };
         var box = frame.Box;
-        var counter = box.Sprite("Counter", "wide_window_major", 0, 123, 660, 296);
-        var pig = counter.Sprite("PiggyBank", "", -Aside, 44, 200, 200);
+        var counter = box.Sprite("Counter", "wide_window_major", 0, 130, 660, 320);
+        var pig = counter.Sprite("PiggyBank", "", PigX, 48, 200, 200);
         pig.SetPicture("Texture/ShopThumnail/PiggyBank");
-        counter.Label("ToyMoney", -Aside, -67, 300, Style.Lined(20), SysMessageType.Shop_ToyMoney);
-        var wheel = box.WaitWheel("Wheel", 0, frame.ButtonsY, 96);
+        counter.Label("ToyMoney", PigX, -65, 300, Style.Lined(20), SysMessageType.Shop_ToyMoney);
+        var price = counter.Framed("Price", GoodsX, MoneyY, 0, 42, "tag_sun", 250, 30, Style.Heavy(29, Palette.Ink));
+        price.Parent!.LocalEuler = new(0, 0, 3); // stuck on, as no button is
+        var wheel = box.WaitBlades("Wheel", 0, frame.ButtonsY, 80);
         wheel.Hide();
         var pay = box.Button("Pay", 136, frame.ButtonsY, ButtonLook.Confirm, SysMessageType.Shop_TillPay, width: 272);
         pay.Touch.IsCostly = true;
@@ -159,11 +162,11 @@ static class TillPopupLayout
             Product = frame.Title,
             PiggyBank = pig,
             Slot = pig.Group("Slot", -12, 78),
-            Has = counter.Label("Has", -Aside, MoneyY, 300, Style.Lined(36) with { Drop = 0.12f }),
-            Goods = counter.GoodsShelf("Goods", Aside, 36, 300, 212, Style.Lined(30) with { Drop = 0.12f, SmallestShare = 0.6f }),
-            Price = counter.Framed("Price", Aside, MoneyY, 0, 54, "tag_tangerine", 250, 36, Style.Lined(32)),
+            Has = counter.Label("Has", PigX, MoneyY, 300, Style.Lined(36) with { Drop = 0.12f }),
+            Goods = counter.GoodsShelf("Goods", GoodsX, 44, 350, 212, letters: 26),
+            Price = price,
             Note = box.Label("Note", 0, 0, 640, Style.Message with { LineHeight = 1.55f, SmallestShare = 0.7f }, "", lines: 2),
-            Next = box.Framed("Next", 0, -150, 0, 36, "timer_night", 440, 40, Style.Heavy(19, Color.White)),
+            Next = box.Framed("Next", 0, -156, 0, 36, "timer_night", 440, 40, Style.Heavy(19, Color.White)),
             Cancel = box.Button("Cancel", TillPopupUI.CancelX, frame.ButtonsY, ButtonLook.Plain, width: 224),
             Pay = pay,
             Close = frame.Close,

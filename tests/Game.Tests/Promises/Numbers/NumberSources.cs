@@ -380,7 +380,7 @@ static class NumberSources
             ["Daily/Count"] = daily,
         };
         foreach (var (place, item) in package.PackageItemInfos!.Index())
-            shown[$"Things/Words{place}"] = package.IsMonthly ? package.TotalCount : item.ItemCount;
+            shown[$"Things/{place}/Amount"] = package.IsMonthly ? package.TotalCount : item.ItemCount;
         return shown.For(package.PriceType, package.PriceValue, package.PriceBasicValue);
     }
 

@@ -1,0 +1,50 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>A thing, or a small card of its grade with the thing on it, and its amount below.</summary>
+public sealed class GoodsPlace : Component
+{
+    /// <summary>A card's edge, as a share of its height.</summary>
+    const float Edge = 0.045f;
+
+    public required Image Card { get; init; }
+    public required Image Window { get; init; }
+    public required Image Picture { get; init; }
+    public required Label Amount { get; init; }
+
+    /// <param name="foot">Where it stands.</param>
+    /// <param name="width">Room for the amount.</param>
+    public void Show(Good good, Vector2 size, Vector2 foot, float width)
+    {
+        Widget.LocalPosition = new(foot, 0);
+        Amount.Text = good.Amount;
+        Amount.Width = width;
+        Picture.SetPicture(good.Picture);
+        Card.SetActive(good.Grade > 0);
+        Card.Size = size;
+        Card.LocalPosition = new(0, size.Y / 2, 0);
+        (Picture.Size, Picture.LocalPosition) = (new(size.X), Card.LocalPosition);
+        if (good.Grade == 0)
+            return;
+        var edge = Edge * size.Y;
+        var grade = Grades.SpriteOf(good.Grade);
+        (Card.SpriteName, Window.SpriteName) = ("c_card_" + grade, "card_window_" + grade);
+        Window.Size = size - new Vector2(2, 2.6f) * edge;
+        Window.LocalPosition = new(0, 0.3f * edge, 0);
+        Picture.Size = new(Window.Width - edge / 2);
+        Picture.LocalPosition = new(0, 2.1f * edge + Picture.Height / 2, 0); // batters are cut off below
+    }
+
+    public static GoodsPlace Build(Widget shelf, string name, float letters, float amountY)
+    {
+        var place = shelf.Group(name);
+        var card = place.Sprite("Card", "c_card_normal", 0, 0, 80, 100);
+        return place.Attach(new GoodsPlace
+        {
+            Card = card,
+            Window = card.Sprite("Window", "card_window_normal", 0, 0, 70, 90),
+            Picture = place.Sprite("Picture", "", 0, 0, 80, 80),
+            Amount = place.Label("Amount", 0, amountY, 0, Style.Lined(letters) with { Drop = 0.12f, SmallestShare = 0.6f }),
+        });
+    }
+}
