@@ -7,6 +7,8 @@ public sealed class InducePurchaseGemPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/PurchaseGemPopupUI";
 
+    readonly List<(ShopRow Row, long Gems)> packs = [];
+
     public required Widget Box { get; init; }
 
     /// <summary>Says how many gems the offer still needs.</summary>
@@ -17,13 +19,30 @@ public sealed class InducePurchaseGemPopupUI : Component
     /// <summary>Opens the terms, where buyers have to see them.</summary>
     public required Button BtnConsumerDefence { get; init; }
 
-    public void ShowMissing(long gems) => Title.Show(SysMessageType.Shop_GemsMissing, $"{gems:n0}");
+    /// <summary>The smallest pack that is enough stands out, and no other is praised.</summary>
+    public void ShowMissing(long gems)
+    {
+        Title.Show(SysMessageType.Shop_GemsMissing, $"{gems:n0}");
+        var enough = packs.OrderBy(static pack => pack.Gems).FirstOrDefault(pack => pack.Gems >= gems).Row;
+        foreach (var (row, _) in packs)
+        {
+            row.Button.Face.Sprite = row == enough ? "tile_sun" : "panel_white";
+            if (row == enough)
+                row.Stamp.Show(SysMessageType.Shop_Enough, "coral");
+            else
+                row.Stamp.Show(StampType.None);
+        }
+    }
 
     protected override void OnCreated()
     {
         var row = App.Scenes.GetTemplate(PurchaseGemItemLayout.Path);
         foreach (var product in Global.Instance.ShopData.Products.Where(product => product.Info.PriceType == PriceType.Cash))
-            row.Create(Grid.Owner).Get<ShopGemGoldItemUI>()!.Setting(product);
+        {
+            var pack = row.Create(Grid.Owner).Get<ShopGemGoldItemUI>()!;
+            pack.Setting(product);
+            packs.Add((pack.Row, product.Info.ProductValue));
+        }
         Grid.Lay();
         BtnConsumerDefence.SetActive(LanguageSettings.HasBuyersRights);
         BtnConsumerDefence.Clicked = static () =>
@@ -70,8 +89,6 @@ static class PurchaseGemItemLayout
         var button = item.TileButton("Row", 0, 0, Width, Height, "panel_white");
         var face = button.Content;
         var window = face.Sprite("Window", "offer_window_major", 0, 27, WindowWidth, WindowHeight);
-        var stamp = face.Stamp("Stamp", 92, Height / 2 + 10);
-        stamp.Owner.LocalScale = new(0.76f);
         var amount = Style.Lined(40) with { Drop = 0.12f, SmallestShare = 0.6f };
         var bonus = Style.Lined(22) with { Color = Palette.MintLight, SmallestShare = 0.6f };
         item.Attach(new ShopGemGoldItemUI
@@ -83,10 +100,10 @@ static class PurchaseGemItemLayout
                     "Name", 0, 123, WindowWidth - 20, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.66f }),
                 Window = window,
                 ItemImage = window.Sprite("Picture", "", -64, 0, 146, 146),
-                Amount = window.Label("Amount", NumberX, 20, NumberWidth, amount),
-                Note = window.Label("Note", NumberX, -32, NumberWidth, bonus),
+                Amount = window.Label("Amount", NumberX, 34, NumberWidth, amount),
+                Note = window.Label("Note", NumberX, -10, NumberWidth, bonus),
                 Price = face.OfferPrice("Price", 0, -95, WindowWidth),
-                Stamp = stamp,
+                Stamp = face.Stamp("Stamp", WindowWidth / 2 - 8, -25, 0.9f),
             }),
         });
         return item;

@@ -20,14 +20,13 @@ public sealed class InducePurchasePopupUI : Component
     InducePurchaseGemPopupUI? gems;
 
     public required Widget Box { get; init; }
-    public required Label Title { get; init; }
     public required ParkWindow Stadium { get; init; }
     public required Label Explain { get; init; }
 
     /// <summary>The name of a royale's room, as its sign shows it.</summary>
     public required Image BattleRoyaleChannel { get; init; }
 
-    public required Label Gold { get; init; }
+    public required CurrencyUI Gold { get; init; }
     public required Stamp Discount { get; init; }
     public required OfferPrice Price { get; init; }
     public required Button BtnClose { get; init; }
@@ -39,7 +38,7 @@ public sealed class InducePurchasePopupUI : Component
     {
         offer = answer;
         ShowPark(Tables.BaseballStadiumTable.Get(answer.StadiumId));
-        Gold.Text = $"{answer.ProductValue:n0}";
+        Gold.Setting(answer.ProductValue, PriceType.Gold, noColor: true);
         Discount.ShowPercent(SysMessageType.Shop_FreeGold, answer.ProductBonusRate, "coral");
         Price.Setting(answer.OriginPrice, answer.Price, PriceType.Jewel);
     }
@@ -89,7 +88,6 @@ public sealed class InducePurchasePopupUI : Component
         if (park is null)
             return;
         var name = TextOf(isRoyale ? park.ChannelNameId : park.StadiumNameId);
-        Title.Text = name;
         Explain.Show(SysMessageType.Shop_Get3x, name);
         Stadium.Show("Texture/StadiumImage/Thu_" + (isRoyale ? "BattleRoyale" : park.StadiumResource));
         var room = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale).IndexOf(park);
@@ -150,20 +148,21 @@ static class InducePurchaseLayout
     [Template(InducePurchasePopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("InducePurchasePopupUI", 548, Height);
+        var frame = new PopupFrame("InducePurchasePopupUI", 548, Height, SysMessageType.Shop_GetGold);
         var box = frame.Box;
         var park = box.ParkWindow("Park", 0, 220, 476, 212);
         box.Sprite("Glow", "glow", 0, 116, 330, 330).Color = Palette.Cream;
         var barrow = box.Sprite("Barrow", "", 0, 120, 280, 280);
         barrow.SetPicture("Texture/ShopThumnail/Thu_Gold4");
+        var gold = box.Price("Gold", 0, -32, 480, Style.Cheer with { Size = 58 });
+        gold.PurchaseIcon.Size = new(68);
         frame.Root.Attach(new InducePurchasePopupUI
         {
             Box = box,
-            Title = frame.Title,
             Stadium = park,
             BattleRoyaleChannel = box.Sprite("Channel", "br_title1", -150, 274, 140, 48),
-            Discount = box.Stamp("Discount", 170, 298, 200),
-            Gold = box.Label("Gold", 0, -34, 480, Style.Cheer with { Size = 58 }),
+            Discount = box.Stamp("Discount", 230, 306, mostWidth: 200),
+            Gold = gold,
             Explain = box.Label("Explain", 0, -126, 470, Style.Message with { Size = 24, LineHeight = 1.4f }, lines: 2),
             Price = box.OfferPrice("Price", 0, -278, 400, ButtonSize.L, before: new(0, 80)),
             BtnClose = frame.Close,

@@ -314,7 +314,7 @@ public sealed class ShopTests : ShopVisit
         Settle(4);
         Assert.True(row.Button.IsEnabled && IsPraised());
 
-        bool IsPraised() => row.Face.Band.Tail.ActiveSelf;
+        bool IsPraised() => row.Face.Stamp.Face.ActiveSelf;
     }
 
     /// <summary>What is cheaper for a country says so itself, and keeps the stamp that it has anyway.</summary>
@@ -515,7 +515,9 @@ public sealed class ShopTests : ShopVisit
         Settle();
         player.Click(offer.Price.Buy);
         Settle();
-        player.Click(offer.Owner.AllBelow<ShopRow>().First(row => row.ItemName.Text == "Trunk of gems").Button);
+        var enough = offer.Owner.AllBelow<ShopRow>().Single(static row => row.Stamp.Face.ActiveSelf);
+        Assert.Equal(TextOf(SysMessageType.Shop_Enough), enough.Stamp.Word.Text);
+        player.Click(enough.Button);
         Settle();
         player.Click(Popup<PurchasePopupUI>().Price.Buy);
         Pay();

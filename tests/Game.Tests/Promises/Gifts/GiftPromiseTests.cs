@@ -271,14 +271,17 @@ public sealed class GiftPromiseTests : IDisposable
             InducePurchasePopupUI.Open(player.Ask(new InducePurchaseCheckReq { StadiumId = park.StadiumId }));
             var offer = Window<InducePurchasePopupUI>();
             keeper.Hold(
-                $"The offer for {offer.Title.Text}",
-                [new("Gold", WindowWords.NumbersIn(offer.Gold.Text)[0]), WindowWords.PriceOf(offer.Price.Prices.CurrencyUI)],
+                $"The offer for {TextOf(park.StadiumNameId)}",
+                [
+                    new("Gold", WindowWords.NumbersIn(offer.Gold.PurchaseValue.Text)[0]),
+                    WindowWords.PriceOf(offer.Price.Prices.CurrencyUI),
+                ],
                 () => player.Ask(new InducePurchaseBuyReq { StadiumId = park.StadiumId }));
             UIManager.Instance.ClearPopup();
 
             VideoOfferUI.Open(ADShowType.Home, static () => { });
             var gold = WindowWords.NumbersIn(Window<VideoOfferUI>().Amount.Text)[0];
-            keeper.Hold($"A film in {offer.Title.Text}", [new("Gold", gold)], SeeFilm);
+            keeper.Hold($"A film in {TextOf(park.StadiumNameId)}", [new("Gold", gold)], SeeFilm);
             UIManager.Instance.ClearPopup();
             SleepADay();
         }
@@ -331,7 +334,8 @@ public sealed class GiftPromiseTests : IDisposable
             PurchasePopupUI.Open(product);
             var window = Window<PurchasePopupUI>();
             price = window.Price;
-            said = [new(info.ProductType == ProductType.Gold ? "Gold" : "Gems", WindowWords.NumbersIn(window.Amount.Text)[0])];
+            var amount = WindowWords.NumbersIn(window.Amount.PurchaseValue.Text)[0];
+            said = [new(info.ProductType == ProductType.Gold ? "Gold" : "Gems", amount)];
         }
         var asked = WindowWords.PriceOf(price.Prices.CurrencyUI);
         keeper.Hold(info.ProductName!, [.. said, asked], () =>

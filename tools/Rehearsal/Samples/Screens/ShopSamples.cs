@@ -24,9 +24,11 @@ static class ShopSamples
     [Sample("Shop/boxes")]
     static void Boxes() => Open(ShopItemType.Chest, static offers =>
     {
-        var parks = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp); // each circuit's name has to fit
-        foreach (var (i, box) in offers.ProductInfos!.Where(static offer => offer.ProductType == ProductType.Chest).Index())
-            box.StadiumId = parks[^(1 + i % parks.Count)].StadiumId;
+        // all boxes name the player's farthest circuit: here the one with the longest name
+        var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
+            .MaxBy(static park => TextOf(park.ChannelNameId).Length)!;
+        foreach (var box in offers.ProductInfos!.Where(static offer => offer.ProductType == ProductType.Chest))
+            box.StadiumId = park.StadiumId;
     });
 
     [Sample("Shop/balls")]
@@ -220,10 +222,10 @@ static class ShopSamples
         offer.Setting(new InducePurchaseCheckRes
         {
             StadiumId = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1].StadiumId,
-            OriginPrice = 2_100,
-            Price = 1_050,
-            ProductValue = 120_000,
-            ProductBonusRate = 100,
+            OriginPrice = 680,
+            Price = 440,
+            ProductValue = 44_000,
+            ProductBonusRate = 54,
         });
         return offer;
     }
