@@ -36,7 +36,7 @@ static class ShopChestItemLayout
         var item = new Widget("ShopChestItemUI", width: ShopRow.Width, height: ShopRow.Height);
         var row = item.ShopRow();
         row.Amount.Style = row.Amount.Style with { Size = 28 };
-        row.Note.Style = row.Note.Style with { Size = 17, UnbrokenShare = 0.95f, LineHeight = 1.3f };
+        row.Note.Style = row.Note.Style with { Size = 17, UnbrokenShare = 0.95f };
         row.Note.Lines = 2;
         item.Attach(new ShopChestItemUI
         {
