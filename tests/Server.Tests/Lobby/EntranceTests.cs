@@ -1,5 +1,6 @@
 using Server;
 using Swingvale;
+using SwingvaleGame;
 using SwingvaleTable;
 
 /// <summary>Who may play where. The game's own locks and prices are left out.</summary>
@@ -48,6 +49,27 @@ public sealed class EntranceTests : IDisposable
         var ways = Enumerable.Repeat(Enum.GetValues<PriceType>().OrderDescending(), runs + 1).SelectMany(static ways => ways);
         Assert.Equal(
             runs, ways.Count(way => ground.Servers.Matches.ChallengeAccounts.Enter(player.Pass, player.Suid, way) is not null));
+    }
+
+    /// <summary>The line to the match is lost: what was paid for it comes back later, or it is used up.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task NobodyIsSoldGoldWhileTheirFeeMayStillComeBack(bool comesBack)
+    {
+        using var player = await ground.Enter();
+        var (accounts, park) = (ground.Servers.Matches.RoyaleAccounts, WaysIn.ParksOf(GameMode.BattleRoyale)[0]);
+        Prepare(player.Suid, park.EntranceFee, gems: 0, isOpen: true);
+        var entrance = accounts.PayEntrance(player.Suid, park.StadiumId)!.Value;
+        Assert.False(await IsOffered());
+        if (comesBack)
+            accounts.Refund(player.Suid, entrance);
+        else
+            accounts.Settle(player.Suid, new() { StadiumId = park.StadiumId, Rank = 4, Entrance = entrance });
+        Assert.Equal(!comesBack, await IsOffered());
+
+        async Task<bool> IsOffered() =>
+            (await player.Ask<InducePurchaseCheckRes>(new InducePurchaseCheckReq { StadiumId = park.StadiumId })).IsOpen;
     }
 
     IAccounts? AccountsOf(StadiumType type) => type switch

@@ -41,9 +41,8 @@ public sealed partial class Meanwhile
     [Happening]
     void FillAllPlaces()
     {
-        var open = Player.Servers.Store.Find(User.Suid)!.Entrances.ToList();
         while (User.RewardBoxes.Count < UserData.BoxSlots)
             Player.WinDuel();
-        Player.Change(account => account.Entrances.RemoveAll(entrance => !open.Contains(entrance))); // nobody has played them
+        Player.LookAgain();
     }
 }

@@ -195,7 +195,7 @@ public sealed partial class Meanwhile
     {
         for (; count > 0; count--)
             Player.WinDuel();
-        Player.Change(static account => account.Entrances.Clear()); // nobody has played them
+        Player.LookAgain();
         Web.Request(new QuestUpdateInfoReq());
         Lobby!.Home!.CheckGetBoxAni();
         Player.Run(4);

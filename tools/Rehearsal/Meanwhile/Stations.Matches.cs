@@ -28,7 +28,7 @@ public sealed partial class Meanwhile
         GoIn();
         while (!User.IsOpenChallengeMode())
             Player.WinDuel();
-        Player.Change(static account => account.Entrances.Clear()); // of those duels
+        Player.LookAgain();
         Begin(mode);
         ComeTo(stage);
         return true;

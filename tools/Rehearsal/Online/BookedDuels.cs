@@ -19,7 +19,7 @@ public static class BookedDuels
         var user = User;
         var accounts = servers.Matches.DuelAccounts;
         var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];
-        accounts.PayEntrance(user.Suid, park.StadiumId);
+        var entrance = accounts.PayEntrance(user.Suid, park.StadiumId) ?? default;
         var result = accounts.Settle(user.Suid, new()
         {
             StadiumId = park.StadiumId,
@@ -27,6 +27,7 @@ public static class BookedDuels
             Score = park.Star3Score,
             OpponentScore = 0,
             Trophies = park.WinTrophy,
+            Entrance = entrance,
             Statistics = new GameResultQ { QuestCounts = counts ?? [] },
         });
         user.SetDuelResult(result);

@@ -20,7 +20,8 @@ static class RescueOffer
     {
         var customer = Catalogue.Renew(visit);
         if (customer.RescuePark < 0 || visit.Tables.BaseballStadiumTable.Get(request.StadiumId) is not { EntranceFee: > 0 } park
-            || !visit.Account.Parks.Has(park.StadiumId) || visit.Wallet.AllGold >= park.EntranceFee)
+            || !visit.Account.Parks.Has(park.StadiumId) || visit.Wallet.AllGold >= park.EntranceFee
+            || visit.Account.Entrances.Count > 0) // a fee that may still come back, or bring a prize
         {
             return new InducePurchaseCheckRes();
         }
