@@ -17,6 +17,9 @@ GESTURES = {
     'Sorry': (.3, ready(**OPEN_HANDS, head_tilt=9, head_lean=5, chest_lean=3)),
     'Carry': (1.4, ready(grip_turn=228, grip_out=.33, grip_z=.90, bat_turn=270, bat_rise=20, free_x=.23, free_y=-.24, free_z=.90, free_turn=270,
                          free_rise=20, left_elbow_turn=0, left_elbow_z=-.8, right_elbow_turn=180, right_elbow_z=-.8, head_tilt=-5, chest_lean=-5)),
+    # something that stands in both palms
+    'Offer': (1.4, ready(grip_turn=252, grip_out=.36, grip_z=.75, bat_turn=180, bat_rise=-10, free_x=.03, free_y=-.36, free_z=.75, free_turn=0, free_rise=0,
+                         left_elbow_turn=0, left_elbow_z=-.8, right_elbow_turn=180, right_elbow_z=-.8, head_tilt=-5, chest_lean=-5)),
     # as pitchers talk on the mound, so that nobody reads their lips
     'Whisper': (1, ready(grip_turn=176, grip_out=.27, grip_z=.70, bat_turn=330, bat_rise=-30, right_elbow_turn=170, right_elbow_z=0,
                          free_x=.03, free_y=-.45, free_z=1.11, free_turn=170, free_rise=70, left_elbow_turn=0, left_elbow_z=-.6, head_tilt=-8)),

@@ -169,13 +169,13 @@ def opponents(stage):
 
 
 # the first is what they usually do
-HOSTS = {'Gus': ('Tell', 'Ask', 'Carry'), 'Hopper': ('Wave', 'Carry'), 'Maple': ('Wave',), 'Opal': ('Whisper',), 'Wanda': ('Wave', 'Carry'),
+HOSTS = {'Gus': ('Tell', 'Ask', 'Carry'), 'Hopper': ('Wave', 'Carry'), 'Maple': ('Wave',), 'Opal': ('Whisper',), 'Wanda': ('Wave', 'Offer'),
          'Willow': ('Sorry',)}
 CARRIED = {    # picture, its middle and size: what comes late, what is new, and what players pay from
     'Gus': [('Box/Thu_Box_Gold', 250, 352, 214)],
     'Hopper': [('CardThumnail/Thu_Bat_Comet_L', 122, 318, 200), ('CardThumnail/Thu_Cap_Star_L', 196, 366, 142),
                ('BallThumnail/Thu_Ball_Rocket', 296, 370, 116)],
-    'Wanda': [('ShopThumnail/PiggyBank', 240, 352, 190)]}
+    'Wanda': [('ShopThumnail/PiggyBank', 236, 352, 178)]}
 
 
 def hosts(stage):
@@ -188,7 +188,7 @@ def hosts(stage):
         for gesture in HOSTS[who]:
             figure(stage, 'P_' + who, gesture, 0, .10, 1.30, someone=someone)
             picture = stage.square(480)
-            for thing, x, y, size in CARRIED[who] if gesture == 'Carry' else ():
+            for thing, x, y, size in CARRIED[who] if gesture in ('Carry', 'Offer') else ():
                 held = Image.open(os.path.join(OUT, thing + '.png')).convert('RGBA').resize((size, size), Image.LANCZOS)
                 picture.alpha_composite(held, (x - size // 2, y - size // 2))
             save(picture, f'Host/{who}' + (gesture != HOSTS[who][0]) * f'_{gesture}')

@@ -6,7 +6,7 @@ namespace Tamrik;
 /// <summary>Lays a page's section out on a list that scrolls.</summary>
 public sealed class PageView : Component
 {
-    const float Above = 10, ItemIndent = 44;
+    const float Above = 10, ItemIndent = 44, AboveSmallPrint = 26;
 
     /// <summary>The middle of the words, right of the host or of the subjects.</summary>
     const float BesideHost = 154, BesideSubjects = -20;
@@ -87,7 +87,10 @@ public sealed class PageView : Component
             case PageBlockKind.Heading: Write(block.Text, heading); break;
             case PageBlockKind.Subheading: Write(block.Text, isWide ? motto : subheading); break;
             case PageBlockKind.Paragraph: Write(block.Text, isWide ? point : words); break;
-            case PageBlockKind.SmallPrint: Write(block.Text, smallPrint); break;
+            case PageBlockKind.SmallPrint:
+                down += AboveSmallPrint;
+                Write(block.Text, smallPrint);
+                break;
             case PageBlockKind.Item when block.Target.Length > 0: AddWithIcon(block); break;
             case PageBlockKind.Item:
                 List.Content.Sprite("Ball", "knob_ball", 18 - TextWidth / 2, -down - 11, 28, 28);
