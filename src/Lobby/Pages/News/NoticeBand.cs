@@ -45,6 +45,17 @@ public sealed class NoticeBand : Component
         Owner.LocalPosition = new Vector3(place.X, AwayY, 0);
     }
 
+    /// <param name="left">Where the words begin, from the band's left edge.</param>
+    /// <param name="right">What they leave free at the other end.</param>
+    public void SetRoom(float left, float right)
+    {
+        foreach (var label in (ReadOnlySpan<Label>)[Title, Explain])
+        {
+            label.LocalPosition = label.LocalPosition with { X = left - (Width / 2) };
+            label.Width = Width - left - right;
+        }
+    }
+
     public void SlideIn(Action? arrived = null)
     {
         Owner.Show();
@@ -81,10 +92,7 @@ public sealed class NoticeBand : Component
         return Owner.MoveTo(place.X, y, SlideTime).With(Ease.QuadOut).RealTime();
     }
 
-    /// <param name="left">Where the words begin, from the band's left edge.</param>
-    /// <param name="right">Room that they leave free at the other end.</param>
-    public static NoticeBand Build(
-        SceneObject screen, string sprite, TextStyle title, TextStyle text, float left, float right)
+    public static NoticeBand Build(SceneObject screen, string sprite, TextStyle title, TextStyle text)
     {
         var side = screen.AtEdge("Side", 1, 0);
         var band = side.Sprite("Band", sprite, 0, 0, Width, Height);
@@ -93,12 +101,8 @@ public sealed class NoticeBand : Component
             Side = side,
             Corner = screen.AtEdge("Corner", 1, 1),
             Back = band,
-            Title = band.Label(
-                "Title", left - Width / 2, 0, Width - left - right, title with { SmallestShare = 0.5f }, "",
-                TextAlign.Left),
-            Explain = band.Label(
-                "Explain", left - Width / 2, 0, Width - left - right, text with { Size = 19, LineHeight = 1.38f }, "",
-                TextAlign.Left, lines: 2),
+            Title = band.Label("Title", 0, 0, 0, title with { SmallestShare = 0.5f }, "", TextAlign.Left),
+            Explain = band.Label("Explain", 0, 0, 0, text with { Size = 19, LineHeight = 1.38f }, "", TextAlign.Left, lines: 2),
         });
         notice.StandAt(null);
         band.Hide();

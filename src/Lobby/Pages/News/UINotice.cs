@@ -37,7 +37,8 @@ public sealed class UINotice : Component
     float read;
 
     public required NoticeBand Band { get; init; }
-    public required Image Disc { get; init; }
+
+    /// <summary>Where nothing has a time. It lies flat: there is nothing to press.</summary>
     public required Image Sign { get; init; }
     public required Button OffBtn { get; init; }
 
@@ -118,10 +119,8 @@ public sealed class UINotice : Component
         State = NoticeState.ShowMove;
         Band.Back.SpriteName = isUrgent ? "tile_coral" : "tile_sun";
         Band.Back.Color = isUrgent ? deepRed : Color.White;
-        Disc.SpriteName = isUrgent ? "round_sun" : "round_tangerine";
         Sign.SpriteName = isUrgent ? "sign_warning" : "sign_speaker";
-        Sign.Color = isUrgent ? Palette.Ink : Color.White;
-        Band.Title.Width = isUrgent ? NoticeLayout.TitleAlone : NoticeLayout.TitleBesideClose;
+        Sign.Color = isUrgent ? Palette.Sun : Palette.Ink;
         Band.Title.Style = Band.Title.Style.In(isUrgent ? Color.White : Palette.Ink);
         Band.Explain.Style = Band.Explain.Style with { Color = isUrgent ? Palette.Cream : Palette.Ink };
         Write(notice);
@@ -152,7 +151,10 @@ public sealed class UINotice : Component
         (Band.Title.Text, Band.Explain.Text) = (notice.Title ?? "", notice.Message ?? "");
         var hasEnd = notice.RemainedTime > TimeSpan.Zero;
         TimeLabel.Parent!.SetActive(hasEnd);
-        Disc.SetActive(!hasEnd);
+        Sign.SetActive(!hasEnd);
+        Band.SetRoom(
+            hasEnd ? NoticeLayout.BesideClock : NoticeLayout.BesideSign,
+            notice.Type == BannerType.Normal ? NoticeLayout.BeforeClose : NoticeLayout.AtEnd); // nothing closes urgent ones
         countdown?.Stop();
         if (!hasEnd)
             return;
@@ -164,29 +166,24 @@ public sealed class UINotice : Component
 
 static class NoticeLayout
 {
-    /// <summary>The middle of the clock, or of a sign where nothing has a time.</summary>
-    const float Left = 80 - NoticeBand.Width / 2;
+    /// <summary>Where the words begin, from the band's left edge: a sign stands before them where nothing has a time.</summary>
+    public const float BesideClock = 158, BesideSign = 104;
 
-    /// <summary>Where the words begin, from the band's left edge, and the room for the button behind them.</summary>
-    const float Words = 158, Behind = 54;
-
-    /// <summary>How wide a title can be: nothing closes urgent notices.</summary>
-    public const float TitleAlone = NoticeBand.Width - Words - 22, TitleBesideClose = TitleAlone - 40;
+    /// <summary>What they leave free at the other end.</summary>
+    public const float BeforeClose = 62, AtEnd = 22;
 
     [Template(UINotice.Path)]
     static SceneObject Build()
     {
         var panel = new Panel("NoticeCommon", depth: 20010);
-        var band = NoticeBand.Build(
-            panel, "tile_sun", Style.Heavy(25, Palette.Ink), Style.Text, left: Words, right: Behind);
+        var band = NoticeBand.Build(panel, "tile_sun", Style.Heavy(25, Palette.Ink), Style.Text);
         var back = band.Back;
-        var disc = back.Sprite("Disc", "round_tangerine", Left, 2, 76, 76);
-        var clock = back.Sprite("Clock", "box_small_white", Left, 2, 132, 72).Tinted(Palette.Ink); // nothing to press
+        const float left = -NoticeBand.Width / 2;
+        var clock = back.Sprite("Clock", "box_small_white", left + 80, 2, 132, 72).Tinted(Palette.Ink); // nothing to press
         panel.Attach(new UINotice
         {
             Band = band,
-            Disc = disc,
-            Sign = disc.Sprite("Sign", "sign_speaker", 0, 2, 42, 42),
+            Sign = back.Sprite("Sign", "sign_speaker", left + 56, 2, 70, 70),
             OffBtn = back.RoundButton("Close", NoticeBand.Width / 2 - 30, NoticeBand.Height / 2 - 28, "coral", "sign_close", 42),
             TimeLabel = clock.Label(
                 "Time", 0, 1, 116, Style.Heavy(23, Color.White) with { SmallestShare = 0.6f }, lines: 2),
