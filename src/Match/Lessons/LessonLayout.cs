@@ -50,6 +50,8 @@ static class LessonLayout
             Words = bubble.Label(
                 "Words", 0, 0, 400, Style.Message with { Size = 25, LineHeight = 1.35f, SmallestShare = 0.7f }, "",
                 TextAlign.Left, lines: 5),
+            Task = bubble.Label(
+                "Task", 0, 0, 400, Style.Heavy(31, Palette.Ink) with { SmallestShare = 0.8f }, "", TextAlign.Left, lines: 2),
             Next = bubble.Button("Next", 0, 0, ButtonLook.Main, SysMessageType.Common_Next, ButtonSize.S),
             Skip = bubble.Button("Skip", 0, 0, ButtonLook.Plain, SysMessageType.Common_Skip, ButtonSize.S),
             Part = bubble.Framed("Part", 0, 0, 62, 34, "chip_night", 90, 24, Style.Heavy(19, Palette.Sun)),

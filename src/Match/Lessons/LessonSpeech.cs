@@ -22,7 +22,7 @@ public sealed class LessonSpeech : Component
 
     const float Edge = 20, Gap = 24, TailOut = 9;
     const float LeastWidth = 350, MostWidth = 560, MostHeight = 250, PadX = 30, PadY = 26, TitleRoom = 8;
-    const float ButtonRow = 82, ButtonGap = 26;
+    const float ButtonRow = 82, ButtonGap = 26, TaskGap = 16;
 
     /// <summary>The coach's picture in the panel.</summary>
     public const float PortraitWidth = 112, PortraitHeight = 150;
@@ -48,6 +48,9 @@ public sealed class LessonSpeech : Component
     /// <summary>The bubble, with everything that is in it.</summary>
     public required Widget Back { get; init; }
     public required Label Words { get; init; }
+
+    /// <summary>Above them and larger: what to do now, where the words begin with a line for it.</summary>
+    public required Label Task { get; init; }
     public required Button Next { get; init; }
     public required Button Skip { get; init; }
     public required Widget Tail { get; init; }
@@ -61,7 +64,9 @@ public sealed class LessonSpeech : Component
     public void Show(Lesson next, Vector4 place)
     {
         lesson = next;
-        Words.Show(next.Words);
+        var lines = TextOf(next.Words).Split('\n', 2);
+        Task.SetActive(lines.Length > 1);
+        (Task.Text, Words.Text) = (lines[0], lines[^1]);
         Next.SetActive(next.Next is not null);
         Next.Caption.Show( // whoever may skip it chooses
             IsInPlay && next.Skip is not null ? SysMessageType.Practice_Again : SysMessageType.Common_Next);
@@ -147,16 +152,18 @@ public sealed class LessonSpeech : Component
     {
         var isPanel = Portrait.ActiveSelf;
         var before = PadX + (isPanel ? PortraitWidth + BesidePortrait : 0);
-        Words.Width = most - before - PadX;
+        Task.Width = Words.Width = most - before - PadX;
         var words = Words.PrintedSize;
+        var task = Task.ActiveSelf ? Task.PrintedSize + new Vector2(0, TaskGap) : default;
         var buttons = (Next.ActiveSelf ? 1 : 0) + (Skip.ActiveSelf ? 1 : 0);
         var row = buttons > 0 ? ButtonRow : 0;
         var head = lesson?.Part > 0 ? TitleRoom : 0;
-        var inner = MathF.Max(words.Y + row, isPanel ? PortraitHeight : 0);
+        var inner = MathF.Max(task.Y + words.Y + row, isPanel ? PortraitHeight : 0);
         Back.Size = new(
-            MathF.Max(words.X, buttons * (Next.Width + ButtonGap) - ButtonGap) + before + PadX, inner + head + PadY * 2);
+            MathF.Max(MathF.Max(task.X, words.X), buttons * (Next.Width + ButtonGap) - ButtonGap) + before + PadX, inner + head + PadY * 2);
         var (right, top) = (Back.Width / 2, Back.Height / 2);
-        Words.LocalPosition = new(before - right, top - PadY - head - words.Y / 2, 0);
+        Task.LocalPosition = new(before - right, top - PadY - head - (task.Y - TaskGap) / 2, 0);
+        Words.LocalPosition = new(before - right, top - PadY - head - task.Y - words.Y / 2, 0);
         Next.LocalPosition = new(right - PadX - Next.Width / 2, PadY + Next.Height / 2 - top, 0);
         Skip.LocalPosition = Next.LocalPosition - new Vector3(Next.ActiveSelf ? Next.Width + ButtonGap : 0, 0, 0);
         Part.Parent!.LocalPosition = new(PadX + 30 - right, top, 0);

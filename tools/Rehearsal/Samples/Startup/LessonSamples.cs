@@ -38,7 +38,12 @@ static class LessonSamples
     {
         var display = ShowPlay();
         display.Center.Sprite("Circle", "hit_circle", -40, -90).Sprite("Bat", "hit_bat").Color = Palette.Tangerine;
-        Show(new(Longest(8431, 8434)) { Part = 3, Skip = Nothing }, isInPlay: true);
+        SysMessageType[] mistakes =
+        [
+            SysMessageType.Tutorial00_HitAgain, SysMessageType.Tutorial00_Beside, SysMessageType.Tutorial00_Late,
+            SysMessageType.Tutorial00_Early,
+        ];
+        Show(new(mistakes.MaxBy(static text => TextOf(text).Length)) { Part = 3, Skip = Nothing }, isInPlay: true);
     }
 
     [Sample("Lessons/three fields")]
@@ -77,10 +82,6 @@ static class LessonSamples
     }
 
     static void Show(Lesson lesson, bool isInPlay = false) => LessonScreen.Open(isInPlay).Say(lesson);
-
-    static SysMessageType Longest(int first, int last) => Enumerable.Range(first, last - first + 1)
-        .Select(static text => (SysMessageType)text)
-        .MaxBy(static text => TextOf(text).Length);
 
     static void Nothing()
     {
