@@ -40,6 +40,9 @@ public sealed class CupResultPanel : Component
     /// <summary>What the player did best in this round, and what the cup still holds.</summary>
     public required PrizeTile[] Records { get; init; }
 
+    /// <summary>What is said of a prize.</summary>
+    public required Widget Gain { get; init; }
+
     /// <summary>What the player has won.</summary>
     public required Label Gold { get; init; }
 
@@ -60,7 +63,7 @@ public sealed class CupResultPanel : Component
     {
         foreach (var thing in new SceneObject[]
         {
-            Cup, Glow, Stage, Title, Panel, Waiting, Gold.Parent!, BonusGold.Parent!, Score.Parent!, BoxExplain,
+            Cup, Glow, Stage, Title, Panel, Gain, Gold.Parent!, BonusGold.Parent!, Score.Parent!, BoxExplain,
             Rounds.Owner, BtnCF, BtnExit, BtnNext,
         })
         {
@@ -102,6 +105,13 @@ public sealed class CupResultPanel : Component
     {
         BoxExplain.Appear();
         BoxExplain.Show(text, values);
+    }
+
+    /// <summary>The servers are still writing the prize down.</summary>
+    public void AwaitPrize()
+    {
+        Gain.Show();
+        Waiting.Show();
     }
 
     /// <summary>How the round went.</summary>

@@ -10,6 +10,9 @@ public readonly record struct CupResultRoom(float Title, float Panel, float Heig
     /// <summary>A shared cup is smaller, for its prize needs words.</summary>
     public static CupResultRoom BelowSharedCup => new(162, -109, 372);
 
+    /// <summary>A cup that goes on shows its rounds above the word, and says in the panel what comes next.</summary>
+    public static CupResultRoom BelowRoundsWithPrize => new(228, -79, 372);
+
     /// <summary>Without a prize the rounds of the cup stand above the word, and what it means below the records.</summary>
     public static CupResultRoom BelowRounds => new(228, -79, 384, Words: -131);
 

@@ -9,8 +9,20 @@ public sealed class CupRounds : Component
     /// <summary>By round, from the quarterfinal on.</summary>
     public required Image[] Marks { get; init; }
 
+    /// <summary>Below them.</summary>
+    public required Label[] Names { get; init; }
+
     /// <summary>From each round to the next, filled as far as the player has come.</summary>
     public required Image[] Ways { get; init; }
+
+    /// <summary>The masters win their cup in two rounds of three matches each, and the first one is won.</summary>
+    public void ShowFirstOfTwo(TournamentType cup)
+    {
+        Names[0].Show(SysMessageType.Tournament_Round, 1);
+        Names[1].Show(SysMessageType.Tournament_Round, 2);
+        Names[2].Show(CupFace.NameIn(cup));
+        Show(TournamentStep.Quarter, isWon: true);
+    }
 
     public void Show(TournamentStep played, bool isWon)
     {
@@ -54,15 +66,19 @@ static class CupRoundsLayout
         row.AddChild(new Image("Ahead", "white", 0, 0, 2 * Step, Thick) { Color = Palette.Night });
         var ways = new[] { -Step / 2, Step / 2 }.Select(x => row.AddChild(
             new Image("Way", "white", x, 0, Step, Thick) { Color = Palette.Mint, Fill = FillDirection.Right })).ToArray();
-        return row.Attach(new CupRounds { Ways = ways, Marks = [.. Enumerable.Range(0, 3).Select(i => Mark(row, i))] });
+        return row.Attach(new CupRounds
+        {
+            Ways = ways,
+            Names = [.. Enumerable.Range(0, 3).Select(i => row.Label(
+                $"Name{i}", (i - 1) * Step, -57, Step - 12, Style.Lined(20) with { SmallestShare = 0.7f },
+                CupFace.RoundOf(TournamentStep.Quarter + i)))],
+            Marks = [.. Enumerable.Range(0, 3).Select(i => Mark(row, i))],
+        });
     }
 
     static Image Mark(Widget row, int number)
     {
         var x = (number - 1) * Step;
-        row.Label(
-            $"Name{number}", x, -57, Step - 12, Style.Lined(20) with { SmallestShare = 0.7f },
-            CupFace.RoundOf(TournamentStep.Quarter + number));
         var mark = row.Sprite($"Mark{number}", "round_night", x, 0, Size, Size);
         mark.Sprite("Sign", "sign_tick", 0, 1, Size * 0.56f, Size * 0.56f);
         return mark;

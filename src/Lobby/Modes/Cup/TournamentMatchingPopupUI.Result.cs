@@ -49,7 +49,7 @@ public partial class TournamentMatchingPopupUI
     public static (SysMessageType Text, object[] Values) ExplainOf(bool isWon, bool isDraw, TournamentStep step) =>
         step switch
         {
-            TournamentStep.Final when isWon && Client.HasNextRound => (SysMessageType.Tournament_info_FirstRoundWon, []),
+            TournamentStep.Final when isWon && Client.HasNextRound => (SysMessageType.Tournament_NextRoundOpen, []),
             TournamentStep.Final when isWon => (SysMessageType.Tournament_info_Win, []),
             TournamentStep.Final when isDraw => (SysMessageType.Tournament_info_Draw, []),
             TournamentStep.Final => (SysMessageType.Tournament_info_2ndPlace, [$"{Match.SelectBaseballStadium?.EntranceFee:n0}"]),
@@ -61,12 +61,16 @@ public partial class TournamentMatchingPopupUI
     /// <summary>Second place brings no gold: it looks like the rounds before it, and is something to be proud of.</summary>
     static bool HasPrize => IsFinal && (Match.Win || Match.Draw);
 
-    static bool IsCupWon => IsFinal && Match.Win;
+    static bool IsCupWon => IsFinal && Match.Win && !Client.HasNextRound;
+
+    /// <summary>The prize is theirs, and the cup still ahead.</summary>
+    static bool IsFirstRoundWon => IsFinal && Match.Win && Client.HasNextRound;
 
     static bool IsAlone => Match.OpponentInfo.UserSlimData is null;
 
     static CupResultRoom Room =>
         IsCupWon ? IsAlone ? CupResultRoom.BesideCup : CupResultRoom.BelowCup
+        : IsFirstRoundWon ? CupResultRoom.BelowRoundsWithPrize
         : HasPrize ? CupResultRoom.BelowSharedCup
         : CupResultRoom.BelowRounds;
 
@@ -103,22 +107,26 @@ public partial class TournamentMatchingPopupUI
             My.StandAs(isWon, SlideTime);
             Opp.StandAs(!isWon, SlideTime);
         }
-        if (HasPrize)
+        if (HasPrize && (IsAlone || !IsFirstRoundWon))
             ShowCup();
-        if (IsCupWon)
+        if (IsFinal && isWon)
             Result.Confetti.Play();
         var (text, values) = ExplainOf(isWon, isDraw, Client.TournamentStep);
         Result.ShowTitle(
             IsCupWon ? text // it says it all
+            : IsFirstRoundWon ? SysMessageType.Tournament_info_FirstRoundWon
             : isDraw ? SysMessageType.Match_Draw
             : isWon ? SysMessageType.Match_YouWin
             : SysMessageType.Match_GoodTry);
         yield return Wait.Seconds(CheerTime);
         Result.Panel.Appear();
-        Result.Waiting.SetActive(HasPrize);
+        if (HasPrize)
+            Result.AwaitPrize();
         if (!IsCupWon)
             Result.Explain(text, values);
-        if (!HasPrize || IsAlone)
+        if (IsFirstRoundWon)
+            Result.Rounds.ShowFirstOfTwo(Client.SelectType);
+        else if (!HasPrize || IsAlone)
             Result.Rounds.Show(Client.TournamentStep, isWon);
         if (!HasPrize)
             Result.ShowRecords(Match);
