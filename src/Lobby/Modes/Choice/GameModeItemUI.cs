@@ -6,6 +6,11 @@ public sealed class GameModeItemUI : Component
     /// <summary>What is open for longer needs no clock.</summary>
     static readonly TimeSpan longest = TimeSpan.FromDays(3);
 
+    /// <summary>How much larger than other notes it is said that a reward waits.</summary>
+    const float RewardSize = 1.3f;
+
+    const string RewardSign = "sign_gift";
+
     bool isCentred;
 
     public required ParkWindow Window { get; init; }
@@ -19,13 +24,10 @@ public sealed class GameModeItemUI : Component
     public required Padlock LockIcon { get; init; }
     public required Label LockInfo { get; init; }
 
-    /// <summary>A reward of this mode waits.</summary>
-    public required Widget RewardAble { get; init; }
-
     /// <summary>Small round pictures of what belongs to the mode.</summary>
     public required ModeThing[] Things { get; init; }
 
-    /// <summary>How long the mode is still open, or a note about it.</summary>
+    /// <summary>A reward that waits, how long the mode is still open, or a note about it.</summary>
     public required Label Remaintime { get; init; }
 
     /// <summary>Before it.</summary>
@@ -38,13 +40,14 @@ public sealed class GameModeItemUI : Component
 
     public bool IsLock { get; private set; }
 
+    public bool TellsOfReward => Remaintime.Parent!.ActiveSelf && Sign.SpriteName == RewardSign;
+
     public void Setting(ModeKind kind)
     {
         Kind = kind;
         Window.Show(kind.Picture);
         ModeName.Show(kind.Name);
         Info.Show(kind.Info);
-        RewardAble.SetActive(kind.HasReward() && !kind.IsLock());
         var things = kind.Things();
         for (var i = 0; i < Things.Length; i++)
             Things[i].Setting(i < things.Count ? things[i] : null);
@@ -70,10 +73,14 @@ public sealed class GameModeItemUI : Component
         if (IsLock != Kind.IsLock())
             SetLock(!IsLock);
         var isClosing = left > TimeSpan.Zero && left < longest;
-        Remaintime.Text = isClosing ? Common.GetRemindTimeStr(left) : Kind.Note();
-        Sign.SpriteName = isClosing ? "sign_clock" : Kind.NoteSign;
-        ((Image)Remaintime.Parent!).SpriteName = isClosing ? "timer_tangerine" : "timer_night"; // no reason to hurry
-        Remaintime.Parent!.SetActive(Remaintime.Text.Length > 0 && !IsLock);
+        var (words, sign, color, size) =
+            Kind.HasReward() ? (TextOf(SysMessageType.Mode_RewardWaits), RewardSign, "coral", RewardSize)
+            : isClosing ? (Common.GetRemindTimeStr(left), "sign_clock", "tangerine", 1)
+            : (Kind.Note(), Kind.NoteSign, "night", 1); // no reason to hurry
+        var plate = (Image)Remaintime.Parent!;
+        (Remaintime.Text, Sign.SpriteName, plate.SpriteName) = (words, sign, "timer_" + color);
+        plate.LocalScale = new(size);
+        plate.SetActive(words.Length > 0 && !IsLock);
     }
 
     void SetLock(bool isLock)

@@ -36,7 +36,7 @@ static class LobbyModeSelectLayout
         var play = back.Button("Play", 0, -236, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 450);
         play.Face.Sound = MenuSounds.Play;
         var plate = back.LockPlate(-236, 450);
-        var time = back.Timer("Time", 0, 62, "tangerine", 470); // within the picture
+        var time = back.Timer("Time", 0, 68, "tangerine", 470); // within the picture
         time.Style = time.Style with { SmallestShare = 0.7f }; // the hours of a mode take a sentence
         return card.Attach(new GameModeItemUI
         {
@@ -48,7 +48,6 @@ static class LobbyModeSelectLayout
             LockObject = plate,
             LockInfo = plate.Label("Info", 0, 2, 400, Style.Heavy(23, Palette.Ink) with { SmallestShare = 0.9f }, "", lines: 2),
             LockIcon = view.Padlock("Padlock", 60 - Inner / 2, 44),
-            RewardAble = back.GiftMark(Width / 2 - 12, Height / 2 - 12, 58),
             Things = [.. Enumerable.Range(0, MostThings).Select(place => Thing(row, $"{place}"))],
             Remaintime = time,
             Sign = (Image)time.Parent!.Find("Clock")!,

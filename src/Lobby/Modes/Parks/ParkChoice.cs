@@ -1,3 +1,4 @@
+using Engine;
 using SwingvaleTable;
 
 /// <summary>The ballparks for duels, which of them are open, and the one that the player chose last.</summary>
@@ -16,10 +17,18 @@ static class ParkChoice
         User.Stadiums.Find(open => open.StadiumId == park.StadiumId)?.Trophy ?? 0;
 
     /// <summary>What a victory there brings now: no park gives more than all its trophies, but for the last.</summary>
-    public static int TrophiesToWin(BaseballStadium park) =>
+    static int TrophiesToWin(BaseballStadium park) =>
         park.StadiumId == Tables.BaseballStadiumTable.GetUnLimitedPvpStadiumId()
             ? park.WinTrophy
             : Math.Clamp(park.MaxTrophy - TrophiesIn(park), 0, park.WinTrophy);
+
+    public static void ShowTrophiesToWin(BaseballStadium park, Label label)
+    {
+        if (TrophiesToWin(park) is > 0 and var trophies)
+            label.Show(trophies, "+0");
+        else
+            label.Show(SysMessageType.Common_Max); // the player has them all
+    }
 
     /// <summary>At first, and after a new park has opened, the farthest one that is open.</summary>
     public static int Index

@@ -57,18 +57,25 @@ static class StadiumItemLayout
         return chip.Label("Win", -9, 0, 56, Style.Heavy(23, Palette.MintLight));
     }
 
-    /// <summary>A bar with trophies at its beginning and the reward at its end.</summary>
+    /// <summary>A bar with trophies at its beginning, or a word, and the reward at its end.</summary>
     static StadiumRewardUI Reward(Widget details, Button gift)
     {
         var row = details.Group("Reward", 0, -131, Inner, 74);
-        var gauge = row.Gauge("Trophies", -88, 0, 304, "XL");
-        row.Sprite("Trophy", "ico_trophy", -230, 2, 64, 64);
-        var gems = row.Group("Gems", 126, 0);
-        var box = row.Group("Box", 208, 2);
+        var way = row.Group("Way");
+        var gauge = way.Gauge("Trophies", -88, 0, 304, "XL");
+        way.Sprite("Trophy", "ico_trophy", -230, 2, 64, 64);
+        var prize = row.Group("Prize");
+        var gems = prize.Group("Gems", 126, 0);
+        var box = prize.Group("Box", 208, 2);
         var collect = row.Button("Collect", 172, 0, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 172);
         return row.Attach(new StadiumRewardUI
         {
             Trophies = gauge,
+            Way = way,
+            Words = row.Label(
+                "Words", 25 - Inner / 2, 2, 144, Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.7f },
+                SysMessageType.SelectChannel_Reward, TextAlign.Left),
+            Prize = prize,
             ItemTexture = [gems.Sprite("Picture", "", 0, 10, 50, 50), box.Sprite("Picture", "", 0, 0, 80, 80)],
             ItemCount =
                 [gems.Label("Count", 0, -24, 70, Style.Heavy(20, Palette.Ink)), box.Label("Count", 20, -26, 60, Style.Lined(19))],

@@ -6,9 +6,6 @@ public sealed class StadiumItemUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/StadiumItemUI";
 
-    /// <summary>How large a locked park shows the way to its reward: first of all it has to be opened.</summary>
-    const float LaterSize = 0.72f;
-
     public required ParkWindow StadiumTexture { get; init; }
 
     /// <summary>What stands in the picture's upper and lower corners.</summary>
@@ -50,7 +47,7 @@ public sealed class StadiumItemUI : Component
         StadiumTexture.Show(park.Picture);
         StadiumName.Show((SysMessageType)park.StadiumNameId);
         ChannelName.Show((SysMessageType)park.ChannelNameId);
-        WinTrophy.Show(ParkChoice.TrophiesToWin(park), "+0");
+        ParkChoice.ShowTrophiesToWin(park, WinTrophy);
         LoseTrophy.Show(-park.DefeatTrophy, "0");
         RewardGold.Show(park.WinGold);
         EntryGold.Show(park.EntranceFee);
@@ -61,7 +58,6 @@ public sealed class StadiumItemUI : Component
         Tooltip.Owner.SetActive(isLast);
         Tooltip.SetTooltip(TextOf(SysMessageType.Common_infoSeasonEndReset, park.MaxTrophy));
         SetLock(park);
-        RewardUI.Owner.LocalScale = new(IsLock ? LaterSize : 1);
     }
 
     /// <summary>Away from the middle of the row, the picture grows over the details.</summary>

@@ -8,11 +8,23 @@ public sealed class StadiumRewardUI : Component
 {
     const float TickTime = 0.25f;
 
+    /// <summary>How far the reward makes room for the button that takes it.</summary>
+    const float BesideButton = 184;
+
     StadiumRewardData? data;
     BaseballStadium? stadium;
     bool isLast;
 
     public required Gauge Trophies { get; init; }
+
+    /// <summary>The bar with its sign, once the park is open and until the reward is there.</summary>
+    public required Widget Way { get; init; }
+
+    /// <summary>In its place: whose reward it is.</summary>
+    public required Widget Words { get; init; }
+
+    /// <summary>Holds what it brings.</summary>
+    public required Widget Prize { get; init; }
 
     /// <summary>What it brings; for parks without a reward empty.</summary>
     public required Image[] ItemTexture { get; init; }
@@ -45,14 +57,18 @@ public sealed class StadiumRewardUI : Component
         if (trophies > park.MaxTrophy)
             Trophies.Figures.Show(trophies);
         var state = data?.RewardState ?? StadiumRewardState.None;
-        RewardReceive.SetActive(state == StadiumRewardState.Cleared);
-        Gift.SetActive(state == StadiumRewardState.Cleared);
+        var isReady = state == StadiumRewardState.Cleared;
+        Way.SetActive(ParkChoice.IsOpen(park) && !isReady);
+        Words.SetActive(!Way.ActiveSelf);
+        Prize.LocalPosition = new(isReady ? -BesideButton : 0, 0, 0);
+        RewardReceive.SetActive(isReady);
+        Gift.SetActive(isReady);
         ClearEff.Set((int)GradeType.Legend);
         RewardComplete.SetActive(state == StadiumRewardState.Rewarded);
         for (var i = 0; i < ItemTexture.Length; i++)
         {
             // the last one first
-            var item = state == StadiumRewardState.None ? data?.RewardItems.ElementAtOrDefault(ItemTexture.Length - 1 - i) : null;
+            var item = state == StadiumRewardState.Rewarded ? null : data?.RewardItems.ElementAtOrDefault(ItemTexture.Length - 1 - i);
             ItemTexture[i].Parent!.SetActive(item is not null);
             if (item is null)
                 continue;

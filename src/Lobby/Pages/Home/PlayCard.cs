@@ -84,10 +84,7 @@ public sealed class PlayCard : Component
             LobbyController.Current?.BackUI.SetPark(Park.StadiumResource);
         Window.Show(Park.Picture);
         ParkName.Show((SysMessageType)Park.StadiumNameId);
-        if (ParkChoice.TrophiesToWin(Park) is > 0 and var trophies)
-            WinTrophy.Show(trophies, "+0");
-        else
-            WinTrophy.Show(SysMessageType.Common_Max); // the player has them all
+        ParkChoice.ShowTrophiesToWin(Park, WinTrophy);
         EntranceFee.Show(Park.EntranceFee);
         WinGold.Show(Park.WinGold);
         BtnBefore.SetActive(parks.Count > 1);

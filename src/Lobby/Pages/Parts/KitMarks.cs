@@ -5,8 +5,9 @@ public static class KitMarks
     extension(SceneObject parent)
     {
         /// <summary>A gift on the corner of something: a reward waits there.</summary>
-        public Widget GiftMark(float x, float y, float size = 40)
+        public Widget GiftMark(float x, float y)
         {
+            const float size = 40;
             var mark = parent.Sprite("Gift", "badge_coral", x, y, size, size);
             mark.Sprite("Sign", "sign_gift", 0, 0, size * 0.62f, size * 0.62f);
             return mark;

@@ -70,7 +70,7 @@ public sealed class ChallengeLoopTests : IDisposable
         player.Play(() => User.IsChallengeReward, atMost: 5); // comes by itself
         OpenDay();
         var card = App.Current.Scenes.Get<LobbyModeSelectUI>()!.Items[LobbyModeSelectUI.Challenge];
-        Assert.True(card.RewardAble.ActiveSelf);
+        Assert.True(card.TellsOfReward);
         Assert.True(Day!.DailyOver.Owner.ActiveInTree);
         player.Click(Day.DailyOver.CollectBtn);
         player.Play(
@@ -78,7 +78,7 @@ public sealed class ChallengeLoopTests : IDisposable
                 Day is { DailyPlay.Owner.ActiveInTree: true }
                     || UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>() is not null);
         Assert.Equal(0, User.DailyChallenge.Info!.CurrentMyRank!.Point);
-        Assert.False(card.RewardAble.ActiveSelf);
+        Assert.False(card.TellsOfReward);
     }
 
     [Fact]

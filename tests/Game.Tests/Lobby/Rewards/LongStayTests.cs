@@ -336,9 +336,9 @@ public sealed class LongStayTests : IDisposable
             player.WinDuel();
         player.RunInChallenge(points: 60_000);
         var challenge = player.Open<LobbyModeSelectUI>(LobbyPage.GameModeSelect).Items[LobbyModeSelectUI.Challenge];
-        Assert.False(challenge.RewardAble.ActiveInTree);
+        Assert.False(challenge.TellsOfReward);
         player.Pass(TimeSpan.FromDays(1) - player.Clock.GetUtcNow().TimeOfDay);
-        player.Play(() => challenge.RewardAble.ActiveInTree);
+        player.Play(() => challenge.TellsOfReward);
     }
 
     /// <summary>The countdowns have come already, and would stay wrong by as much.</summary>

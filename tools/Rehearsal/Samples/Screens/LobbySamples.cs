@@ -80,6 +80,7 @@ static class LobbySamples
     [Sample("Pages/modes")]
     static void Modes()
     {
+        OpenFirst(StadiumType.BattleRoyale); // from the beginning
         ChallengeSamples.ChooseBatters();
         SamplePages.Open(LobbyPage.GameModeSelect);
     }
@@ -87,13 +88,13 @@ static class LobbySamples
     [Sample("Pages/modes, a reward waits")]
     static void ModesWithReward()
     {
-        User.Stadiums.Add(new()
-        {
-            StadiumId = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].StadiumId,
-        });
+        OpenFirst(StadiumType.ChallengeMode);
         User.IsChallengeReward = true;
         Modes();
     }
+
+    static void OpenFirst(StadiumType type) =>
+        User.Stadiums.Add(new() { StadiumId = Tables.BaseballStadiumTable.GetStadiumType(type)[0].StadiumId });
 
     [Sample("Pages/modes, the last")]
     static void LastModes()
