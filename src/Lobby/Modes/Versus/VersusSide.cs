@@ -100,7 +100,7 @@ public sealed class VersusSide : Component
     public void StandForMatch(float seconds = 0)
     {
         Batter.IsMirrored = IsOwn;
-        Step(298, ground: KitVersus.PlateY - 48, 0.87f, seconds); // both feet behind the plate
+        Step(284, ground: KitVersus.PlateY - 48, 0.87f, seconds); // both feet behind the plate
     }
 
     public void Say(SysMessageType words, params object[] values)
