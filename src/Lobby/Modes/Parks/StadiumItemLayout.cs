@@ -54,7 +54,7 @@ static class StadiumItemLayout
         var chip = window.Sprite("Trophies", "chip_night", -166, -89, 164, 52);
         chip.Sprite("Trophy", "ico_trophy", -60, 0, 42, 42);
         lose = chip.Label("Lose", 54, 0, 50, Style.Heavy(23, Palette.CoralLight));
-        return chip.Label("Win", -9, 0, 56, Style.Heavy(23, Palette.MintLight));
+        return chip.Label("Win", -9, 0, 56, Style.Heavy(23, Palette.MintLight) with { SmallestShare = 0.7f });
     }
 
     /// <summary>A bar with trophies at its beginning, or a word, and the reward at its end.</summary>
