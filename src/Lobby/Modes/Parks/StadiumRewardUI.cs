@@ -11,6 +11,9 @@ public sealed class StadiumRewardUI : Component
     /// <summary>How far the reward makes room for the button that takes it.</summary>
     const float BesideButton = 184;
 
+    /// <summary>From the row's beginning to the reward.</summary>
+    public const float BeforePrize = 328;
+
     StadiumRewardData? data;
     BaseballStadium? stadium;
     bool isLast;
@@ -21,7 +24,7 @@ public sealed class StadiumRewardUI : Component
     public required Widget Way { get; init; }
 
     /// <summary>In its place: whose reward it is.</summary>
-    public required Widget Words { get; init; }
+    public required Label Words { get; init; }
 
     /// <summary>Holds what it brings.</summary>
     public required Widget Prize { get; init; }
@@ -60,7 +63,9 @@ public sealed class StadiumRewardUI : Component
         var isReady = state == StadiumRewardState.Cleared;
         Way.SetActive(ParkChoice.IsOpen(park) && !isReady);
         Words.SetActive(!Way.ActiveSelf);
-        Prize.LocalPosition = new(isReady ? -BesideButton : 0, 0, 0);
+        var step = isReady ? BesideButton : 0;
+        Prize.LocalPosition = new(-step, 0, 0);
+        Words.Width = BeforePrize - step;
         RewardReceive.SetActive(isReady);
         Gift.SetActive(isReady);
         ClearEff.Set((int)GradeType.Legend);
