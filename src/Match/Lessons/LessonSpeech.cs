@@ -160,7 +160,8 @@ public sealed class LessonSpeech : Component
         var head = lesson?.Part > 0 ? TitleRoom : 0;
         var inner = MathF.Max(task.Y + words.Y + row, isPanel ? PortraitHeight : 0);
         Back.Size = new(
-            MathF.Max(MathF.Max(task.X, words.X), buttons * (Next.Width + ButtonGap) - ButtonGap) + before + PadX, inner + head + PadY * 2);
+            MathF.Max(MathF.Max(task.X, words.X), buttons * (Next.Width + ButtonGap) - ButtonGap) + before + PadX,
+            inner + head + PadY * 2);
         var (right, top) = (Back.Width / 2, Back.Height / 2);
         Task.LocalPosition = new(before - right, top - PadY - head - (task.Y - TaskGap) / 2, 0);
         Words.LocalPosition = new(before - right, top - PadY - head - task.Y - words.Y / 2, 0);

@@ -83,7 +83,7 @@ static class TournamentMatchingPopupLayout
             Gold = line.Label("Amount", 0, 0, 0, gold),
             BonusGold = line.Tag("Bonus", 0, 0, 208, tilt: 4),
             BtnCF = twice,
-            BtnExit = box.Button("Exit", 0, 0, ButtonLook.Main, SysMessageType.Match_Exit, width: 250), // there is no other way on
+            BtnExit = box.Button("Exit", 0, 0, ButtonLook.Main, SysMessageType.Match_Exit, width: 250), // the only way on
             BtnNext = next,
             NextIn = next.AddPrice("sign_clock"),
         });

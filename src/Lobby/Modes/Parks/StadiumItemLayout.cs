@@ -73,8 +73,8 @@ static class StadiumItemLayout
             Trophies = gauge,
             Way = way,
             Words = row.Label(
-                "Words", 25 - Inner / 2, 2, StadiumRewardUI.BeforePrize, Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.7f },
-                SysMessageType.SelectChannel_Reward, TextAlign.Left),
+                "Words", 25 - Inner / 2, 2, StadiumRewardUI.BeforePrize,
+                Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.7f }, SysMessageType.SelectChannel_Reward, TextAlign.Left),
             Prize = prize,
             ItemTexture = [gems.Sprite("Picture", "", 0, 10, 50, 50), box.Sprite("Picture", "", 0, 0, 80, 80)],
             ItemCount =

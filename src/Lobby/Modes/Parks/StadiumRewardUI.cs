@@ -72,8 +72,8 @@ public sealed class StadiumRewardUI : Component
         RewardComplete.SetActive(state == StadiumRewardState.Rewarded);
         for (var i = 0; i < ItemTexture.Length; i++)
         {
-            // the last one first
-            var item = state == StadiumRewardState.Rewarded ? null : data?.RewardItems.ElementAtOrDefault(ItemTexture.Length - 1 - i);
+            var place = ItemTexture.Length - 1 - i; // the last one first
+            var item = state == StadiumRewardState.Rewarded ? null : data?.RewardItems.ElementAtOrDefault(place);
             ItemTexture[i].Parent!.SetActive(item is not null);
             if (item is null)
                 continue;
