@@ -67,10 +67,10 @@ public sealed class SeasonFoot : Component
     /// <summary>On the button: the place that its words speak of.</summary>
     public required Image Medal { get; init; }
 
-    public void ShowTime(TimeSpan left) => Time.Text = left == TimeSpan.MaxValue ? "" : Common.GetRemindTimeStr(left);
-
     /// <summary>The same for a place without a medal.</summary>
     public required Label Place { get; init; }
+
+    public void ShowTime(TimeSpan left) => Time.Text = left == TimeSpan.MaxValue ? "" : Common.GetRemindTimeStr(left);
 
     /// <param name="clicked">None switches the button off.</param>
     /// <param name="medal">A sprite, or in words the place for which there is none.</param>
