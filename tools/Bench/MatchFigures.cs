@@ -1,8 +1,7 @@
-using System.Runtime.InteropServices;
 using Native;
 
 /// <summary>Whole duels in the window, played by the robot.</summary>
-static partial class MatchFigures
+static class MatchFigures
 {
     const float LongestMatch = 300;
     const int Matches = 30;
@@ -34,21 +33,5 @@ static partial class MatchFigures
         player.Play(() => player.Screen.Button("Start") is not null, LongestMatch, "the lobby");
     }
 
-    static long Memory() => PlainMemory() + GC.GetTotalMemory(forceFullCollection: true);
-
-    /// <summary>The C library's, with pictures and meshes where no graphics card has them.</summary>
-    static long PlainMemory()
-    {
-        var heap = mallinfo2();
-        return (long)(heap.Used + heap.MappedBytes);
-    }
-
-    [LibraryImport("libc")]
-    private static partial HeapState mallinfo2();
-
-    [StructLayout(LayoutKind.Sequential)]
-    struct HeapState
-    {
-        public nuint Arena, FreeChunks, SmallChunks, Mapped, MappedBytes, Most, FreeSmall, Used, Free, FreeAtEnd;
-    }
+    static long Memory() => TouchedMemory.InUse + GC.GetTotalMemory(forceFullCollection: true);
 }

@@ -28,6 +28,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     readonly Renderer renderer;
     readonly InputReader input;
     readonly Shake shake = new();
+    readonly TouchedMemory? memory;
     bool isClosing;
     bool isCollected;
     bool isTidy;
@@ -40,6 +41,8 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         MemoryHabits.Set();
         SoftwareDrawing.UseMoreThreads();
         window = new(options);
+        memory = Gl.IsSoftware ? new() : null;
+        memory?.NextFrame();
         Sound = options.IsHidden ? new SilentOutput() : new SoundOutput();
         var fonts = new FontChain(assets, MappedFile.Open);
         fonts.ReadAhead();
@@ -111,6 +114,8 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         }
         var most = FrameLimit ?? Math.Max(60, window.RefreshRate);
         var limit = Math.Min(most, FramesNow(app));
+        if (!isTidy)
+            memory?.NextFrame();
         var size = WindowSize;
         glyphs.PixelsPerUnit = size.Y / ScreenSpace.Height;
         glyphs.NextFrame();
@@ -203,7 +208,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         if (isLong && !isTidy)
         {
             renderer.Tidy();
-            MemoryHabits.GiveBack();
+            MemoryHabits.GiveBack(TouchedMemory.AtRest);
         }
         isTidy = isLong;
         var isBehind = !window.HasFocus;
