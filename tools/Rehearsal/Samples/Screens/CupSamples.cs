@@ -161,7 +161,7 @@ static class CupSamples
     {
         var screen = Meet(step, isDraw ? SamplePlayer.LongestName : "June", cup);
         (Match.Win, Match.Draw) = (isWon, isDraw);
-        (Match.MyInfo.Score, Match.OpponentInfo.Score) = isWon ? (3_460, 1_240) : (isDraw ? 2_880 : 940, 2_880);
+        (Match.MyInfo.Score, Match.OpponentInfo.Score) = isWon ? (3_460, 1_240) : (isDraw ? 2_880 : hasHit ? 940 : 0, 2_880);
         if (hasHit)
             Bat();
         Client.TournamentResult = step == TournamentStep.Final;
@@ -196,7 +196,7 @@ static class CupSamples
         Nickname = name,
         PlayerId = id,
         Country = id == 1 ? "KR" : "ES",
-        Trophy = 2340,
+        Trophy = 2360,
         Batter = new()
         {
             BesBasicId = Tables.BatterBasicTable.Container.Keys.ElementAt(batter),

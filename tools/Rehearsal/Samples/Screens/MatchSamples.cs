@@ -198,13 +198,18 @@ static class MatchSamples
         Batter = new() { BesBasicId = SamplePlayer.BatterOf(batter), Level = 1, Equipments = [], Skills = [] },
     };
 
-    static ChallengeRank Rank(int place) => new()
+    /// <summary>The player comes last.</summary>
+    static ChallengeRank Rank(int place)
     {
-        Rank = place,
-        Suid = place == Places ? SamplePlayer.Suid : 1000 + place,
-        Nickname = names[(place + 1) % names.Length],
-        Country = countries[(place + 1) % countries.Length],
-        PhotoUrl = SamplePlayer.PhotoOf(names[(place + 1) % names.Length], place),
-        Point = 900_000 - place,
-    };
+        var who = place == Places ? 0 : 1 + (place % (names.Length - 1));
+        return new()
+        {
+            Rank = place,
+            Suid = who == 0 ? SamplePlayer.Suid : 1000 + place,
+            Nickname = names[who],
+            Country = countries[who],
+            PhotoUrl = SamplePlayer.PhotoOf(batters[who], place),
+            Point = 900_000 - place,
+        };
+    }
 }

@@ -6,7 +6,7 @@ using DialogType = Tamrik.Account.DialogType;
 /// <summary>Questions about accounts, another name, and pages to read.</summary>
 static class AccountSamples
 {
-    static readonly AuthInfo pippa = new() { Nickname = "Pippa", Trophy = 2_340, Gold = 128_450, Cash = 1_260 };
+    static readonly AuthInfo pippa = new() { Nickname = "Pippa", Trophy = 2_360, Gold = 128_450, Cash = 1_260 };
 
     static readonly AuthInfo rocco = new()
     {
