@@ -4,6 +4,9 @@ using Engine;
 /// <summary>Whatever sets a value: switches, sliders, choices, tabs and text fields.</summary>
 public static class KitSwitches
 {
+    /// <summary>How high an open tab is, and where it stands: its sides end at the panel's edge.</summary>
+    public const float OpenTab = 82, OpenTabY = 35;
+
     const float SlideTime = 0.12f;
 
     extension(SceneObject parent)
@@ -82,10 +85,10 @@ public static class KitSwitches
                 {
                     var isOpen = i == chosen;
                     faces[i].SpriteName = isOpen ? "tab_open" : "tab_closed";
-                    faces[i].Size = new Vector2(step - (isOpen ? 4 : 6), isOpen ? 82 : 58);
+                    faces[i].Size = new Vector2(step - (isOpen ? 4 : 6), isOpen ? OpenTab : 58);
                     faces[i].LocalPosition = new Vector3(0, isOpen ? 0 : 3, 0); // closed ones stand behind the panel's line
                     labels[i].Style = isOpen ? Style.Label : Style.LabelLight;
-                    tabs[i].MoveTo(tabs[i].LocalPosition.X, isOpen ? 35 : 30, atOnce ? 0 : SlideTime).RealTime();
+                    tabs[i].MoveTo(tabs[i].LocalPosition.X, isOpen ? OpenTabY : 30, atOnce ? 0 : SlideTime).RealTime();
                 }
             }
         }
