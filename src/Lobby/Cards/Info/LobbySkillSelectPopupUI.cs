@@ -62,15 +62,15 @@ public sealed class SkillPlace : Component
 
 static class LobbySkillSelectLayout
 {
-    const float FirstPlace = -68, PlaceStep = 216, WordsY = -90;
+    const float FirstPlace = -52, PlaceStep = 216, WordsY = -90;
 
     [Template(LobbySkillSelectPopupUI.Path)]
     static SceneObject Build()
     {
         var frame = new PopupFrame("LobbySkillSelectPopupUI", 1080, 410, SysMessageType.CardManage_WhichPlace);
-        var card = frame.Box.UserCardBig("Card", -392, 2);
+        var card = frame.Box.UserCardBig("Card", -372, 2);
         card.Owner.LocalScale = new(0.62f);
-        frame.Box.Sprite("Arrow", "sign_arrow", -232, -14, 104, 104).Color = Palette.Tangerine;
+        frame.Box.Sprite("Arrow", "sign_arrow", -212, -14, 96, 96).Color = Palette.Tangerine;
         frame.Root.Attach(new LobbySkillSelectPopupUI
         {
             Card = card,

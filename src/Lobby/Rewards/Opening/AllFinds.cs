@@ -79,7 +79,7 @@ public sealed class AllFinds : Component
             left + width + AllFindsLayout.Margin,
             below + (isBeside ? AllFindsLayout.Height : rows * FindRise * size + 2 * AllFindsLayout.Margin));
         Best.Owner.LocalPosition = new Vector3((AllFindsLayout.RoomOfBest - Panel.Width) / 2, below / 2, 0);
-        Rising.LocalPosition = new Vector3(0, below + 4 - Panel.Height / 2, 0);
+        Rising.LocalPosition = new Vector3(0, below - 10 - Panel.Height / 2, 0);
         var middle = left + ((width - Panel.Width) / 2);
         for (var i = 0; i < items.Count; i++)
         {
@@ -113,7 +113,7 @@ public sealed class AllFinds : Component
 static class AllFindsLayout
 {
     public const float MostWidth = 1340, Margin = 36, RoomOfBest = 392;
-    public const float Height = 440, RisingRoom = 44;
+    public const float Height = 440, RisingRoom = 60;
     const float PanelY = 20;
 
     extension(AllFinds)

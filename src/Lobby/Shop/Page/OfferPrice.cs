@@ -79,8 +79,8 @@ public static class KitOffers
         {
             var group = parent.Group(name, x, y, width, 96);
             var buy = group.PriceButton("Buy", 0, 0, size, width);
-            var old = (before is null ? buy.Asked.Owner : group)
-                .Struck("Before", Style.Lined(size == ButtonSize.L ? 28 : 20));
+            var (oldPlace, letters) = (before is null ? buy.Asked.Owner : group, size == ButtonSize.L ? 28 : 20);
+            var old = oldPlace.Struck("Before", before is null ? Style.Lined(letters) : Style.Heavy(letters, Palette.Ink));
             if (before is { } place)
                 old.Parent!.LocalPosition = new(place, 0);
             buy.Caption.LocalPosition = new(0, above is null ? -16 : 0, 0);

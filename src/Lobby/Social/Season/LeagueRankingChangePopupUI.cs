@@ -105,13 +105,15 @@ static class LeagueRankingChangeLayout
             var row = list.Group($"Row{i}", 0, 0, RankingItemLayout.Width, RankingItemLayout.Height);
             rows[i] = row.Attach(new RankingItemUI { Row = row, Explain = static (_, _) => { }, ShowMembers = static _ => { } });
         }
+        var won = frame.Box.Framed("Won", -24 - (RankingItemLayout.Width / 2), 34, 0, 40, "tag_mint", 120, 26, Style.Lined(26));
+        won.Parent!.LocalEuler = new(0, 0, 6);
         frame.Root.Attach(new LeagueRankingChangePopupUI
         {
             LeagueName = frame.Title,
             LeagueTexture = emblem,
             RemainTime = frame.Box.Timer("Time", 0, -238, mostWidth: 300),
             Rows = rows,
-            Won = frame.Box.Tag("Won", -14 - (RankingItemLayout.Width / 2), 30, 120, color: "mint", tilt: 6),
+            Won = won,
         });
         return frame.Root;
     }

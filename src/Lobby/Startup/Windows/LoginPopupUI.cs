@@ -63,7 +63,7 @@ public sealed class LoginPopupUI : Component
     /// <summary>Without the guest's button the window is smaller, has a host, and begins with its reason.</summary>
     void CloseGap()
     {
-        const float height = 372, words = 124, first = 40, step = 130;
+        const float height = 396, words = 126, first = 34, step = 130;
         Frame.Resize(height);
         Frame.AddHost("Hopper");
         WarningLabel.LocalPosition = new(0, words, 0);
