@@ -259,9 +259,9 @@ static class NumberSources
         }]),
     ];
 
-    /// <summary>The world's day begins then, by the player's clock.</summary>
-    static Told Midnight => new("midnight UTC", static text =>
-        text.Contains($"{new DateTimeOffset(2000, 1, 1, 0, 0, 0, TimeSpan.Zero).ToLocalTime():HH:mm}"));
+    /// <summary>The world's day begins then, by the player's clock. A reward that waits is told in its place.</summary>
+    static Told Midnight => new("midnight UTC", static text => text == TextOf(SysMessageType.Mode_RewardWaits)
+        || text.Contains($"{new DateTimeOffset(2000, 1, 1, 0, 0, 0, TimeSpan.Zero).ToLocalTime():HH:mm}"));
 
     static Shown Badge(int count) => new() { ["Notice/Label"] = count };
 
