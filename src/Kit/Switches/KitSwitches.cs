@@ -103,15 +103,21 @@ public static class KitSwitches
             caret.Pivot = new Vector2(0, 0.5f);
             var typed = Style.Heavy(23, Palette.Ink) with { IsCapitals = false };
             var count = box.Label("Count", width / 2 - 18, -2, 70, Style.Heavy(16, Palette.StoneShade), "", TextAlign.Right);
-            return box.Attach(new TextInput
+            var words = box.Label("Text", 22 - width / 2, -2, width - 120, typed, "", TextAlign.Left);
+            TextInput? input = null;
+            return input = box.Attach(new TextInput
             {
-                Label = box.Label("Text", 22 - width / 2, -2, width - 120, typed, "", TextAlign.Left),
+                Label = words,
                 CaretMark = caret,
                 ComposedMark = Underline("Composed", 2, Palette.StoneShade),
                 ChosenMark = Underline("Chosen", 4, Palette.Tangerine),
                 MostLetters = mostLetters,
                 ActiveChanged = active => back.SpriteName = active ? "field_active" : "field",
-                Changed = text => count.Text = $"{new System.Globalization.StringInfo(text).LengthInTextElements}/{mostLetters}",
+                Changed = text =>
+                {
+                    count.Text = $"{new System.Globalization.StringInfo(text).LengthInTextElements}/{mostLetters}";
+                    words.Style = typed with { Color = input!.CanPrint(text) ? Palette.Ink : Palette.CoralShade };
+                },
             });
 
             Image Underline(string part, float height, Color color)

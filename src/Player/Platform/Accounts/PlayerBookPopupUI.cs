@@ -33,6 +33,8 @@ public sealed class PlayerBookPopupUI : Component
         var popup = UIManager.Instance.Create<PlayerBookPopupUI>(UIPanelName.Popup, Path)!;
         popup.Frame.Title.Show(service);
         popup.Fill(book, chosen);
+        if (book.Players.Length == 0)
+            popup.AskForFirst(service);
     }
 
     void Fill(PlayerBook players, Action<BookedPlayer?> tell)
@@ -47,16 +49,16 @@ public sealed class PlayerBookPopupUI : Component
         Frame.CloseUp(List, spare);
         Frame.FitHost();
         List.Reset();
-        if (players.Players.Length == 0)
-            AskForFirst();
         NewName.Activate(true);
     }
 
     /// <summary>There is nobody to choose, and one thing to do.</summary>
-    void AskForFirst()
+    void AskForFirst(SysMessageType service)
     {
         const float besideNew = 90;
-        Question.Show(SysMessageType.Login_FirstPlayer);
+        Question.Show(service == SysMessageType.Settings_FriendsAccount
+            ? SysMessageType.Login_FirstFriend
+            : SysMessageType.Login_FirstPlayer);
         New.Hide();
         foreach (var part in (ReadOnlySpan<SceneObject>)[NewName.Owner, BtnAdd])
             part.LocalPosition -= new Vector3(besideNew, 0, 0);

@@ -35,6 +35,7 @@ public sealed class LoginSelectUI : Component
         (dialogType, this.yesCallback, this.noCallback) = (type, yesCallback, noCallback);
         var isLogout = type == DialogType.Logout;
         SelectA.Show(a, isLogout ? TitleOf(a) : SysMessageType.UserAccount_CurrentData);
+        SelectA.InUse.SetActive(isLogout);
         SelectB.Show(b, isLogout ? TitleOf(b) : SysMessageType.UserAccount_ExistingData);
         Warning.Show(isLogout ? SysMessageType.UserAccount_LoginSelected : SysMessageType.UserAccount_UnselectedDeleted);
         if (type == DialogType.Select)
@@ -106,6 +107,9 @@ public sealed class AccountTile : Component
     /// <summary>In place of a photo: nobody says which one the other account has, and a wrong one would mislead.</summary>
     public required NameBadge Badge { get; init; }
     public required Label NickName { get; init; }
+
+    /// <summary>On the account that plays now, where the titles don't say it.</summary>
+    public required Widget InUse { get; init; }
 
     /// <summary>Trophies, gold and gems.</summary>
     public required Label[] Figures { get; init; }
@@ -187,6 +191,8 @@ static class LoginSelectLayout
         const float photoY = 14, photo = 128;
         var park = face.ParkWindow("Park", 0, 90, Room, 184);
         var (won, owned) = (Line(face, "Won", -58), Line(face, "Owned", -110));
+        var inUse = (Widget)park.Owner.Tag("InUse", -114, 64, 130, SysMessageType.CardManage_InUse, "mint").Parent!;
+        inUse.Hide();
         var doom = face.Sprite("Doom", "box_small_white", 0, Foot, Room, 50);
         doom.Color = Color.Lerp(Color.White, Palette.CoralShade, 0.12f);
         doom.Label("Words", 0, 0, Room - 30, Style.Heavy(21, Palette.CoralShade), SysMessageType.UserAccount_Goes);
@@ -197,6 +203,7 @@ static class LoginSelectLayout
             NickName = park.Owner.Framed(
                 "NickName", 0, -86, 0, 46, "ribbon_night", Room - 60, 40, Style.Heavy(27, Color.White).ForNames(0.6f)),
             Park = park,
+            InUse = inUse,
             Photo = park.Owner.Photo("Photo", 0, photoY, photo),
             Badge = park.Owner.NameBadge("Badge", 0, photoY, photo, color),
             Figures = [Figure(won, "ico_trophy", 44), Figure(owned, "ico_gold", 32), Figure(owned, "ico_dia", 32)],
@@ -208,7 +215,7 @@ static class LoginSelectLayout
 
     static Widget Line(Widget face, string name, float y)
     {
-        var line = face.Group(name, 0, y, Room);
+        var line = face.Group(name, 0, y, Room - 30);
         line.Attach(new LineUp { Gap = 12 });
         return line;
     }
