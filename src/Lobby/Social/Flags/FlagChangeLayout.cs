@@ -28,7 +28,7 @@ static class FlagChangeLayout
             Note = preview.Note,
             BtnCharge = preview.Back.PriceButton("Charge", 0, KitLooks.ActionY, width: KitLooks.ActionWidth),
             BtnFree = preview.Back.Button(
-                "Free", 0, KitLooks.ActionY, ButtonLook.Confirm, SysMessageType.Common_Free, width: KitLooks.ActionWidth),
+                "Free", 0, KitLooks.ActionY, ButtonLook.Confirm, SysMessageType.Common_Change, width: KitLooks.ActionWidth),
             InUse = preview.InUse(),
         });
         return frame.Root;

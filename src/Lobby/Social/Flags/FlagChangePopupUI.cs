@@ -43,6 +43,8 @@ public sealed class FlagChangePopupUI : Component
         Note.SetActive(!isOwn);
         if (Price > User.Jewel)
             Note.Show(SysMessageType.Shop_GemsMissing, $"{Price - User.Jewel:n0}");
+        else if (Price == 0)
+            Note.Show(SysMessageType.Userprofile_FirstFlag);
         BtnFree.SetActive(!isOwn && Price == 0);
         BtnCharge.SetActive(!isOwn && Price > 0);
         List.Refill();
