@@ -10,6 +10,9 @@ public sealed class QuestItem : Component
     /// <summary>The icon's height under the word "new"; otherwise it has the middle.</summary>
     const float BelowNew = -19;
 
+    /// <summary>Name and words have the middle of the row, too, where the words need one line only.</summary>
+    public const float NameY = 33, InfoY = 11, OneLineLower = 13;
+
     RemainTime? nextQuest;
 
     public required Image Back { get; init; }
@@ -71,10 +74,10 @@ public sealed class QuestItem : Component
         ClosedPark.Show(Tables.BaseballStadiumTable.Get(stadiumId)?.Picture ?? "");
     }
 
-    /// <summary>While the box is full nothing else calls: its points would have no room.</summary>
+    /// <summary>While the box is full no button calls: the points would have no room.</summary>
     public void SetWaitReward(bool isFull)
     {
-        Back.SpriteName = IsReward && !isFull ? "tile_sun" : nextQuest is null ? "tile_white" : "tile_cream";
+        Back.SpriteName = IsReward ? "tile_sun" : nextQuest is null ? "tile_white" : "tile_cream";
         RewardBtn.SetLook(isFull ? ButtonLook.Plain : ButtonLook.Confirm);
     }
 
@@ -102,6 +105,9 @@ public sealed class QuestItem : Component
         QuestIcon.SpriteName = quest?.RewardResource ?? "";
         NameLb.Show((SysMessageType)(Tables.QuestBasicTable.Item(quest?.QuestBasicId ?? 0)?.QuestNameId ?? 0));
         InfoLb.Show((SysMessageType)(quest?.QuestNameDesId ?? 0));
+        var rise = InfoLb.PrintedSize.Y > InfoLb.Style.Size * 1.5f ? 0 : OneLineLower;
+        NameLb.LocalPosition = NameLb.LocalPosition with { Y = NameY - rise };
+        InfoLb.LocalPosition = InfoLb.LocalPosition with { Y = InfoY - rise };
         RewardIcon.SpriteName = data.RewardType switch
         {
             QuestRewardType.Jewel => "ico_dia",

@@ -34,18 +34,19 @@ static class QuestPopupLayout
     {
         var card = parent.Frame("QuestBox", -466, 130, 388, 444, "white", hasSeam: false);
         var park = card.AddChild(
-            new Image("Park", "", 0, 79, 350, 262) { PictureBox = new Vector4(0.14f, 0, 0.86f, 1), Corner = 14 });
-        card.Sprite("Line", "box_line_white", 0, 79, 358, 270).Color = Palette.Ink;
+            new Image("Park", "", 0, 89, 350, 242) { PictureBox = new Vector4(0.14f, 0, 0.86f, 0.92f), Corner = 14 });
+        card.Sprite("Line", "box_line_white", 0, 89, 358, 250).Color = Palette.Ink;
         var points = card.Group("Points");
-        var gauge = points.Gauge("Gauge", 20, -181, 296, "XL", "sun");
+        points.Label("Note", 0, -132, 340, Style.Text with { Size = 19 }, SysMessageType.Quest_PointsFillBox);
+        var gauge = points.Gauge("Gauge", 20, -184, 296, "XL", "sun");
         return card.Attach(new QuestReward
         {
             BgTex = park,
-            RewardTex = card.Sprite("Box", "", 0, 90, 236, 236),
-            StadiumName = card.Framed("Stadium", 0, -54, 0, 38, "ribbon_night", 230, 36, Style.Heavy(18, Color.White)),
-            BoxName = points.Label("Name", 0, -114, 340, Style.Heavy(27, Palette.Ink)),
+            RewardTex = card.Sprite("Box", "", 0, 100, 220, 220),
+            StadiumName = card.Framed("Stadium", 0, -36, 0, 38, "ribbon_night", 230, 36, Style.Heavy(18, Color.White)),
+            BoxName = points.Label("Name", 0, -93, 340, Style.Heavy(27, Palette.Ink)),
             Gauge = gauge,
-            GaugeIcon = points.Sprite("Sign", QuestItem.PointSign, -134, -179, 68, 68),
+            GaugeIcon = points.Sprite("Sign", QuestItem.PointSign, -134, -182, 68, 68),
             RewardBtn = card.Button("Open", 0, -150, ButtonLook.Main, SysMessageType.Common_Open, ButtonSize.L, 340),
             BtnInfo = card.RoundButton("Info", 140, 180, "cream", "sign_info", 52),
         });
@@ -61,7 +62,7 @@ static class QuestPopupLayout
         next.Sprite("Clock", "sign_clock", -388, 4, 54, 54).Color = Palette.StoneShade;
         var quest = row.Group("Quest");
         var info = quest.Label(
-            "Info", -326, 11, 390, Style.Text with { Size = 20, SmallestShare = 0.8f, LineHeight = 1.4f }, "",
+            "Info", -326, QuestItem.InfoY, 390, Style.Text with { Size = 20, SmallestShare = 0.8f, LineHeight = 1.4f }, "",
             TextAlign.Left, lines: 2);
         info.Pivot = new(0, 1); // one line stands as near to the name as two
         return row.Attach(new QuestItem
@@ -70,7 +71,8 @@ static class QuestPopupLayout
             QuestInfo = quest,
             QuestIcon = quest.Sprite("Icon", "", -388, 0, 76, 76),
             NameLb = quest.Label(
-                "Name", -326, 33, 390, Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.7f }, "", TextAlign.Left),
+                "Name", -326, QuestItem.NameY, 390, Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.7f }, "",
+                TextAlign.Left),
             InfoLb = info,
             Gauge = quest.Gauge("Gauge", 344, 37, 186, "L", "sun"),
             RewardIcon = quest.Sprite("RewardIcon", "ico_gold", 96, 27, 44, 44),
