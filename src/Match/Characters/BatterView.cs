@@ -42,6 +42,9 @@ public sealed class BatterView : Component
 
     public bool IsRightHanded => hitter?.RightHand ?? true;
 
+    /// <summary>Without a bat, which would stand up before somebody else.</summary>
+    public bool IsEmptyHanded { get; set; }
+
     /// <summary>Turned round as in a mirror, to face somebody on the right.</summary>
     public bool IsMirrored
     {
@@ -177,6 +180,8 @@ public sealed class BatterView : Component
             return;
         foreach (var figure in hitter.Owner.AllBelow<Figure>())
             figure.Outline = Math.Clamp(Line / size, LeastLine, MostLine);
+        if (IsEmptyHanded)
+            hitter.Bat?.Hide();
     }
 }
 

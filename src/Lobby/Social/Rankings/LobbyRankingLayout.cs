@@ -44,6 +44,7 @@ static class LobbyRankingLayout
     static BatterView Companion(Widget page, string name, float x, float y)
     {
         var batter = page.Batter(name);
+        batter.IsEmptyHanded = true;
         batter.MoveTo(x, y, 0.47f);
         return batter;
     }

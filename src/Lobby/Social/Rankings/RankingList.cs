@@ -89,8 +89,7 @@ public sealed class RankingList : Component
         Tooltip.Hide();
         var room = Widget.Height;
         var height = room - (Head.SetCountry(country, back) ? RankingHead.Height : Edges);
-        if (place > 0)
-            Head.Country.Text += $" · {Common.GetRankingStr(place)}";
+        Head.SetPlace(place);
         var spare = height % RankingItemLayout.Step; // whole rows
         height -= spare;
         var list = Rows.List;
@@ -143,6 +142,19 @@ public sealed class RankingHead : Component
     public required Button BtnNationRank { get; init; }
     public required Image NationFlag { get; init; }
     public required Label Country { get; init; }
+
+    /// <summary>At the end of the line for the best three.</summary>
+    public required Image Medal { get; init; }
+
+    /// <param name="place">Of the country among all; 0 for none.</param>
+    public void SetPlace(int place)
+    {
+        if (place > 0)
+            Country.Text += $" · {Common.GetRankingStr(place)}";
+        Medal.SetActive(place is >= 1 and <= 3);
+        if (Medal.ActiveSelf)
+            Medal.SpriteName = place switch { 1 => "rank_1st", 2 => "rank_2nd", _ => "rank_3rd" };
+    }
 
     /// <returns>False for the empty code, which hides it.</returns>
     public bool SetCountry(string code, Action? back)
@@ -224,6 +236,7 @@ public static class RankingListLayout
                 Head = head.Attach(new RankingHead
                 {
                     BtnNationRank = head.RoundButton("Back", -323, 0, "cream", "sign_back", 54),
+                    Medal = head.Sprite("Medal", "", 300, 0, 104, 80),
                     NationFlag = head.Sprite("Flag", "", RankingHead.FlagX, 0, 72, 49),
                     Country = head.Label(
                         "Country", RankingHead.CountryX, 0, 480, Style.HeadInk with { Size = 28 }, "", TextAlign.Left),

@@ -264,7 +264,7 @@ static class RankingSamples
         Nickname = NameOf(place),
         Country = "JP",
         PhotoUrl = PhotoOf(place),
-        Trophy = 9_812 - (place * 97),
+        Trophy = 9_812 - (place * 97) - (place * place * 37 % 83),
     })];
 
     static List<GlobalRankReward> Rewards() =>
