@@ -59,18 +59,25 @@ static class BoxSamples
         Popup().Setting(User.RewardBoxes[0]);
     }
 
-    /// <summary>Everybody finds the same in it.</summary>
+    /// <summary>Everybody has it from the start, and finds the same in it.</summary>
     [Sample("Box/welcome")]
-    static void ShowWelcome() => Popup().Setting(new QuestBoxRewardInfo
+    static void ShowWelcome()
     {
-        RewardBasicId = 901,
-        StadiumId = Park(0),
-        NormalGradeCount = 16,
-        MinorGradeCount = 4,
-        MajorGradeCount = 1,
-        AcquisitionGoldMin = 510,
-        AcquisitionGoldMax = 510,
-    });
+        Fill(stars: 0, boxesLeft: 2);
+        User.RewardBoxes.Clear();
+        User.RewardBoxes.Add(new(new()
+        {
+            RewardBoxSeq = 1,
+            RewardBasicId = 901,
+            StadiumId = Park(0),
+            NormalGradeCount = 16,
+            MinorGradeCount = 4,
+            MajorGradeCount = 1,
+            AcquisitionGoldMin = 510,
+            AcquisitionGoldMax = 510,
+        }));
+        Popup().Setting(User.RewardBoxes[0]);
+    }
 
     [Sample("Box/behind the quests")]
     static void ShowQuestBox() => Popup().Setting(new QuestBoxRewardInfo
