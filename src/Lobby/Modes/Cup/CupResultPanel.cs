@@ -137,8 +137,9 @@ public sealed class CupResultPanel : Component
         ShowLastTile(cup, SysMessageType.Ranking_YourPlace);
         Records[2].Amount.Text = Common.GetRankingStr(place);
         if (place > 3)
-            return;
-        Common.SetSpriteMedal(place, Records[2].Picture);
+            Records[2].Picture.SpriteName = Common.GetSpriteNameShopNationRanking(place); // a cup would look won
+        else
+            Common.SetSpriteMedal(place, Records[2].Picture);
         Records[2].Picture.Size = new(80, 98); // medals are narrow
     }
 
