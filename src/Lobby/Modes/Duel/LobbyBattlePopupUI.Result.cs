@@ -52,7 +52,7 @@ public partial class LobbyBattlePopupUI
         Opp.GoldObject.Hide();
         My.Plate.Trophies.Show(my.Trophy - result.EarnedTrophy);
         Opp.Plate.Trophies.Show(opponent.Trophy - result.OpponentEarnedTrophy);
-        ShowTrophyMax(result.EarnedTrophy);
+        ShowTrophyMax(Match.Win && result.EarnedTrophy == 0);
         Result.Owner.LocalPosition = new(0, Match.Win ? 0 : WithoutStars, 0);
         EmoticonBtn.Owner.LocalPosition += Result.Owner.LocalPosition; // stays beside the way out
         EmoticonBtn.InitBtn(My.Batter.Style);

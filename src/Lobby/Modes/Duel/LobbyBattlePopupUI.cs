@@ -109,6 +109,6 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchRoom, IOpponen
         UIManager.Instance.Tell(TextOf(reason, values), Global.Instance.NetworkErrGoLobby);
     }
 
-    /// <param name="change">Trophies of the match that has ended: they stand in the same place.</param>
-    void ShowTrophyMax(int change = 0) => TrophyMax.SetActive(change == 0 && User.IsMaxTrophy(Park.StadiumId));
+    /// <param name="isOfUse">After a match only where it says why a victory has brought no trophies.</param>
+    void ShowTrophyMax(bool isOfUse = true) => TrophyMax.SetActive(isOfUse && User.IsMaxTrophy(Park.StadiumId));
 }
