@@ -81,6 +81,7 @@ public sealed class GameModeItemUI : Component
         (Remaintime.Text, Sign.SpriteName, plate.SpriteName) = (words, sign, "timer_" + color);
         plate.LocalScale = new(size);
         plate.SetActive(words.Length > 0 && !IsLock);
+        BtnPlay.Caption.Show(TellsOfReward ? SysMessageType.Common_Collect : SysMessageType.Common_Play); // there it waits
     }
 
     void SetLock(bool isLock)

@@ -36,7 +36,7 @@ static class LobbyModeSelectLayout
         var play = back.Button("Play", 0, -236, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 450);
         play.Face.Sound = MenuSounds.Play;
         var plate = back.LockPlate(-236, 450);
-        var time = back.Timer("Time", 0, 68, "tangerine", 470); // within the picture
+        var time = back.Timer("Time", 0, 60, "tangerine", 470); // within the picture
         time.Style = time.Style with { SmallestShare = 0.7f }; // the hours of a mode take a sentence
         return card.Attach(new GameModeItemUI
         {
