@@ -57,13 +57,13 @@ static class StadiumItemLayout
         return chip.Label("Win", -9, 0, 56, Style.Heavy(23, Palette.MintLight) with { SmallestShare = 0.7f });
     }
 
-    /// <summary>A bar with trophies at its beginning, or a word, and the reward at its end.</summary>
+    /// <summary>A word, a bar with trophies at its beginning, and the reward at its end.</summary>
     static StadiumRewardUI Reward(Widget details, Button gift)
     {
         var row = details.Group("Reward", 0, -131, Inner, 74);
         var way = row.Group("Way");
-        var gauge = way.Gauge("Trophies", -88, 0, 304, "XL");
-        way.Sprite("Trophy", "ico_trophy", -230, 2, 64, 64);
+        var gauge = way.Gauge("Trophies", 0, 0, 188, "XL");
+        way.Sprite("Trophy", "ico_trophy", -92, 2, 56, 56);
         var prize = row.Group("Prize");
         var gems = prize.Group("Gems", 126, 0);
         var box = prize.Group("Box", 208, 2);
@@ -74,14 +74,15 @@ static class StadiumItemLayout
             Way = way,
             Words = row.Label(
                 "Words", 25 - Inner / 2, 2, StadiumRewardUI.BeforePrize,
-                Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.7f }, SysMessageType.SelectChannel_Reward, TextAlign.Left),
+                Style.Heavy(22, Palette.Ink) with { UnbrokenShare = 0.95f, SmallestShare = 0.7f },
+                SysMessageType.SelectChannel_Reward, TextAlign.Left, lines: 2),
             Prize = prize,
             ItemTexture = [gems.Sprite("Picture", "", 0, 10, 50, 50), box.Sprite("Picture", "", 0, 0, 80, 80)],
             ItemCount =
                 [gems.Label("Count", 0, -24, 70, Style.Heavy(20, Palette.Ink)), box.Label("Count", 20, -26, 60, Style.Lined(19))],
             RewardReceive = collect,
             ClearEff = Twinkle.Build(collect.Content, collect.Width, collect.Height, 36),
-            TrophyMax = ((Widget)gauge.Owner).Label("Max", 0, 0, 260, gauge.Figures!.Style, SysMessageType.Common_Max),
+            TrophyMax = ((Widget)gauge.Owner).Label("Max", 0, 0, 160, gauge.Figures!.Style, SysMessageType.Common_Max),
             RewardComplete = row.Sprite("Taken", "sign_tick", 172, 0, 58, 58).Tinted(Palette.Mint),
             Gift = gift,
         });

@@ -14,6 +14,9 @@ public sealed class StadiumRewardUI : Component
     /// <summary>From the row's beginning to the reward.</summary>
     public const float BeforePrize = 328;
 
+    /// <summary>From there to the bar.</summary>
+    const float BeforeWay = 106;
+
     StadiumRewardData? data;
     BaseballStadium? stadium;
     bool isLast;
@@ -23,7 +26,7 @@ public sealed class StadiumRewardUI : Component
     /// <summary>The bar with its sign, once the park is open and until the reward is there.</summary>
     public required Widget Way { get; init; }
 
-    /// <summary>In its place: whose reward it is.</summary>
+    /// <summary>Before it, or in its place: whose reward it is.</summary>
     public required Label Words { get; init; }
 
     /// <summary>Holds what it brings.</summary>
@@ -62,10 +65,9 @@ public sealed class StadiumRewardUI : Component
         var state = data?.RewardState ?? StadiumRewardState.None;
         var isReady = state == StadiumRewardState.Cleared;
         Way.SetActive(ParkChoice.IsOpen(park) && !isReady);
-        Words.SetActive(!Way.ActiveSelf);
         var step = isReady ? BesideButton : 0;
         Prize.LocalPosition = new(-step, 0, 0);
-        Words.Width = BeforePrize - step;
+        Words.Width = Way.ActiveSelf ? BeforeWay : BeforePrize - step;
         RewardReceive.SetActive(isReady);
         Gift.SetActive(isReady);
         ClearEff.Set((int)GradeType.Legend);
