@@ -95,7 +95,7 @@ static class OpenNoticeLayout
     {
         const float picture = 108, go = 54, margin = 12, edge = NoticeBand.Width / 2;
         var panel = new Panel("OpenNotice", depth: 80);
-        var band = NoticeBand.Build(panel, "tile_sun", Style.Heavy(27, Palette.Ink), Style.Text);
+        var band = NoticeBand.Build(panel, "tile_cream", Style.Heavy(27, Palette.Ink), Style.Text);
         band.SetRoom(left: picture + 2 * margin, right: go + 2 * margin);
         band.Back.Attach(new Touchable()); // the card below it is out of reach
         var window = band.Back.ParkWindow("Window", margin + picture / 2 - edge, 2, picture, 76);
