@@ -27,7 +27,7 @@ static class ModeLayouts
                 "Text", 0, -289, width - 60, Style.Message with { Size = 23, LineHeight = 1.3f, SmallestShare = 0.8f }, lines: 3),
             Prize = prize,
             PrizeType = prize.Sprite("Type", "", 0, 0, 46, 46),
-            PrizeCount = prize.Label("Count", 0, 0, 0, Style.Lined(30)),
+            PrizeCount = prize.Label("Count", 0, 0, 0, Style.Heavy(34, Palette.Ink)),
             OkBtn = card.Button("Ok", 0, -452, ButtonLook.Main, SysMessageType.Common_Confirm),
         });
         return panel;
