@@ -305,8 +305,8 @@ public sealed class PlayLessons : InGameMember
         screen.Say(null);
     }
 
-    /// <summary>Small and far away, as it is seen from the plate.</summary>
-    Widget? MarkToy() => Mark(InGame.ZoneMgr.SkillObjectFix, new(9, 9));
+    /// <summary>Small and far away, as it is seen from the plate: its frame stays clear of the batter.</summary>
+    Widget? MarkToy() => Mark(InGame.ZoneMgr.SkillObjectFix, new(7.2f, 7.2f));
 
     /// <summary>A place on the screen for something in the park, as the current view shows it.</summary>
     /// <param name="size">In metres.</param>
