@@ -80,12 +80,15 @@ static class BattleRoyaleMatchingPopupLayout
         });
     }
 
-    /// <summary>What the player can do, and on a plate of its own how much of it counts here.</summary>
+    /// <summary>What the player can do, from below their own plate on, and beside it how much of it counts here.</summary>
     static OwnStrength Strength(Panel front)
     {
-        const float left = -344, step = 186, y = -388, height = 84;
-        var bar = front.Frame("Strength", -130, y, 790, height, "night", hasSeam: false);
+        const float left = -270, step = 186, y = -388, height = 84;
+        var bar = front.Frame("Strength", -204, y, 938, height, "night", hasSeam: false);
         var limit = front.Frame("Limit", 409, y, 232, height, "night", hasSeam: false);
+        bar.Label(
+            "Whose", -446, 2, 138, Style.Heavy(23, Palette.Sun) with { UnbrokenShare = 0.95f, SmallestShare = 0.7f },
+            SysMessageType.BattleRoyale_YourStats, TextAlign.Left, lines: 2);
         return bar.Attach(new OwnStrength
         {
             Values = bar.BatterStats(left, step, lastRoom: 140, Color.White),
