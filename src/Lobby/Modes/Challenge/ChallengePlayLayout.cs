@@ -36,7 +36,9 @@ static class ChallengePlayLayout
             PriceIcon = (Image)price.Parent!.Find("Coin")!,
             VideoBtn = Video(run),
             Aim = play.Label(
-                "Aim", statsX, -186, 350, Style.Lined(24) with { Color = Palette.Sun, SmallestShare = 0.7f }, "", TextAlign.Left),
+                "Aim", statsX, -200, 350,
+                Style.Lined(30) with { Color = Palette.Sun, UnbrokenShare = 0.95f, SmallestShare = 0.7f }, "", TextAlign.Left,
+                lines: 2),
             UsedUp = UsedUp(run),
             GoldToday = GoldToday(day),
             Bonus = bonus,
@@ -67,10 +69,10 @@ static class ChallengePlayLayout
     /// <summary>What the day's runs have brought: there is a limit to it.</summary>
     static Gauge GoldToday(Widget day)
     {
-        const float x = -58, width = 360;
+        const float x = -30, width = 304;
         day.Label(
-            "Today", -374, GoldY, 90, Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.7f }, SysMessageType.Challenge_Today,
-            TextAlign.Left);
+            "Today", -374, GoldY, 156, Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.7f },
+            SysMessageType.Challenge_GoldToday, TextAlign.Left, lines: 2);
         var gauge = day.Gauge("GoldToday", x, GoldY, width, "XL", "sun");
         day.Sprite("Coin", "ico_gold", x - (width / 2), GoldY, 54, 54);
         return gauge;
