@@ -38,7 +38,8 @@ static class LobbyShopLayout
         var retry = left.Button("Retry", 900, RowsY, ButtonLook.Confirm, SysMessageType.Common_Retry);
         retry.Hide();
 
-        var sale = left.Group("NationSale", 668, 408);
+        var sale = left.Group("NationSale", 668, 412);
+        sale.Sprite("Banner", "ribbon_coral", 0, 0, 484, 58);
         var reason = sale.Group("Reason", 0, 0, 450, 46);
         reason.Attach(new LineUp { Gap = 6 });
         var medal = reason.Sprite("Rank", "ranking_nation_1st", 0, 0, 46, 46);
@@ -53,7 +54,7 @@ static class LobbyShopLayout
             RefreshTime = left.Timer("Refresh", LeftMiddle, -286, mostWidth: 260),
             NationRankObject = sale,
             NationPlace = reason.Label("Words", 0, 0, 0, Style.Lined(24)),
-            NationRemainTime = sale.Timer("Time", 0, -42),
+            NationRemainTime = sale.Timer("Time", 0, -48),
             NationRankStamp = medal,
             BtnChestRate = bar.Choices[(int)LobbyShopUI.ShopTab.Chest].RoundButton(
                 "ChestRate", 92, -2, "sun", "sign_question", 40),
@@ -81,7 +82,7 @@ static class LobbyShopLayout
                     list, SysMessageType.Shop_CardsComplete, KeepersGoods.Balls,
                     () => bar.Select((int)LobbyShopUI.ShopTab.Ball)),
                 LobbyShopUI.ShopTab.Package => ShopKeeper.Build(
-                    list, SysMessageType.Shop_Store_Complete, KeepersGoods.Boxes,
+                    list, SysMessageType.Shop_MoreInBoxes, KeepersGoods.Boxes,
                     () => bar.Select((int)LobbyShopUI.ShopTab.Chest)),
                 _ => null,
             },

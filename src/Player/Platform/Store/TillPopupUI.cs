@@ -28,7 +28,10 @@ public sealed class TillPopupUI : Component
     /// <summary>On a tag below it.</summary>
     public required Label Price { get; init; }
 
-    /// <summary>What comes next, and when, for those who have too little; or that no more fits in.</summary>
+    /// <summary>On the piggy bank, into which no more fits.</summary>
+    public required Label Full { get; init; }
+
+    /// <summary>What comes next, and when, for those who have too little.</summary>
     public required Label Next { get; init; }
     public required Label Note { get; init; }
     public required Button Pay { get; init; }
@@ -77,12 +80,11 @@ public sealed class TillPopupUI : Component
         if (!Wheel.ActiveSelf)
             ShowButtons();
         var isFull = page.Daily == 0;
-        var hasNext = isFull || !CanPay;
+        var hasNext = !isFull && !CanPay;
+        Full.Parent!.SetActive(isFull);
         Next.Parent!.SetActive(hasNext);
         Note.LocalPosition = Note.LocalPosition with { Y = hasNext ? -84 : -116 };
-        if (isFull)
-            Next.Show(SysMessageType.Shop_TillFull);
-        else
+        if (!isFull)
             this.CountDown(new(TimeSpan.FromSeconds(page.Wait)), ShowNext, Look);
     }
 
@@ -162,6 +164,7 @@ static class TillPopupLayout
             Product = frame.Title,
             PiggyBank = pig,
             Slot = pig.Group("Slot", -12, 78),
+            Full = counter.Tag("Full", PigX + 92, 118, 130, SysMessageType.Shop_TillFull),
             Has = counter.Label("Has", PigX, MoneyY, 300, Style.Lined(36) with { Drop = 0.12f }),
             Goods = counter.GoodsShelf("Goods", GoodsX, 44, 350, 212, letters: 26),
             Price = price,
