@@ -163,10 +163,11 @@ public sealed class CardPurchasePopupUI : Component, IShowsPlayer
             return;
         Gauge.Set(landed, need);
         Coming.Value = MathF.Min(1, (landed + data.CardCount) / (float)need);
-        Promise.SetActive(landed + data.CardCount >= need);
-        if (landed >= need)
-            Promise.Show(SysMessageType.Shop_ReadyForLevel, card.Level + 1);
+        var (level, next) = (card.LevelWith(-flying), card.LevelWith(data.CardCount - flying));
+        Promise.SetActive(next > card.Level);
+        if (next > level)
+            Promise.Show(SysMessageType.Shop_EnoughForLevel, data.CardCount, next);
         else
-            Promise.Show(SysMessageType.Shop_EnoughForLevel, data.CardCount, card.Level + 1);
+            Promise.Show(SysMessageType.Shop_ReadyForLevel, level);
     }
 }

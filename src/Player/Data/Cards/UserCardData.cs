@@ -93,6 +93,9 @@ public abstract class UserCardData : IComparable<UserCardData>
     /// <summary>The gold that just these levels cost.</summary>
     public long GetUpgradeMaxAbleGold() => Reachable().Gold;
 
+    /// <summary>The highest level for which its cards are enough, with so many more.</summary>
+    public int LevelWith(int more) => CardLevels.Reachable(Tables, CardType, BasicId, new(Level, Count + more)).Level;
+
     /// <summary>Rises by one level with its own spare cards: on a copy this shows what comes next.</summary>
     /// <returns>False with too few of them or at the top; then nothing has changed.</returns>
     public bool LevelUp() => LevelUp(Level + 1, Count - GetLevelUpCardNum());
