@@ -45,12 +45,23 @@ public sealed class OfferPrice : Component
     public void Setting(decimal basicValue, decimal value, PriceType type, int nationRank = 0, IAPProduct? inStore = null)
     {
         Prices.Setting(basicValue, value, type, nationRank, inStore?.Price);
-        ToyMoney?.SetActive(type == PriceType.Cash);
+        if (ToyMoney is not null)
+            ShowToyMoney(type == PriceType.Cash);
         if (leadsOn)
             Buy.Caption.Show(type == PriceType.Gold ? SysMessageType.Shop_GetGold : SysMessageType.Shop_GetGems);
     }
 
     protected override void OnCreated() => Buy.Asked.PayableChanged = ShowPayable;
+
+    /// <summary>The piggy bank stands before the dollars: nobody is to take them for real ones.</summary>
+    void ShowToyMoney(bool isAsked)
+    {
+        ToyMoney!.SetActive(isAsked);
+        if (!isAsked)
+            return;
+        Buy.Asked.PurchaseIcon.Show();
+        Buy.Asked.PurchaseIcon.SetPicture("Texture/ShopThumnail/PiggyBank");
+    }
 
     void ShowPayable(bool canPay)
     {
@@ -80,7 +91,7 @@ public static class KitOffers
             var group = parent.Group(name, x, y, width, 96);
             var buy = group.PriceButton("Buy", 0, 0, size, width);
             var (oldPlace, letters) = (before is null ? buy.Asked.Owner : group, size == ButtonSize.L ? 28 : 20);
-            var old = oldPlace.Struck("Before", before is null ? Style.Lined(letters) : Style.Heavy(letters, Palette.Ink));
+            var old = oldPlace.Struck("Before", Style.Heavy(letters, Palette.Ink));
             if (before is { } place)
                 old.Parent!.LocalPosition = new(place, 0);
             buy.Caption.LocalPosition = new(0, above is null ? -16 : 0, 0);
@@ -90,7 +101,8 @@ public static class KitOffers
             {
                 Buy = buy,
                 ToyMoney = size == ButtonSize.L
-                    ? group.Group("Below", 0, -86).Label("ToyMoney", 0, 0, width, Style.Note, SysMessageType.Shop_ToyMoney)
+                    ? group.Group("Below", 0, -86).Label(
+                        "ToyMoney", 0, 0, width, Style.Note with { Size = 26 }, SysMessageType.Shop_ToyMoney)
                     : null,
                 Above = above,
                 LeadsOn = size == ButtonSize.L,
