@@ -154,7 +154,7 @@ static class InducePurchaseLayout
         box.Sprite("Glow", "glow", 0, 116, 330, 330).Color = Palette.Cream;
         var barrow = box.Sprite("Barrow", "", 0, 120, 280, 280);
         barrow.SetPicture("Texture/ShopThumnail/Thu_Gold4");
-        var gold = box.Price("Gold", 0, -32, 480, Style.Cheer with { Size = 58 });
+        var gold = box.Price("Gold", 0, -42, 480, Style.Cheer with { Size = 58 });
         gold.PurchaseIcon.Size = new(68);
         frame.Root.Attach(new InducePurchasePopupUI
         {
@@ -163,8 +163,8 @@ static class InducePurchaseLayout
             BattleRoyaleChannel = box.Sprite("Channel", "br_title1", -150, 274, 140, 48),
             Discount = box.Stamp("Discount", 230, 306, mostWidth: 200),
             Gold = gold,
-            Explain = box.Label("Explain", 0, -126, 470, Style.Message with { Size = 24, LineHeight = 1.4f }, lines: 2),
-            Price = box.OfferPrice("Price", 0, -278, 400, ButtonSize.L, before: new(0, 80)),
+            Explain = box.Label("Explain", 0, -154, 470, Style.Message with { Size = 24, LineHeight = 1.4f }, lines: 2),
+            Price = box.OfferPrice("Price", 0, -278, 400, ButtonSize.L),
             BtnClose = frame.Close,
         });
         return frame.Root;

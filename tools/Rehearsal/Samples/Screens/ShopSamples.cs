@@ -218,6 +218,7 @@ static class ShopSamples
     {
         Fill();
         User.SetJewel(free: gems, charge: 0);
+        User.SetGold(free: 850, charge: 0);
         var offer = Screens.Create<InducePurchasePopupUI>(UIPanelName.Popup, InducePurchasePopupUI.Path)!;
         offer.Setting(new InducePurchaseCheckRes
         {
