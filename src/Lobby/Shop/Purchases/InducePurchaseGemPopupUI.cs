@@ -58,7 +58,8 @@ static class InducePurchaseGemLayout
     static SceneObject Build()
     {
         var frame = new PopupFrame("PurchaseGemPopupUI", 1048, InducePurchaseLayout.Height, SysMessageType.Common_Jewelry);
-        var places = frame.Box.Group("Grid", -CellWidth, CellHeight / 2 - 6);
+        var places = frame.Box.Group("Grid", -CellWidth, CellHeight / 2 - 2);
+        frame.Box.Label("ToyMoney", 0, -327, 700, Style.Note, SysMessageType.MainLobby_ShopInfo);
         frame.Root.Attach(new InducePurchaseGemPopupUI
         {
             Box = frame.Box,
@@ -78,9 +79,9 @@ static class PurchaseGemItemLayout
 {
     public const string Path = "UI/Prefabs/LobbyUI/PurchaseGemItemUI";
 
-    public const float Width = 304, Height = 298;
+    public const float Width = 304, Height = 282;
 
-    const float WindowWidth = Width - 26, WindowHeight = 156, NumberX = 70, NumberWidth = 126;
+    const float WindowWidth = Width - 26, WindowHeight = 140, NumberX = 60, NumberWidth = 144;
 
     [Template(Path)]
     static SceneObject Build()
@@ -97,13 +98,13 @@ static class PurchaseGemItemLayout
             {
                 Button = button,
                 ItemName = face.Label(
-                    "Name", 0, 123, WindowWidth - 20, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.66f }),
+                    "Name", 0, 115, WindowWidth - 20, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.66f }),
                 Window = window,
-                ItemImage = window.Sprite("Picture", "", -64, 0, 146, 146),
-                Amount = window.Label("Amount", NumberX, 34, NumberWidth, amount),
-                Note = window.Label("Note", NumberX, -10, NumberWidth, bonus),
-                Price = face.OfferPrice("Price", 0, -95, WindowWidth),
-                Stamp = face.Stamp("Stamp", WindowWidth / 2 - 8, -25, 0.9f),
+                ItemImage = window.Sprite("Picture", "", -74, 0, 118, 118),
+                Amount = window.Label("Amount", NumberX, 26, NumberWidth, amount),
+                Note = window.Label("Note", NumberX, -18, NumberWidth, bonus),
+                Price = face.OfferPrice("Price", 0, -87, WindowWidth),
+                Stamp = face.Stamp("Stamp", WindowWidth / 2 - 8, -23, 0.9f),
             }),
         });
         return item;
