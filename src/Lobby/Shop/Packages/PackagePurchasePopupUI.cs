@@ -62,7 +62,7 @@ public sealed class PackagePurchasePopupUI : Component
 
 static class PackagePurchaseLayout
 {
-    const float Width = 700, Height = 740, StageWidth = 590, StageHeight = 340, StageY = 164;
+    const float Width = 700, Height = 740, StageWidth = 620, StageHeight = 320, StageY = 164;
 
     [Template(PackagePurchasePopupUI.Path)]
     static SceneObject Build()
@@ -71,8 +71,8 @@ static class PackagePurchaseLayout
         var box = frame.Box;
         frame.Title.Parent!.Hide();
         var stage = box.Sprite("Stage", "", 0, StageY, StageWidth, StageHeight);
-        var things = box.GoodsShelf("Things", 0, StageY - 16, StageWidth - 16, StageHeight - 72, letters: 34);
-        var band = box.PackageBand(Height / 2 - 2, 500, tail: new(-256, -70), tailScale: 1.2f);
+        var things = box.GoodsShelf("Things", 0, StageY - 14, StageWidth - 16, StageHeight - 84, letters: 34);
+        var band = box.PackageBand(Height / 2 - 2, 500, tail: new(-278, -70), tailScale: 1.2f);
         frame.Close.MoveToFront();
         frame.Root.Attach(new PackagePurchasePopupUI
         {
@@ -85,7 +85,7 @@ static class PackagePurchaseLayout
                 ItemImage = stage,
                 Things = things,
                 Stamp = box.Stamp("Stamp", StageWidth / 2 - 10, 308, 0.9f, mostWidth: 220),
-                Price = box.OfferPrice("Price", 0, -238, 480, ButtonSize.L, hasMedal: false),
+                Price = box.OfferPrice("Price", 0, -238, 540, ButtonSize.L, hasMedal: false),
             }),
         });
         return frame.Root;

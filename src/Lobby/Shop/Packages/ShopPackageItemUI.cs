@@ -61,7 +61,7 @@ static class ShopPackageItemLayout
         var button = item.TileButton("Row", 0, Lower, Width, Height, "panel_white");
         var face = button.Content;
         var info = face.Group("Contents");
-        var package = item.Attach(Face(info, face, height: 264, y: 38, letters: 26));
+        var package = item.Attach(Face(info, face, height: 252, y: 24, letters: 26));
         var bought = Bought(face, "Bought");
         bought.Label("Words", 0, 0, 0, ShopRow.TakenWords, SysMessageType.Shop_SoldOut);
         var terms = Terms(face);
@@ -84,13 +84,13 @@ static class ShopPackageItemLayout
     {
         var stage = info.Sprite("Stage", "", 0, StageY, StageWidth, StageHeight);
         var things = info.GoodsShelf("Things", 0, y, StageWidth - 16, height, letters);
-        var band = info.PackageBand(RibbonY, Width, tail: new(-168, -52), tailScale: 0.92f);
+        var band = info.PackageBand(RibbonY, Width, tail: new(164, -58), tailScale: 1.06f);
         return new()
         {
             ItemImage = stage,
             Things = things,
             Band = band,
-            Stamp = info.Stamp("Stamp", StageWidth / 2 - 8, 181, 0.66f, mostWidth: 190),
+            Stamp = info.Stamp("Stamp", 8 - StageWidth / 2, 181, 0.66f, mostWidth: 190, side: -1),
             Price = face.OfferPrice("Price", 0, PriceY, StageWidth),
         };
     }

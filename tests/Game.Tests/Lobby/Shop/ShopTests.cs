@@ -325,7 +325,7 @@ public sealed class ShopTests : ShopVisit
         (box.StampType, box.SupremeCardGrade, box.PreviousNationalRank) = (StampType.Great, Swingvale.GradeType.Normal, 2);
         (box.PriceDiscountRatio, box.PriceBasicValue) = (20, box.PriceValue + 10);
         var pack = Shop.Packages.Find(static package => package.Info.ProductResource == "Pack_Slugger")!.Info;
-        pack.ProductInfo = "For strong arms";
+        (pack.ProductInfo, pack.StampType) = ("For strong arms", StampType.Superb);
         Enter(ShopItemType.Chest);
 
         var chest = Row<ShopChestItemUI>(LobbyShopUI.ShopTab.Chest, row => row.Row.ItemName.Text == box.ProductName);
