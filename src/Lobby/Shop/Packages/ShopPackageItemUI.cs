@@ -61,7 +61,7 @@ static class ShopPackageItemLayout
         var button = item.TileButton("Row", 0, Lower, Width, Height, "panel_white");
         var face = button.Content;
         var info = face.Group("Contents");
-        var package = item.Attach(Face(info, face, height: 252, y: 24, letters: 26));
+        var package = item.Attach(Face(info, face, height: 252, y: 31, letters: 26));
         var bought = Bought(face, "Bought");
         bought.Label("Words", 0, 0, 0, ShopRow.TakenWords, SysMessageType.Shop_SoldOut);
         var terms = Terms(face);
