@@ -40,8 +40,9 @@ static partial class WindowWords
     public static Said PriceOf(CurrencyUI price)
     {
         var amount = -NumbersIn(price.PurchaseValue.Text).Aggregate(static (whole, cents) => (100 * whole) + cents);
+        var isToyMoney = !price.PurchaseIcon.ActiveSelf || price.PurchaseIcon.SpriteName.Length == 0; // a piggy bank's picture
         return new(
-            !price.PurchaseIcon.ActiveSelf ? PromiseKeeper.ToyMoney
+            isToyMoney ? PromiseKeeper.ToyMoney
             : TextOf(price.PurchaseIcon.SpriteName == "ico_dia" ? SysMessageType.Common_Jewelry : SysMessageType.Common_Gold),
             amount);
     }
