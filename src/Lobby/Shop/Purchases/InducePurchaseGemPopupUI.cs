@@ -58,7 +58,7 @@ static class InducePurchaseGemLayout
     static SceneObject Build()
     {
         var frame = new PopupFrame("PurchaseGemPopupUI", 1048, InducePurchaseLayout.Height, SysMessageType.Common_Jewelry);
-        var places = frame.Box.Group("Grid", -CellWidth, CellHeight / 2 - 2);
+        var places = frame.Box.Group("Grid", -CellWidth, CellHeight / 2 + 7);
         frame.Box.Label("ToyMoney", 0, -327, 700, Style.Note, SysMessageType.MainLobby_ShopInfo);
         frame.Root.Attach(new InducePurchaseGemPopupUI
         {
