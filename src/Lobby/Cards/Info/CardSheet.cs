@@ -88,6 +88,7 @@ public sealed class CardSheet : Component
         var rising = Rises(card) ? card : Rises(beside) ? beside : null;
         BtnPreview.SetActive(!preview && rising is not null);
         BtnReturn.SetActive(preview);
+        BtnReturn.Caption.Show(SysMessageType.CardManage_BackToLevel, card.Level);
         LayProgress();
         if (rising is not null)
             BtnPreview.Caption.Show(SysMessageType.CardManage_SeeLevel, rising.GetUpgradeMaxAble().Level);
@@ -135,7 +136,6 @@ public sealed class CardSheet : Component
         BtnUpgrade.SetActive(canRise);
         Move(BtnUsing, canRise ? -LobbyCardInfoLayout.UseAside : 0);
         Move(BtnUpgrade, canUse ? LobbyCardInfoLayout.UpgradeAside : 0);
-        BtnUsing.SetLook(canRise && card.IsLevelUpCard(User.Gold) ? ButtonLook.Plain : ButtonLook.Main); // one of them calls
         var isShort = card.IsLevelUpCardNum() && !card.IsLevelUpCardGold(User.Gold);
         BtnUpgrade.SetLook(isShort ? ButtonLook.Plain : ButtonLook.Confirm); // as all prices that can't be paid
         BtnUpgrade.SetOff(!card.IsLevelUpCardNum());

@@ -54,8 +54,8 @@ static class LobbyCardInfoLayout
         var table = CardStatTable.Build(upper, TableTop);
         var card = upper.BigCard("Card", Left + CardWidth / 2, HeadTop - CardHeight / 2);
         card.Owner.LocalScale = new(CardScale);
-        var inUse = AtFoot("InUse", "mint", SysMessageType.CardManage_InUse);
-        var ahead = AtFoot("Ahead", "tangerine", SysMessageType.CardManage_Preview);
+        var inUse = AtFoot("InUse", "mint", SysMessageType.CardManage_InUse, 21);
+        var ahead = AtFoot("Ahead", "tangerine", SysMessageType.CardManage_Preview, 30); // nobody may take it for what is
 
         var kinds = upper.Group("Kinds", TextLeft, HeadTop - 24, TextWidth, 36);
         kinds.Pivot = new Vector2(0, 0.5f);
@@ -95,8 +95,7 @@ static class LobbyCardInfoLayout
             TopLevel = upper.Label(
                 "Top", TextLeft + disc + 20, progress, 200, Style.Label, SysMessageType.CardManage_MaxLevel, TextAlign.Left),
             BtnPreview = see,
-            BtnReturn = lower.Button(
-                "Return", ReturnX, 76, ButtonLook.Main, SysMessageType.CardManage_BackToLevelUp, width: ReturnWidth),
+            BtnReturn = lower.Button("Return", ReturnX, 76, ButtonLook.Plain, width: ReturnWidth), // it costs nothing
             Table = table,
             FoundIn = found,
             ParkName = found.Label(
@@ -111,11 +110,11 @@ static class LobbyCardInfoLayout
             PreviewMissing = lower.Label("Missing", 0, 76, BesideWidth, Style.Label with { Color = Palette.RivalShade }),
         });
 
-        Widget AtFoot(string tag, string tagColor, SysMessageType word)
+        Widget AtFoot(string tag, string tagColor, SysMessageType word, float size)
         {
             const float x = Left + CardWidth / 2, y = HeadTop - CardHeight + 16;
-            var style = Style.Lined(21) with { SmallestShare = 0.7f };
-            return (Widget)upper.Framed(tag, x, y, 0, 40, "tag_" + tagColor, CardWidth - 44, 32, style, word).Parent!;
+            var style = Style.Lined(size) with { SmallestShare = 0.6f };
+            return (Widget)upper.Framed(tag, x, y, 0, size + 19, "tag_" + tagColor, CardWidth - 65 + size, 32, style, word).Parent!;
         }
     }
 }

@@ -41,7 +41,7 @@ public sealed record CardStat(string Icon, string Title)
         if (Note.Length > 0 || Amount >= next.Amount)
             return "";
         if (!IsSum)
-            return next.Value;
+            return "→ " + next.Value;
         var rise = Write(next.Amount - Amount);
         return rise[0] is '+' or '-' ? rise : "+" + rise;
     }
