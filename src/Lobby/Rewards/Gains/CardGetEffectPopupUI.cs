@@ -20,6 +20,9 @@ public sealed class CardGetEffectPopupUI : Component
     public required Label GradeName { get; init; }
     public required Label Kind { get; init; }
     public required Gauge Gauge { get; init; }
+
+    /// <summary>Below a full gauge: what the cards are good for now.</summary>
+    public required Label CanRise { get; init; }
     public required Widget LevelMaxObject { get; init; }
     public required Label WhyFull { get; init; }
 
@@ -134,6 +137,7 @@ public sealed class CardGetEffectPopupUI : Component
         Gauge.Owner.SetActive(!isTop);
         LevelMaxObject.SetActive(isTop);
         Gauge.Set(held, card.GetLevelUpCardNum());
+        CanRise.SetActive(!isTop && held >= card.GetLevelUpCardNum());
     }
 }
 
@@ -168,6 +172,7 @@ static class CardGetEffectLayout
             GradeName = box.Framed("Grade", right, 140, 60, 76, "c_grade_back_normal", 380, 64, Style.Lined(44)),
             Kind = box.Label("Kind", right, 70, 380, Style.Heavy(24, Palette.RivalShade)),
             Gauge = box.Gauge("Gauge", right, -4, 380, "XL"),
+            CanRise = box.Label("CanRise", right, -58, 380, Style.Heavy(27, Palette.WallGreen), SysMessageType.CardManage_CanRise),
             LevelMaxObject = max,
             WhyFull = max.Label("Words", 0, 0, 350, Style.Lined(21)),
             Surplus = surplus,

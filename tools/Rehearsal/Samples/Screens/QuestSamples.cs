@@ -83,15 +83,14 @@ static class QuestSamples
     static void NoMail() => UIManager.Instance.Create(UIPanelName.Popup, MailboxPopupUI.Path);
 
     [Sample("Card gained/legend", Rest = 4)]
-    static void CardGained() => GainCard(level: 1);
+    static void CardGained() => GainCard(level: 1, count: 1);
 
     /// <summary>More than its top level needs: they turn into gold.</summary>
     [Sample("Card gained/surplus", Rest = 4)]
-    static void SurplusGained() => GainCard(level: 6);
+    static void SurplusGained() => GainCard(level: 6, count: 5);
 
-    static void GainCard(int level)
+    static void GainCard(int level, int count)
     {
-        const int count = 5;
         var card = User.BatterCards.Find(SamplePlayer.BatterOf("Noor"))!;
         (card.Level, card.Count) = (level, count);
         UIManager.Instance.Create<CardGetEffectPopupUI>(UIPanelName.Popup, CardGetEffectPopupUI.Path)!
