@@ -114,7 +114,8 @@ static class LobbyCardInfoLayout
         {
             const float x = Left + CardWidth / 2, y = HeadTop - CardHeight + 16;
             var style = Style.Lined(size) with { SmallestShare = 0.6f };
-            return (Widget)upper.Framed(tag, x, y, 0, size + 19, "tag_" + tagColor, CardWidth - 65 + size, 32, style, word).Parent!;
+            var label = upper.Framed(tag, x, y, 0, size + 19, "tag_" + tagColor, CardWidth - 65 + size, 32, style, word);
+            return (Widget)label.Parent!;
         }
     }
 }
