@@ -172,7 +172,8 @@ static class CardGetEffectLayout
             GradeName = box.Framed("Grade", right, 140, 60, 76, "c_grade_back_normal", 380, 64, Style.Lined(44)),
             Kind = box.Label("Kind", right, 70, 380, Style.Heavy(24, Palette.RivalShade)),
             Gauge = box.Gauge("Gauge", right, -4, 380, "XL"),
-            CanRise = box.Label("CanRise", right, -58, 380, Style.Heavy(27, Palette.WallGreen), SysMessageType.CardManage_CanRise),
+            CanRise = box.Label(
+                "CanRise", right, -58, 380, Style.Heavy(27, Palette.WallGreen), SysMessageType.CardManage_CanRise),
             LevelMaxObject = max,
             WhyFull = max.Label("Words", 0, 0, 350, Style.Lined(21)),
             Surplus = surplus,
