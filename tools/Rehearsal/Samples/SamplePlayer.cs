@@ -20,10 +20,14 @@ public static class SamplePlayer
             foreach (var (place, card) in user.AllCards.Index().Where(each => each.Index % 9 == 4 == isNew))
             {
                 if (card.Grade < GradeType.Allstar || place % 3 == 0)
+                {
                     (card.Level, card.Count) = (isNew ? 1 : 1 + place * 5 % 7, 1 + place * 7 % 30);
+                    if (card.NextLevelCards > 0) // who can pay doesn't pile them up
+                        card.Count = Math.Min(card.Count, card.NextLevelCards);
+                }
             }
             foreach (var ball in user.BallItems.Where(ball => ball.Id % 9 == 4 == isNew))
-                ball.TotalCount = ball.Id * 7 % 43;
+                ball.TotalCount = ball.Id * 9 % 43;
             if (!isNew)
                 LookAtAll(user);
         }

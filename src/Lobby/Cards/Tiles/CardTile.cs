@@ -12,11 +12,14 @@ public sealed class CardTile : Component
     /// <summary>The caption's lines, from the card's middle.</summary>
     public const float NameY = -42, FootY = -84;
 
-    /// <summary>How wide these lines are, and how much of that the gauge leaves to a price.</summary>
-    public const float Room = 138, PriceRoom = 76;
+    /// <summary>How wide these lines are.</summary>
+    public const float Room = 138;
 
     /// <summary>Head and shoulders: batters are known by their faces.</summary>
     static readonly Vector4 bust = new(0.03f, 0.04f, 0.89f, 0.74f);
+
+    /// <summary>Where a full gauge's figures make room for the price: at the picture's foot, across from the level.</summary>
+    static readonly Vector3 besidePrice = new(46, 1 - FootY, 0);
 
     public required Button Button { get; init; }
     public required Image Window { get; init; }
@@ -27,8 +30,9 @@ public sealed class CardTile : Component
     public required LevelMark Level { get; init; }
     public required Gauge Gauge { get; init; }
 
-    /// <summary>What the next level costs, shown once there are enough cards.</summary>
+    /// <summary>On the full gauge: what the next level costs, and before it the sign for a level-up.</summary>
     public required CurrencyUI Cost { get; init; }
+    public required Widget Up { get; init; }
 
     /// <summary>Marks at the picture's corner. The padlock lies on cards that the player doesn't have.</summary>
     public required Widget Used { get; init; }
@@ -71,8 +75,10 @@ public sealed class CardTile : Component
         if (hasCost)
             Cost.Setting(cost, Swingvale.PriceType.Gold);
         Gauge.Owner.SetActive(!isTop);
-        Gauge.Stretch(-Room / 2, Room / 2 - (hasCost ? PriceRoom + 8 : 0));
+        Up.SetActive(hasCost);
         Gauge.Set(have, need);
+        Gauge.Figures!.LocalPosition = hasCost ? besidePrice : default;
+        Gauge.Figures.LocalScale = new(hasCost ? 0.85f : 1);
     }
 
     /// <summary>The player does not have it yet: it is there to be wished for, on the colour of its grade.</summary>

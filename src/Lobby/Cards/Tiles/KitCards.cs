@@ -18,10 +18,9 @@ public static class KitCards
             var shine = Twinkle.Build(window, wide, high, 30);
             var words = Style.Heavy(16, Palette.Ink) with { LineHeight = 1.3f, SmallestShare = 0.7f, UnbrokenShare = 0.9f };
             var note = Style.Small with { Size = 15, Color = Palette.RivalShade, LineHeight = 1.2f, SmallestShare = 0.7f };
-            var cost = face.Price(
-                "Price", (room - Tile.PriceRoom) / 2, Tile.FootY, Tile.PriceRoom, Style.Heavy(15, Palette.Ink),
-                Style.Heavy(15, Palette.Coral));
-            cost.PurchaseIcon.Size = new(18);
+            var gauge = face.Gauge("Gauge", 0, Tile.FootY, room, "L");
+            var cost = face.Price("Price", 12, Tile.FootY, room - 38, Style.Lined(20));
+            cost.PurchaseIcon.Size = new(24);
             return button.Attach(new CardTile
             {
                 Button = button,
@@ -31,8 +30,9 @@ public static class KitCards
                 Stars = GradeStars.Build(face, 0, Tile.Height / 2 - edge, "S", 17),
                 Shine = shine,
                 Level = face.LevelMark(-55, 6, 34),
-                Gauge = face.Gauge("Gauge", 0, Tile.FootY, room),
+                Gauge = gauge,
                 Cost = cost,
+                Up = face.Sprite("Up", "mark_up", -room / 2 + 8, Tile.FootY, 30, 30),
                 Used = Hidden(face.Sprite("Used", "mark_used", Tile.Width / 2 - corner, Tile.Height / 2 - corner, 36, 36)),
                 New = NewTag(face, Tile.Height / 2 - 34),
                 Padlock = Hidden(face.LockMark("Padlock", Tile.Width / 2 - corner, Tile.Height / 2 - corner, 36)),
@@ -46,15 +46,16 @@ public static class KitCards
         {
             var tile = parent.TileButton(name, x, y, Tile.Width, Tile.Height, "panel_white");
             var face = tile.Content;
-            var art = face.Sprite("Art", "", 0, 46, 112, 112);
+            var art = face.Sprite("Art", "", 0, 58, 92, 92);
             return tile.Attach(new BallTile
             {
                 Button = tile,
                 Art = art,
-                Name = face.Label("Name", 0, -29, Tile.Width - 14, Style.Heavy(17, Palette.Ink) with { SmallestShare = 0.7f }),
-                Count = face.Label(
-                    "Count", Tile.Room / 2, 12, Tile.Room, Style.Lined(30) with { SmallestShare = 0.6f }, "", TextAlign.Right),
-                Stock = face.Label("Stock", 0, -56, Tile.Room, Style.Note with { Size = 15, SmallestShare = 0.65f }),
+                Name = face.Label("Name", 0, -31, Tile.Width - 14, Style.Heavy(17, Palette.Ink) with { SmallestShare = 0.7f }),
+                Count = face.Label("Count", 0, -3, Tile.Room, Style.Heavy(24, Palette.Ink)),
+                Stock = face.Label(
+                    "Stock", 0, -56, Tile.Width - 14,
+                    Style.Small with { Size = 16, Color = Palette.RivalShade, SmallestShare = 0.65f }),
                 Gauge = face.Gauge("Gauge", 0, -80, Tile.Room - 20, "S", "sun", hasFigures: false, height: 10),
                 Endless = face.Label(
                     "Endless", 0, -68, Tile.Width - 28, Style.Heavy(16, Palette.RivalShade),

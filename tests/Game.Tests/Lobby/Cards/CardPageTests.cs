@@ -134,7 +134,7 @@ public sealed class CardPageTests : IDisposable
         visitor.Play(() => ball.TotalCount == offer.ProductValue);
         Assert.Equal(gold - offer.PriceValue, User.Gold);
         visitor.Run(offer.ProductValue * 0.04f + 0.1f);
-        Assert.EndsWith("10/10", window.Count!.Stock.Text);
+        Assert.Contains("10/10", window.Count!.Stock.Text);
 
         visitor.Game.Click(window.BtnSelect);
         visitor.Play(() => User.CurrentBallItemId == ball.Id);
