@@ -18,9 +18,6 @@ public sealed class CardTile : Component
     /// <summary>Head and shoulders: batters are known by their faces.</summary>
     static readonly Vector4 bust = new(0.03f, 0.04f, 0.89f, 0.74f);
 
-    /// <summary>Where a full gauge's figures make room for the price: at the picture's foot, across from the level.</summary>
-    static readonly Vector3 besidePrice = new(46, 1 - FootY, 0);
-
     public required Button Button { get; init; }
     public required Image Window { get; init; }
     public required Image Art { get; init; }
@@ -33,6 +30,9 @@ public sealed class CardTile : Component
     /// <summary>On the full gauge: what the next level costs, and before it the sign for a level-up.</summary>
     public required CurrencyUI Cost { get; init; }
     public required Widget Up { get; init; }
+
+    /// <summary>The gauge's figures while the price has their place: at the picture's foot, across from the level.</summary>
+    public required Label Cards { get; init; }
 
     /// <summary>Marks at the picture's corner. The padlock lies on cards that the player doesn't have.</summary>
     public required Widget Used { get; init; }
@@ -77,8 +77,9 @@ public sealed class CardTile : Component
         Gauge.Owner.SetActive(!isTop);
         Up.SetActive(hasCost);
         Gauge.Set(have, need);
-        Gauge.Figures!.LocalPosition = hasCost ? besidePrice : default;
-        Gauge.Figures.LocalScale = new(hasCost ? 0.85f : 1);
+        Gauge.Figures!.SetActive(!hasCost);
+        Cards.SetActive(hasCost);
+        Cards.Text = Gauge.Figures.Text;
     }
 
     /// <summary>The player does not have it yet: it is there to be wished for, on the colour of its grade.</summary>

@@ -32,6 +32,7 @@ public static class KitCards
                 Level = face.LevelMark(-55, 6, 34),
                 Gauge = gauge,
                 Cost = cost,
+                Cards = window.Label("Cards", 70, -43, 62, Style.Lined(15), "", TextAlign.Right),
                 Up = face.Sprite("Up", "mark_up", -room / 2 + 8, Tile.FootY, 30, 30),
                 Used = Hidden(face.Sprite("Used", "mark_used", Tile.Width / 2 - corner, Tile.Height / 2 - corner, 36, 36)),
                 New = NewTag(face, Tile.Height / 2 - 34),
