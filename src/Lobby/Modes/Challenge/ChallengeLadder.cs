@@ -29,9 +29,6 @@ static class ChallengeLadderLayout
     const float BarY = -20;
     const float StepWidth = 138, Tail = 20;
 
-    /// <summary>The ranking above the bar, from the middle of the day's panel.</summary>
-    const float ListMiddle = 38, ListHigh = 440;
-
     /// <summary>The bubble covers two rows of the ranking, and cuts none in two.</summary>
     const float BubbleWidth = RankingItemLayout.Width + 24, BubbleHeight = 166;
 
@@ -44,9 +41,8 @@ static class ChallengeLadderLayout
             "Caption", 24, 19, 130, Style.Heavy(16, Color.White) with { SmallestShare = 0.7f },
             SysMessageType.Challenge_GoldBuff);
         var bubble = button.AddChild(new Panel("Bubble", 0, 30, depth: 60));
-        // The ranking steps back for it.
-        bubble.Sprite("Shade", "box_small_white", -x, ListMiddle - y - 30, ChallengePopupLayout.PanelWidth - 20, ListHigh)
-            .Tinted(Palette.Ink.WithAlpha(0.5f));
+        const float beyond = UIManager.BeyondAnyWindow;
+        bubble.AddChild(new Image("Shade", "white", 0, 0, beyond, beyond) { Color = Palette.Ink, Alpha = 0.45f });
         var aboveRows = RankingListLayout.RowsX - x;
         bubble.Sprite("Back", "bubble_night", aboveRows, Tail + (BubbleHeight / 2), BubbleWidth, BubbleHeight);
         bubble.Sprite("Tail", "bubble_tail_night", 0, Tail - 8, 30, 18);

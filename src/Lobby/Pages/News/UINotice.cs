@@ -119,7 +119,7 @@ public sealed class UINotice : Component
         State = NoticeState.ShowMove;
         Band.Back.SpriteName = isUrgent ? "tile_coral" : "tile_sun";
         Band.Back.Color = isUrgent ? deepRed : Color.White;
-        Sign.SpriteName = isUrgent ? "sign_warning" : "sign_speaker";
+        Sign.SpriteName = isUrgent ? "sign_warning" : "sign_info";
         Sign.Color = isUrgent ? Palette.Sun : Palette.Ink;
         Band.Title.Style = Band.Title.Style.In(isUrgent ? Color.White : Palette.Ink);
         Band.Explain.Style = Band.Explain.Style with { Color = isUrgent ? Palette.Cream : Palette.Ink };
@@ -183,7 +183,7 @@ static class NoticeLayout
         panel.Attach(new UINotice
         {
             Band = band,
-            Sign = back.Sprite("Sign", "sign_speaker", left + 56, 2, 70, 70),
+            Sign = back.Sprite("Sign", "sign_info", left + 56, 2, 70, 70),
             OffBtn = back.RoundButton("Close", NoticeBand.Width / 2 - 30, NoticeBand.Height / 2 - 28, "coral", "sign_close", 42),
             TimeLabel = clock.Label(
                 "Time", 0, 1, 116, Style.Heavy(23, Color.White) with { SmallestShare = 0.6f }, lines: 2),

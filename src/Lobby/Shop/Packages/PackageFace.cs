@@ -99,7 +99,7 @@ public static class KitPackages
                 Name = name,
                 Ends = [left, right],
                 Tail = pennant,
-                Discount = pennant.Label("Discount", 0, -6, 60, Style.Heavy(21, Color.White) with { SmallestShare = 0.7f }),
+                Discount = pennant.Label("Discount", 0, -6, 54, Style.Heavy(18, Color.White) with { SmallestShare = 0.7f }),
             });
         }
 

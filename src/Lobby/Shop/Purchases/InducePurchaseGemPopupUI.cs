@@ -101,10 +101,10 @@ static class PurchaseGemItemLayout
                     "Name", 0, 115, WindowWidth - 20, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.66f }),
                 Window = window,
                 ItemImage = window.Sprite("Picture", "", -74, 0, 118, 118),
-                Amount = window.Label("Amount", NumberX, 26, NumberWidth, amount),
-                Note = window.Label("Note", NumberX, -18, NumberWidth, bonus),
+                Amount = window.Label("Amount", NumberX, 36, NumberWidth, amount),
+                Note = window.Label("Note", NumberX, -6, NumberWidth, bonus),
                 Price = face.OfferPrice("Price", 0, -87, WindowWidth),
-                Stamp = face.Stamp("Stamp", WindowWidth / 2 - 8, -23, 0.9f),
+                Stamp = face.Stamp("Stamp", WindowWidth / 2 - 8, -24, 0.9f),
             }),
         });
         return item;

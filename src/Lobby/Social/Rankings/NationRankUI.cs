@@ -8,9 +8,6 @@ public sealed class NationRankUI : RankingTabUI
 
     NationalRankGetRes? data;
 
-    /// <summary>The country whose players are in the list; none while it shows all countries.</summary>
-    string? opened;
-
     /// <summary>The page's flag follows the player's place in their country's team.</summary>
     public required Action SetNationFlag { get; init; }
 
@@ -24,26 +21,26 @@ public sealed class NationRankUI : RankingTabUI
 
     protected override void OnShown()
     {
-        opened = null;
+        Board.Standing.Owner.Show();
         base.OnShown();
     }
 
-    /// <summary>Beside the players of a country stands where that one is.</summary>
+    protected override void OnHidden() => Board.Standing.Owner.Show();
+
     protected override void ShowStanding()
     {
         var standing = Board.Standing;
-        var country = opened ?? User.Country;
-        var (rank, ownRank) = (RankOf(country), OwnRank());
+        var country = User.Country;
+        var rank = OwnRank();
         standing.ShowFlag(country);
         if (country.Length > 0)
             standing.Title.Text = CountriesFlags.NameOf(country);
         else
             standing.Title.Show(SysMessageType.Ranking_NoPlaceYet);
         standing.ShowPlace(rank);
-        var isIn = ownRank > 0 && data!.MyRanking > 0;
-        standing.ShowNote(
-            "rival", isIn && country == User.Country ? SysMessageType.Ranking_You : SysMessageType.None, PlaceInCountry);
-        Tab.ShowPlace(ownRank > 0 ? Common.GetRankingStr(ownRank) : "", isIn ? $"({data!.MyRanking:n0})" : "");
+        var isIn = rank > 0 && data!.MyRanking > 0;
+        standing.ShowNote("rival", isIn ? SysMessageType.Ranking_You : SysMessageType.None, PlaceInCountry);
+        Tab.ShowPlace(rank > 0 ? Common.GetRankingStr(rank) : "", isIn ? $"({data!.MyRanking:n0})" : "");
         ShowSecond(data?.PreviousNationRank ?? 0);
     }
 
@@ -89,8 +86,7 @@ public sealed class NationRankUI : RankingTabUI
         if (!IsShown)
             return;
         IsListTaken = true;
-        opened = country;
-        ShowStanding();
+        Board.Standing.Owner.SetActive(isOwn); // beside others it would look like theirs
         Board.List.SetHead(country, RankOf(country), back: OnShown);
         if (isOwn && !players.Exists(player => player.IsOwn))
             Board.List.ShowWords(SysMessageType.Ranking_NoRank);

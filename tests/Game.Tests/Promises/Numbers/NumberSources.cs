@@ -115,6 +115,7 @@ static class NumberSources
             ["Name"] = card.GetName(),
             ["Disc/Level"] = card.Level,
             ["Gauge/Figures"] = Told.Of(card.Count, card.NextLevelCards),
+            ["Window/Cards"] = Told.Of(card.Count, card.NextLevelCards),
             ["Price/Value"] = card.GetLevelUpGold(),
         })),
         new("UserBallItemUI", static known => known.Fresh.BallItems.Select(static ball => new Shown
