@@ -306,7 +306,7 @@ public sealed class PlayLessons : InGameMember
     }
 
     /// <summary>Small and far away, as it is seen from the plate: its frame stays clear of the batter.</summary>
-    Widget? MarkToy() => Mark(InGame.ZoneMgr.SkillObjectFix, new(7.2f, 7.2f));
+    Widget? MarkToy() => Mark(InGame.ZoneMgr.SkillObjectFix, new(9, 9));
 
     /// <summary>A place on the screen for something in the park, as the current view shows it.</summary>
     /// <param name="size">In metres.</param>

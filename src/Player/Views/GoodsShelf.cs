@@ -19,7 +19,7 @@ public readonly record struct Good(string Picture, string Amount, int Grade = 0,
 /// <summary>Shows goods as large as all of them fit into its room, in one row or two, each standing on its amount.</summary>
 public sealed class GoodsShelf : Component
 {
-    const float Gap = 8;
+    const float Gap = 16;
 
     public required GoodsPlace[] Places { get; init; }
 

@@ -56,7 +56,7 @@ public static class KitPlayers
                 Trophies = trophies,
                 Change = change,
                 League = plate.Sprite("League", "", At(width - 60), 2, 96, 80),
-                Streak = plate.Tag("Streak", 0, -80, 260, tilt: 0),
+                Streak = plate.Tag("Streak", 0, -71, 260, tilt: 0),
             };
             plateParts.Streak.Parent!.Hide();
             return plate.Attach(plateParts);

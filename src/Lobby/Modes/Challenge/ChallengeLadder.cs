@@ -11,11 +11,11 @@ public sealed class ChallengeGoldBuff : Component
     /// <param name="distance">0 for the current step, above it for those to come.</param>
     public void Init(GoldBuff buff, int distance)
     {
-        var size = distance == 0 ? 46 : 34;
+        var size = distance == 0 ? 42 : 34;
         Mark.SpriteName = distance > 0 ? "c_empty_skill" : distance == 0 ? "mark_used" : "level_disc";
         Mark.Size = new(size, size);
         GoldLb.Text = TextOf(buff);
-        GoldLb.Style = distance == 0 ? Style.Lined(30) with { Color = Palette.Sun } : Style.Heavy(24, Color.White);
+        GoldLb.Style = distance == 0 ? Style.Lined(28) with { Color = Palette.Sun } : Style.Heavy(24, Palette.Ink);
         TrophyLb.Show(buff.Trophy);
     }
 
@@ -44,11 +44,11 @@ static class ChallengeLadderLayout
         const float beyond = UIManager.BeyondAnyWindow;
         bubble.AddChild(new Image("Shade", "white", 0, 0, beyond, beyond) { Color = Palette.Ink, Alpha = 0.45f });
         var aboveRows = RankingListLayout.RowsX - x;
-        bubble.Sprite("Back", "bubble_night", aboveRows, Tail + (BubbleHeight / 2), BubbleWidth, BubbleHeight);
-        bubble.Sprite("Tail", "bubble_tail_night", 0, Tail - 8, 30, 18);
+        bubble.Sprite("Back", "bubble_cream", aboveRows, Tail + (BubbleHeight / 2), BubbleWidth, BubbleHeight);
+        bubble.Sprite("Tail", "bubble_tail_cream", 0, Tail - 8, 30, 18);
         var inside = bubble.Group("Inside", aboveRows, Tail + (BubbleHeight / 2));
         var words = inside.Label(
-            "Words", 0, 62, BubbleWidth - 60, Style.Heavy(22, Color.White), SysMessageType.Challenge_GoldBuffInfo);
+            "Words", 0, 62, BubbleWidth - 60, Style.Heavy(22, Palette.Ink), SysMessageType.Challenge_GoldBuffInfo);
         ladder = inside.Gauge("Bar", 0, BarY, (Steps - 1) * StepWidth, "M", "sun", hasFigures: false);
         steps = [.. Enumerable.Range(0, Steps).Select(i => Step(inside, $"Step{i}", (i - ((Steps - 1) / 2f)) * StepWidth, BarY))];
         button.Attach(new TooltipButtonUI { Tooltip = bubble, Label = words });
@@ -65,8 +65,8 @@ static class ChallengeLadderLayout
         return step.Attach(new ChallengeGoldBuff
         {
             Mark = mark,
-            GoldLb = step.Label("Gold", 0, 40, StepWidth - 8, Style.Lined(27)),
-            TrophyLb = trophies.Label("Count", 0, 0, 0, Style.Heavy(20, Color.White)),
+            GoldLb = step.Label("Gold", 0, 43, StepWidth - 8, Style.Lined(27)),
+            TrophyLb = trophies.Label("Count", 0, 0, 0, Style.Heavy(20, Palette.Ink)),
         });
     }
 }

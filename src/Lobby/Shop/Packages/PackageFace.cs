@@ -86,7 +86,7 @@ public static class KitPackages
         public PackageBand PackageBand(float y, float width, Vector2 tail, float tailScale)
         {
             var band = parent.Group("Band", 0, y, width, 62);
-            var pennant = band.Sprite("Tail", "", tail.X, tail.Y, 76, 104);
+            var pennant = band.Sprite("Tail", "", tail.X, tail.Y, 86, 104);
             pennant.LocalScale = new(tailScale);
             var left = band.Sprite("Left", "", 44 - width / 2, -6, 92, 46);
             var right = band.Sprite("Right", "", width / 2 - 44, -6, 92, 46);

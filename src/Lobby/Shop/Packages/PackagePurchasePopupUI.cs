@@ -77,15 +77,15 @@ static class PackagePurchaseLayout
         frame.Root.Attach(new PackagePurchasePopupUI
         {
             Frame = frame,
-            ItemLabel = box.Label("Contents", 0, -54, 620, Style.Text with { Size = 21, LineHeight = 1.35f }, lines: 3),
-            BuyLimitLabel = box.Label("Limit", 0, -130, 620, Style.Text with { LineHeight = 1.5f }, lines: 2),
+            ItemLabel = box.Label("Contents", 0, -46, 620, Style.Text with { Size = 21, LineHeight = 1.35f }, lines: 3),
+            BuyLimitLabel = box.Label("Limit", 0, -116, 620, Style.Text with { LineHeight = 1.5f }, lines: 2),
             Face = frame.Root.Attach(new PackageFace
             {
                 Band = band,
                 ItemImage = stage,
                 Things = things,
                 Stamp = box.Stamp("Stamp", StageWidth / 2 - 10, 308, 0.9f, mostWidth: 220),
-                Price = box.OfferPrice("Price", 0, -238, 540, ButtonSize.L, hasMedal: false),
+                Price = box.OfferPrice("Price", 0, -222, 540, ButtonSize.L, hasMedal: false),
             }),
         });
         return frame.Root;

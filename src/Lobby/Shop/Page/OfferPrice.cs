@@ -101,7 +101,7 @@ public static class KitOffers
             {
                 Buy = buy,
                 ToyMoney = size == ButtonSize.L
-                    ? group.Group("Below", 0, -86).Label(
+                    ? group.Group("Below", 0, -90).Label(
                         "ToyMoney", 0, 0, width, Style.Note with { Size = 26 }, SysMessageType.Shop_ToyMoney)
                     : null,
                 Above = above,

@@ -100,11 +100,11 @@ static class PurchaseGemItemLayout
                 ItemName = face.Label(
                     "Name", 0, 115, WindowWidth - 20, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.66f }),
                 Window = window,
-                ItemImage = window.Sprite("Picture", "", -74, 0, 118, 118),
-                Amount = window.Label("Amount", NumberX, 36, NumberWidth, amount),
-                Note = window.Label("Note", NumberX, -6, NumberWidth, bonus),
+                ItemImage = window.Sprite("Picture", "", -78, -12, 122, 122),
+                Amount = window.Label("Amount", NumberX, 22, NumberWidth, amount),
+                Note = window.Label("Note", NumberX, -20, NumberWidth, bonus),
                 Price = face.OfferPrice("Price", 0, -87, WindowWidth),
-                Stamp = face.Stamp("Stamp", WindowWidth / 2 - 8, -24, 0.9f),
+                Stamp = face.Stamp("Stamp", 0, -22, 0.9f),
             }),
         });
         return item;

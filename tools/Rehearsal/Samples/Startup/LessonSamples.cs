@@ -76,7 +76,7 @@ static class LessonSamples
         toy.Main.SetParent(null);
         toy.Main.LocalPosition = place;
         App.Current.Scenes.Enter(toy.Main);
-        var mark = display.Center.Group("Toy", 0, 0, 123, 123);
+        var mark = display.Center.Group("Toy", 0, 0, 154, 154);
         mark.LocalPosition = ImpactPoint.OnScreen(place);
         return mark;
     }
