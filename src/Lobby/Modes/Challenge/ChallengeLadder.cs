@@ -11,11 +11,11 @@ public sealed class ChallengeGoldBuff : Component
     /// <param name="distance">0 for the current step, above it for those to come.</param>
     public void Init(GoldBuff buff, int distance)
     {
-        var size = distance == 0 ? 42 : 34;
+        var size = distance == 0 ? 40 : 34;
         Mark.SpriteName = distance > 0 ? "c_empty_skill" : distance == 0 ? "mark_used" : "level_disc";
         Mark.Size = new(size, size);
         GoldLb.Text = TextOf(buff);
-        GoldLb.Style = distance == 0 ? Style.Lined(28) with { Color = Palette.Sun } : Style.Heavy(24, Palette.Ink);
+        GoldLb.Style = distance == 0 ? Style.Heavy(27, Palette.RivalShade) : Style.Heavy(24, Palette.Ink);
         TrophyLb.Show(buff.Trophy);
     }
 

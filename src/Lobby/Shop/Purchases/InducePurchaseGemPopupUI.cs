@@ -90,7 +90,7 @@ static class PurchaseGemItemLayout
         var button = item.TileButton("Row", 0, 0, Width, Height, "panel_white");
         var face = button.Content;
         var window = face.Sprite("Window", "offer_window_major", 0, 27, WindowWidth, WindowHeight);
-        var amount = Style.Lined(40) with { Drop = 0.12f, SmallestShare = 0.6f };
+        var amount = Style.Lined(37) with { Drop = 0.12f, SmallestShare = 0.6f };
         var bonus = Style.Lined(22) with { Color = Palette.MintLight, SmallestShare = 0.6f };
         item.Attach(new ShopGemGoldItemUI
         {
@@ -101,8 +101,8 @@ static class PurchaseGemItemLayout
                     "Name", 0, 115, WindowWidth - 20, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.66f }),
                 Window = window,
                 ItemImage = window.Sprite("Picture", "", -78, -12, 122, 122),
-                Amount = window.Label("Amount", NumberX, 22, NumberWidth, amount),
-                Note = window.Label("Note", NumberX, -20, NumberWidth, bonus),
+                Amount = window.Label("Amount", NumberX, 24, NumberWidth, amount),
+                Note = window.Label("Note", NumberX, -22, NumberWidth, bonus),
                 Price = face.OfferPrice("Price", 0, -87, WindowWidth),
                 Stamp = face.Stamp("Stamp", 0, -22, 0.9f),
             }),

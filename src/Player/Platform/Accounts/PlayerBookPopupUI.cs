@@ -17,9 +17,6 @@ public sealed class PlayerBookPopupUI : Component
     public required Label Question { get; init; }
     public required ScrollList List { get; init; }
 
-    /// <summary>Before the field: there are others to choose from.</summary>
-    public required Label New { get; init; }
-
     public required TextInput NewName { get; init; }
     public required Button BtnAdd { get; init; }
 
@@ -53,16 +50,8 @@ public sealed class PlayerBookPopupUI : Component
     }
 
     /// <summary>There is nobody to choose, and one thing to do.</summary>
-    void AskForFirst(SysMessageType service)
-    {
-        const float besideNew = 90;
-        Question.Show(service == SysMessageType.Settings_FriendsAccount
-            ? SysMessageType.Login_FirstFriend
-            : SysMessageType.Login_FirstPlayer);
-        New.Hide();
-        foreach (var part in (ReadOnlySpan<SceneObject>)[NewName.Owner, BtnAdd])
-            part.LocalPosition -= new Vector3(besideNew, 0, 0);
-    }
+    void AskForFirst(SysMessageType service) => Question.Show(
+        service == SysMessageType.Settings_FriendsAccount ? SysMessageType.Login_FirstFriend : SysMessageType.Login_FirstPlayer);
 
     protected override void OnCreated()
     {
@@ -131,14 +120,13 @@ static class PlayerBookPopupLayout
         var list = box.AddChild(new ScrollList("Players", 0, 38, Room, 368, depth: 12));
         box.AddChild(new Panel("Front", depth: 13)).AddChild(
             new EdgeShade("More", 0, -126, Room, 40, Palette.Cream) { List = list });
-        var label = box.Label("New", -Room / 2, NewY, 166, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left, lines: 2);
+        box.Label("New", -Room / 2, NewY, 166, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left, lines: 2);
         frame.AddHost("Hopper");
         frame.Root.Attach(new PlayerBookPopupUI
         {
             Frame = frame,
             Question = question,
             List = list,
-            New = label,
             NewName = box.Field("NewName", -16, NewY, 360, MostLetters),
             BtnAdd = box.Button("Add", 284, NewY, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.S, 184),
             Note = box.Label("Note", 0, -262, Room, Style.Text with { Size = 22 }, SysMessageType.Login_BookNote, lines: 2),
