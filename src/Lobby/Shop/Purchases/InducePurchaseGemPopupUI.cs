@@ -91,7 +91,7 @@ static class PurchaseGemItemLayout
         var face = button.Content;
         var window = face.Sprite("Window", "offer_window_major", 0, 27, WindowWidth, WindowHeight);
         var amount = Style.Lined(37) with { Drop = 0.12f, SmallestShare = 0.6f };
-        var bonus = Style.Lined(22) with { Color = Palette.MintLight, SmallestShare = 0.6f };
+        var bonus = Style.Lined(22) with { Color = Palette.SunLight, SmallestShare = 0.6f };
         item.Attach(new ShopGemGoldItemUI
         {
             Row = button.Attach(new ShopRow
@@ -104,7 +104,7 @@ static class PurchaseGemItemLayout
                 Amount = window.Label("Amount", NumberX, 24, NumberWidth, amount),
                 Note = window.Label("Note", NumberX, -22, NumberWidth, bonus),
                 Price = face.OfferPrice("Price", 0, -87, WindowWidth),
-                Stamp = face.Stamp("Stamp", 0, -22, 0.9f),
+                Stamp = face.Stamp("Stamp", 0, -16, 0.8f),
             }),
         });
         return item;

@@ -116,7 +116,7 @@ static class PlayerBookPopupLayout
     {
         var frame = new PopupFrame("PlayerBookPopupUI", 860, 644, SysMessageType.Settings_GameAccount);
         var box = frame.Box;
-        var question = box.Label("Question", 0, 254, Room, Style.Message, SysMessageType.Login_WhoPlays);
+        var question = box.Label("Question", 0, 247, Room, Style.Message, SysMessageType.Login_WhoPlays);
         var list = box.AddChild(new ScrollList("Players", 0, 38, Room, 368, depth: 12));
         box.AddChild(new Panel("Front", depth: 13)).AddChild(
             new EdgeShade("More", 0, -126, Room, 40, Palette.Cream) { List = list });
@@ -129,7 +129,7 @@ static class PlayerBookPopupLayout
             List = list,
             NewName = box.Field("NewName", -16, NewY, 360, MostLetters),
             BtnAdd = box.Button("Add", 284, NewY, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.S, 184),
-            Note = box.Label("Note", 0, -262, Room, Style.Text with { Size = 22 }, SysMessageType.Login_BookNote, lines: 2),
+            Note = box.Label("Note", 0, -267, Room, Style.Text with { Size = 22 }, SysMessageType.Login_BookNote, lines: 2),
         });
         return frame.Root;
     }
