@@ -8,7 +8,7 @@ public sealed class QuestItem : Component
     public const string PointSign = "q_perfect";
 
     /// <summary>The icon's height under the word "new"; otherwise it has the middle.</summary>
-    const float BelowNew = -19;
+    const float BelowNew = -12;
 
     /// <summary>Name and words have the middle of the row, too, where the words need one line only.</summary>
     public const float NameY = 33, InfoY = 11, OneLineLower = 13;

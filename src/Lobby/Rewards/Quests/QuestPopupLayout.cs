@@ -8,6 +8,9 @@ static class QuestPopupLayout
     const float QuestX = 205, FirstQuest = 284, QuestStep = 154, QuestWidth = 902, QuestHeight = 131;
     const float HeadY = -134, GiftY = -271, FirstGift = -532, GiftStep = 266, GiftWidth = 250, GiftHeight = 200;
 
+    /// <summary>A quest's words, clear of its icon and of what it brings.</summary>
+    const float WordsX = -332, WordsWidth = 370;
+
     public static Vector3 PlaceOf(int quest) => new(QuestX, FirstQuest - quest * QuestStep, 0);
 
     [Template(QuestPopup.Path)]
@@ -62,7 +65,7 @@ static class QuestPopupLayout
         next.Sprite("Clock", "sign_clock", -388, 4, 54, 54).Color = Palette.StoneShade;
         var quest = row.Group("Quest");
         var info = quest.Label(
-            "Info", -326, QuestItem.InfoY, 390, Style.Text with { Size = 20, SmallestShare = 0.8f, LineHeight = 1.4f }, "",
+            "Info", WordsX, QuestItem.InfoY, WordsWidth, Style.Text with { Size = 20, SmallestShare = 0.8f, LineHeight = 1.4f }, "",
             TextAlign.Left, lines: 2);
         info.Pivot = new(0, 1); // one line stands as near to the name as two
         return row.Attach(new QuestItem
@@ -71,7 +74,7 @@ static class QuestPopupLayout
             QuestInfo = quest,
             QuestIcon = quest.Sprite("Icon", "", -388, 0, 76, 76),
             NameLb = quest.Label(
-                "Name", -326, QuestItem.NameY, 390, Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.7f }, "",
+                "Name", WordsX, QuestItem.NameY, WordsWidth, Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.7f }, "",
                 TextAlign.Left),
             InfoLb = info,
             Gauge = quest.Gauge("Gauge", 344, 37, 186, "L", "sun"),
@@ -82,7 +85,7 @@ static class QuestPopupLayout
             PointCntLb = quest.Label("Points", 128, -25, 104, Style.Heavy(25, Palette.Ink), "", TextAlign.Left),
             RewardBtn = quest.Button("Collect", 344, 2, ButtonLook.Confirm, SysMessageType.Common_Collect, width: 192),
             ResetBtn = quest.Button("Swap", 344, -19, ButtonLook.Plain, SysMessageType.Quest_Swap, ButtonSize.S, 186),
-            New = (Widget)row.Tag("New", -392, 38, 108, SysMessageType.Common_New).Parent!,
+            New = (Widget)row.Tag("New", -396, 54, 108, SysMessageType.Common_New).Parent!,
             NextQuest = next.Label("Time", -326, 2, 640, Style.Heavy(25, Palette.Ink), "", TextAlign.Left),
             ClosedPark = park,
             Close = close.Label(

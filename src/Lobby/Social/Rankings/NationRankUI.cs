@@ -8,6 +8,9 @@ public sealed class NationRankUI : RankingTabUI
 
     NationalRankGetRes? data;
 
+    /// <summary>The list shows the players of another country.</summary>
+    bool isAbroad;
+
     /// <summary>The page's flag follows the player's place in their country's team.</summary>
     public required Action SetNationFlag { get; init; }
 
@@ -21,11 +24,17 @@ public sealed class NationRankUI : RankingTabUI
 
     protected override void OnShown()
     {
+        isAbroad = false;
         Board.Standing.Owner.Show();
         base.OnShown();
     }
 
-    protected override void OnHidden() => Board.Standing.Owner.Show();
+    protected override void OnHidden()
+    {
+        isAbroad = false;
+        Board.Standing.Owner.Show();
+        ShowTab();
+    }
 
     protected override void ShowStanding()
     {
@@ -40,8 +49,18 @@ public sealed class NationRankUI : RankingTabUI
         standing.ShowPlace(rank);
         var isIn = rank > 0 && data!.MyRanking > 0;
         standing.ShowNote("rival", isIn ? SysMessageType.Ranking_You : SysMessageType.None, PlaceInCountry);
-        Tab.ShowPlace(rank > 0 ? Common.GetRankingStr(rank) : "", isIn ? $"({data!.MyRanking:n0})" : "");
+        ShowTab();
         ShowSecond(data?.PreviousNationRank ?? 0);
+    }
+
+    void ShowTab()
+    {
+        var rank = OwnRank();
+        if (isAbroad)
+            Tab.ShowNameOnly();
+        else
+            Tab.ShowPlace(
+                rank > 0 ? Common.GetRankingStr(rank) : "", rank > 0 && data!.MyRanking > 0 ? $"({data.MyRanking:n0})" : "");
     }
 
     string PlaceInCountry => Common.GetRankingStr(data?.MyRanking ?? 0);
@@ -86,6 +105,8 @@ public sealed class NationRankUI : RankingTabUI
         if (!IsShown)
             return;
         IsListTaken = true;
+        isAbroad = !isOwn;
+        ShowTab();
         Board.Standing.Owner.SetActive(isOwn); // beside others it would look like theirs
         Board.List.SetHead(country, RankOf(country), back: OnShown);
         if (isOwn && !players.Exists(player => player.IsOwn))

@@ -8,6 +8,9 @@ public sealed class RankTab : Component
     public required Image Face { get; init; }
     public required Image Picture { get; init; }
 
+    /// <summary>Holds the picture and its frame.</summary>
+    public required Widget Sign { get; init; }
+
     /// <summary>Around the flag of a player who plays for their country.</summary>
     public required Image Frame { get; init; }
 
@@ -21,13 +24,22 @@ public sealed class RankTab : Component
     public void ShowPlace(string place, string own = "")
     {
         const float leastForOwn = 40, gap = 5, margin = 8, down = 2;
+        Sign.Show();
         Place.Text = place;
         Place.Width = Word.Width - (own.Length > 0 ? leastForOwn : 0);
         Own.Text = own;
         var taken = Place.PrintedSize.X + gap;
         Own.LocalPosition = Place.LocalPosition + new Vector3(taken, -down, 0);
         Own.Width = Word.Width + margin - taken;
-        Word.LocalPosition = Word.LocalPosition with { Y = place.Length > 0 ? 17 : 4 };
+        Word.LocalPosition = new Vector3(Place.LocalPosition.X, place.Length > 0 ? 17 : 4, 0);
+    }
+
+    /// <summary>The list shows somebody else's: the player's own picture and place would look like theirs.</summary>
+    public void ShowNameOnly()
+    {
+        ShowPlace("");
+        Sign.Hide();
+        Word.LocalPosition = Word.LocalPosition with { X = -Word.PrintedSize.X / 2 };
     }
 
     public void ShowPicture(string path) => Picture.SetPicture(path);
@@ -77,12 +89,14 @@ public static class KitRankTabs
         var button = box.PressArea($"{word}", x, 30, step, 64);
         var face = button.Sprite("Face", "tab_closed", 0, 0, step - 10, 64);
         var room = step - 88;
+        var sign = button.Group("Sign", 36 - (step / 2), 4);
         return button.Attach(new RankTab
         {
             Button = button,
             Face = face,
-            Picture = button.Sprite("Picture", "", 36 - (step / 2), 4, 48, 41),
-            Frame = button.Sprite("Frame", "", 36 - (step / 2), 4, 56, 40),
+            Sign = sign,
+            Picture = sign.Sprite("Picture", "", 0, 0, 48, 41),
+            Frame = sign.Sprite("Frame", "", 0, 0, 56, 40),
             Word = button.Label(
                 "Word", 70 - (step / 2), 4, room, Style.Heavy(17, Palette.Stone) with { SmallestShare = 0.88f }, word,
                 TextAlign.Left),
