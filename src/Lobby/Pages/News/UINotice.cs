@@ -176,7 +176,7 @@ static class NoticeLayout
     static SceneObject Build()
     {
         var panel = new Panel("NoticeCommon", depth: 20010);
-        var band = NoticeBand.Build(panel, "tile_sun", Style.Heavy(25, Palette.Ink), Style.Text);
+        var band = NoticeBand.Build(panel, "tile_sun", Style.Heavy(22, Palette.Ink), Style.Text);
         var back = band.Back;
         const float left = -NoticeBand.Width / 2;
         var clock = back.Sprite("Clock", "box_small_white", left + 80, 2, 132, 72).Tinted(Palette.Ink); // nothing to press
