@@ -6,6 +6,9 @@ public sealed record Lesson(SysMessageType Words)
     /// <summary>Framed in gold.</summary>
     public Widget? Thing { get; init; }
 
+    /// <summary>The thing hangs in the park: a ring fits it, and stays clear of the batter beside it.</summary>
+    public bool IsRound { get; init; }
+
     /// <summary>What the player has to drag, and where to: the hand shows it.</summary>
     public (Widget Thing, Widget Goal)? Drag { get; init; }
 

@@ -27,6 +27,7 @@ static class LessonLayout
             Shades = [.. Enumerable.Range(0, 4).Select(i => shade.Sprite($"{i}", "white").Tinted(Palette.Ink))],
             Frame = frame,
             Lines = [.. Enumerable.Range(0, 4).Select(i => frame.Sprite($"{i}", "box_line_white").Tinted(Palette.Sun))],
+            Ring = pointer.Sprite("Ring", "ring").Tinted(Palette.Sun),
             Way = way,
             Hand = pointer.Sprite("Hand", "pointing_hand"),
         });

@@ -38,6 +38,9 @@ public sealed class LessonPointer : Component
     /// <summary>Lines that lie close to each other, the outer one first.</summary>
     public required Image[] Lines { get; init; }
     public required Widget Frame { get; init; }
+
+    /// <summary>Instead of the frame, around round things.</summary>
+    public required Widget Ring { get; init; }
     public required Widget Hand { get; init; }
 
     /// <summary>An arrow from what is to be dragged to where it belongs.</summary>
@@ -64,7 +67,8 @@ public sealed class LessonPointer : Component
     {
         lesson = next;
         isResting = false;
-        Frame.SetActive(next.Thing is not null);
+        Frame.SetActive(next is { Thing: not null, IsRound: false });
+        Ring.SetActive(next is { Thing: not null, IsRound: true });
         Hand.SetActive(next.Drag is not null || (next.Thing is not null && next.Thing == next.Open));
         Hand.Alpha = 1;
         Way.SetActive(next.Drag is not null);
@@ -100,7 +104,8 @@ public sealed class LessonPointer : Component
         Cover(Shades[3], new(hole.Z, hole.Y, Far, hole.W));
         for (var i = 0; i < Lines.Length; i++)
             Cover(Lines[i], Widen(Place, room - i * FrameStep));
-        Frame.Alpha = 0.85f + 0.15f * Swing(GlowPeriod);
+        Cover(Ring, Place);
+        Frame.Alpha = Ring.Alpha = 0.85f + 0.15f * Swing(GlowPeriod);
         if (lesson?.Drag is { } drag)
             Drag(PlaceOf(drag.Thing), Owner.ToLocal(drag.Goal.Position));
         else

@@ -23,6 +23,9 @@ public sealed class PlayLessons : InGameMember
     /// <summary>On the clock's plate, which shows nothing but the map of the field.</summary>
     const float MapRoom = 36;
 
+    /// <summary>In metres: as wide as the toy, and clear of the batter.</summary>
+    public const float ToyRing = 11.5f;
+
     /// <summary>Players who fail this often may go on without it.</summary>
     const int Patience = 3;
 
@@ -88,7 +91,7 @@ public sealed class PlayLessons : InGameMember
         isPassed = false;
         PlaceThings(); // they are spoken of
         yield return hasHitOut
-            ? Explain(SysMessageType.Tutorial00_OutAgain, MarkToy(), skip: () => isPassed = true)
+            ? Explain(SysMessageType.Tutorial00_OutAgain, MarkToy(), skip: () => isPassed = true, isRound: true)
             : Explain(SysMessageType.Tutorial00_17);
         if (!isPassed)
             yield return Do(BatFreely());
@@ -186,7 +189,7 @@ public sealed class PlayLessons : InGameMember
             if (InGame.Batted is { IsHomeRun: true })
                 break;
             PlaceThings(); // those that they have struck come back
-            yield return Explain(SysMessageType.Tutorial00_OneMore, MarkToy(), skip: () => isPassed = true);
+            yield return Explain(SysMessageType.Tutorial00_OneMore, MarkToy(), skip: () => isPassed = true, isRound: true);
         }
         Rest();
     }
@@ -203,12 +206,21 @@ public sealed class PlayLessons : InGameMember
     {
         if (Display.TopGauge is not { CyclingDirectionUI.Owner: Widget map, TimeUI: { } clock })
             return Explain(SysMessageType.Tutorial00_Fields);
+        ShowLarge(map, clock);
+        return Explain(SysMessageType.Tutorial00_Fields);
+    }
+
+    /// <summary>Nothing else stands on the clock's plate, which hangs large below the scores.</summary>
+    public static void ShowLarge(Widget map, ClockLabel clock)
+    {
+        const float size = 2.4f, lower = 62;
         clock.Label.Hide(); // no time is running
         clock.Back.Width = map.Width + MapRoom;
+        clock.Owner.LocalScale = new Vector3(size);
+        clock.Owner.LocalPosition -= new Vector3(0, lower, 0);
         map.LocalPosition = map.LocalPosition with { X = 0 };
         map.Show();
         clock.Owner.Show();
-        return Explain(SysMessageType.Tutorial00_Fields, map);
     }
 
     void TellOfPrize()
@@ -256,13 +268,14 @@ public sealed class PlayLessons : InGameMember
     SysMessageType Praise(SysMessageType words) => isPassed ? SysMessageType.Tutorial00_GoOn : words;
 
     /// <summary>Until the player has read it.</summary>
-    Wait Explain(SysMessageType words, Widget? thing = null, Action? skip = null)
+    Wait Explain(SysMessageType words, Widget? thing = null, Action? skip = null, bool isRound = false)
     {
         var isRead = false;
         Display.UiScoreTexts.Clear();
         screen.Say(new(words)
         {
             Thing = thing,
+            IsRound = isRound,
             Next = () => isRead = true,
             Skip = skip is null ? null : () =>
             {
@@ -305,8 +318,8 @@ public sealed class PlayLessons : InGameMember
         screen.Say(null);
     }
 
-    /// <summary>Small and far away, as it is seen from the plate: its frame stays clear of the batter.</summary>
-    Widget? MarkToy() => Mark(InGame.ZoneMgr.SkillObjectFix, new(9, 9));
+    /// <summary>Small and far away, as it is seen from the plate.</summary>
+    Widget? MarkToy() => Mark(InGame.ZoneMgr.SkillObjectFix, new(ToyRing, ToyRing));
 
     /// <summary>A place on the screen for something in the park, as the current view shows it.</summary>
     /// <param name="size">In metres.</param>

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 
 /// <summary>The coach with the longest of his words.</summary>
@@ -30,7 +31,7 @@ static class LessonSamples
     static void Choose()
     {
         var toy = HangToy(ShowPlay());
-        Show(new(SysMessageType.Tutorial00_OneMore) { Thing = toy, Next = Nothing, Skip = Nothing }, isInPlay: true);
+        Show(new(SysMessageType.Tutorial00_OneMore) { Thing = toy, IsRound = true, Next = Nothing, Skip = Nothing }, isInPlay: true);
     }
 
     [Sample("Lessons/failed often")]
@@ -52,7 +53,8 @@ static class LessonSamples
         var display = ShowPlay(hasScores: true);
         var map = display.TopGauge.CyclingDirectionUI!;
         map.Set(PredictedHomerunArea.Left);
-        Show(new(SysMessageType.Tutorial00_Fields) { Thing = (Widget)map.Owner, Next = Nothing }, isInPlay: true);
+        PlayLessons.ShowLarge((Widget)map.Owner, display.TopGauge.TimeUI!);
+        Show(new(SysMessageType.Tutorial00_Fields) { Next = Nothing }, isInPlay: true);
     }
 
     /// <summary>The first lessons leave nothing on the field but what they speak of.</summary>
@@ -76,7 +78,9 @@ static class LessonSamples
         toy.Main.SetParent(null);
         toy.Main.LocalPosition = place;
         App.Current.Scenes.Enter(toy.Main);
-        var mark = display.Center.Group("Toy", 0, 0, 154, 154);
+        var half = new Vector3(PlayLessons.ToyRing / 2, 0, 0);
+        var width = ImpactPoint.OnScreen(place + half).X - ImpactPoint.OnScreen(place - half).X;
+        var mark = display.Center.Group("Toy", 0, 0, width, width);
         mark.LocalPosition = ImpactPoint.OnScreen(place);
         return mark;
     }
