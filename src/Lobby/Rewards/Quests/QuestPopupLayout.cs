@@ -65,8 +65,8 @@ static class QuestPopupLayout
         next.Sprite("Clock", "sign_clock", -388, 4, 54, 54).Color = Palette.StoneShade;
         var quest = row.Group("Quest");
         var info = quest.Label(
-            "Info", WordsX, QuestItem.InfoY, WordsWidth, Style.Text with { Size = 20, SmallestShare = 0.8f, LineHeight = 1.4f }, "",
-            TextAlign.Left, lines: 2);
+            "Info", WordsX, QuestItem.InfoY, WordsWidth,
+            Style.Text with { Size = 20, SmallestShare = 0.8f, LineHeight = 1.4f }, "", TextAlign.Left, lines: 2);
         info.Pivot = new(0, 1); // one line stands as near to the name as two
         return row.Attach(new QuestItem
         {

@@ -31,7 +31,9 @@ static class LessonSamples
     static void Choose()
     {
         var toy = HangToy(ShowPlay());
-        Show(new(SysMessageType.Tutorial00_OneMore) { Thing = toy, IsRound = true, Next = Nothing, Skip = Nothing }, isInPlay: true);
+        Show(
+            new(SysMessageType.Tutorial00_OneMore) { Thing = toy, IsRound = true, Next = Nothing, Skip = Nothing },
+            isInPlay: true);
     }
 
     [Sample("Lessons/failed often")]
