@@ -142,9 +142,9 @@ static class BallPopupLayout
 
     static BallItemPurchase Offer(Widget box, string name, float x, float y)
     {
-        const float buyWidth = 186, buyX = (RightWidth - buyWidth) / 2 - 14, textX = -202, upperY = 18, lowerY = -19;
+        const float buyWidth = 186, buyX = (RightWidth - buyWidth) / 2 - 14, textX = -196, upperY = 18, lowerY = -19;
         var row = box.Sprite(name, "panel_white", x, y, RightWidth, 102);
-        var ball = row.Sprite("Ball", "", -236, 2, 64, 64);
+        var ball = row.Sprite("Ball", "", -238, 2, 60, 60);
         return row.Attach(new BallItemPurchase
         {
             ItemImage = ball,

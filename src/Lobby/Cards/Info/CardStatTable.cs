@@ -4,7 +4,7 @@ using Engine;
 public sealed class CardStatTable : Component
 {
     const int MostLines = 8, MostLarge = 3;
-    const float HeadHeight = 44, LargeGap = 5, BelowLarge = 8;
+    const float HeadHeight = 54, LargeGap = 5, BelowLarge = 8;
 
     /// <summary>Where the two columns end.</summary>
     const float Right = LobbyCardInfoLayout.InnerWidth / 2 - 16, Middle = Right - 146;
@@ -94,7 +94,7 @@ public sealed class CardStatTable : Component
 
     public static CardStatTable Build(Widget sheet, float top)
     {
-        const float headY = 15 - HeadHeight, headRoom = 100;
+        const float headY = 18 - HeadHeight, headRoom = 100;
         var table = sheet.Group("Table", 0, top);
         var lines = new CardInfoStatUI[MostLines];
         for (var i = lines.Length - 1; i >= 0; i--) // upper ones lie over lower ones, and their explanations with them

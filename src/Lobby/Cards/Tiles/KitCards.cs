@@ -52,12 +52,12 @@ public static class KitCards
             {
                 Button = tile,
                 Art = art,
-                Name = face.Label("Name", 0, -24, Tile.Width - 24, Style.Heavy(17, Palette.Ink) with { SmallestShare = 0.7f }),
-                Count = face.Label("Count", 0, 8, Tile.Room, Style.Heavy(24, Palette.Ink)),
+                Name = face.Label("Name", 0, -27, Tile.Width - 24, Style.Heavy(17, Palette.Ink) with { SmallestShare = 0.7f }),
+                Count = face.Label("Count", 0, 7, Tile.Room, Style.Heavy(23, Palette.Ink)),
                 Stock = face.Label(
-                    "Stock", 0, -53, Tile.Room - 14,
+                    "Stock", 0, -58, Tile.Room - 14,
                     Style.Small with { Size = 15, Color = Palette.RivalShade, SmallestShare = 0.7f }),
-                Gauge = face.Gauge("Gauge", 0, -82, Tile.Room - 20, "S", "sun", hasFigures: false, height: 10),
+                Gauge = face.Gauge("Gauge", 0, -87, Tile.Room - 20, "S", "sun", hasFigures: false, height: 10),
                 Endless = face.Label(
                     "Endless", 0, -68, Tile.Width - 28, Style.Heavy(16, Palette.RivalShade),
                     SysMessageType.ConsumableBall_Endless, lines: 2),
