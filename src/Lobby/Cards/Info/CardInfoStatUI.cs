@@ -8,7 +8,7 @@ public sealed class CardInfoStatUI : Component
     public const float LargeHeight = 50, SmallHeight = 42;
 
     const float Width = LobbyCardInfoLayout.InnerWidth, Inset = 12, Sign = 44, TextLeft = 2 * Inset + Sign - Width / 2;
-    const float ValueRoom = 150, AsideRoom = 122;
+    const float ValueRoom = 126, AsideRoom = 122, BeforeValue = 24;
 
     static readonly Color Resting = Color.White.Fade(0.5f), Better = Color.Hex("FFE38A");
 
@@ -64,7 +64,7 @@ public sealed class CardInfoStatUI : Component
     {
         Value.LocalPosition = new(valueEnd, 0, 0);
         Aside.LocalPosition = new(asideEnd, 0, 0);
-        Head.Width = MathF.Min(valueEnd, asideEnd) - ValueRoom - TextLeft;
+        Head.Width = MathF.Min(valueEnd, asideEnd) - ValueRoom - BeforeValue - TextLeft;
     }
 
     /// <param name="aside">Its value before, or what the next level adds; empty for none.</param>

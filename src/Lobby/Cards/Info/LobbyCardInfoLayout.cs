@@ -54,7 +54,7 @@ static class LobbyCardInfoLayout
         var card = upper.BigCard("Card", Left + CardWidth / 2, HeadTop - CardHeight / 2);
         card.Owner.LocalScale = new(CardScale);
         var inUse = AtFoot("InUse", "mint", SysMessageType.CardManage_InUse, 21);
-        var ahead = AtFoot("Ahead", "tangerine", SysMessageType.CardManage_Preview, 30); // nobody may take it for what is
+        var ahead = AtFoot("Ahead", "tangerine", SysMessageType.CardManage_Preview, 25); // nobody may take it for what is
 
         var kinds = upper.Group("Kinds", TextLeft, HeadTop - 24, TextWidth, 36);
         kinds.Pivot = new Vector2(0, 0.5f);
