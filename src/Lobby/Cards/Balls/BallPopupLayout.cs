@@ -142,17 +142,17 @@ static class BallPopupLayout
 
     static BallItemPurchase Offer(Widget box, string name, float x, float y)
     {
-        const float buyWidth = 204, buyX = (RightWidth - buyWidth) / 2 - 14, textX = -198;
+        const float buyWidth = 186, buyX = (RightWidth - buyWidth) / 2 - 14, textX = -196, upperY = 18, lowerY = -19;
         var row = box.Sprite(name, "panel_white", x, y, RightWidth, 102);
-        var ball = row.Sprite("Ball", "", -236, 2, 64, 64);
+        var ball = row.Sprite("Ball", "", -238, 2, 60, 60);
         return row.Attach(new BallItemPurchase
         {
             ItemImage = ball,
             TotalBall = row.Label(
-                "Balls", textX, 16, 148, Style.Heavy(26, Palette.Ink) with { SmallestShare = 0.8f }, "", TextAlign.Left),
-            Pack = row.Label("Packs", textX, -19, 148, Style.Note with { SmallestShare = 0.8f }, "", TextAlign.Left),
-            Stamp = row.Stamp("Stamp", -266, 54, mostWidth: 110, side: -1),
-            Price = row.OfferPrice("Price", buyX, 3, buyWidth, before: new(-buyWidth / 2 - 56, -1)),
+                "Balls", textX, upperY, 148, Style.Heavy(26, Palette.Ink) with { SmallestShare = 0.8f }, "", TextAlign.Left),
+            Pack = row.Label("Packs", textX, lowerY, 148, Style.Note with { SmallestShare = 0.8f }, "", TextAlign.Left),
+            Stamp = row.Stamp("Stamp", 54, upperY + 5, 0.72f, mostWidth: 110),
+            Price = row.OfferPrice("Price", buyX, 3, buyWidth, before: new(-buyWidth / 2 - 66, lowerY - 4)),
         });
     }
 }

@@ -5,10 +5,10 @@ using Engine;
 public sealed class CardInfoStatUI : Component
 {
     /// <summary>Three abilities decide, and are large; the rest is as low as a line of text.</summary>
-    public const float LargeHeight = 54, SmallHeight = 36;
+    public const float LargeHeight = 50, SmallHeight = 42;
 
     const float Width = LobbyCardInfoLayout.InnerWidth, Inset = 12, Sign = 44, TextLeft = 2 * Inset + Sign - Width / 2;
-    const float ValueRoom = 150, AsideRoom = 122;
+    const float ValueRoom = 126, AsideRoom = 122, BeforeValue = 24;
 
     static readonly Color Resting = Color.White.Fade(0.5f), Better = Color.Hex("FFE38A");
 
@@ -54,8 +54,8 @@ public sealed class CardInfoStatUI : Component
         Widget.LocalPosition = new(0, top - height / 2, 0);
         Widget.Size = Strip.Size = new Vector2(Width, height);
         Strip.SetActive(isLarge);
-        Signs.LocalScale = new(isLarge ? 1 : 0.75f);
-        Title.Style = Style.Heavy(isLarge ? 23 : 17, Palette.Night);
+        Signs.LocalScale = new(isLarge ? 1 : 0.7f);
+        Title.Style = isLarge ? Style.Heavy(23, Palette.Night) : Style.Text with { Size = 20, Color = Palette.Night };
     }
 
     /// <param name="valueEnd">Where the column of its value ends.</param>
@@ -64,7 +64,7 @@ public sealed class CardInfoStatUI : Component
     {
         Value.LocalPosition = new(valueEnd, 0, 0);
         Aside.LocalPosition = new(asideEnd, 0, 0);
-        Head.Width = MathF.Min(valueEnd, asideEnd) - ValueRoom - TextLeft;
+        Head.Width = MathF.Min(valueEnd, asideEnd) - ValueRoom - BeforeValue - TextLeft;
     }
 
     /// <param name="aside">Its value before, or what the next level adds; empty for none.</param>
@@ -79,9 +79,9 @@ public sealed class CardInfoStatUI : Component
         Level.SetActive(stat.Level > 0);
         Level.Show(SysMessageType.Common_Level, stat.Level);
         Value.Text = stat.Value;
-        Value.Style = Style.Heavy(isLarge ? 36 : 20, isChanged ? Gain : Palette.Ink) with { SmallestShare = 0.6f };
+        Value.Style = Style.Heavy(isLarge ? 34 : 18, isChanged ? Gain : Palette.Ink) with { SmallestShare = 0.6f };
         Aside.Text = aside;
-        Aside.Style = Style.Heavy(isLarge ? 22 : 17, isAhead ? Palette.StoneShade : Gain) with { SmallestShare = 0.7f };
+        Aside.Style = Style.Heavy(isLarge ? 22 : 16, isAhead ? Palette.StoneShade : Gain) with { SmallestShare = 0.7f };
         Tooltip.Enabled = stat.Tooltip.Length > 0;
         Tooltip.SetTooltip(stat.Tooltip);
     }

@@ -9,7 +9,11 @@ public sealed class CardSheet : Component
     static readonly SysMessageType[] kinds =
         [SysMessageType.CardManage_BatterCard, SysMessageType.CardManage_EquipmentCard, SysMessageType.CardManage_SkillCard];
 
+    /// <summary>What is still to come lies on paper of its own colour.</summary>
+    static readonly Color PaperAhead = Color.Hex("D4F5E6");
+
     public required Image Back { get; init; }
+    public required Color Paper { get; init; }
 
     /// <summary>What keeps its distance to the upper edge, and what to the lower one.</summary>
     public required Widget Upper { get; init; }
@@ -102,6 +106,7 @@ public sealed class CardSheet : Component
         Card.Set(card.GetPicture(), (int)card.Grade, isPortrait: card is UserBatterCard);
         Padlock.SetActive(card.Lock);
         Ahead.SetActive(isAhead);
+        Back.Color = isAhead ? PaperAhead : Paper;
         InUse.SetActive(!isAhead && !card.Lock && card.GetUsing(User.GetCurrentBatterCard()));
         var isTop = !card.Lock && card.NextLevelCards == 0;
         Level.Set(card.Level, isTop);
@@ -157,7 +162,7 @@ public sealed class CardSheet : Component
         row.LocalPosition = new(0, isWaiting ? rise : 0, 0);
         row.LocalScale = new(isWaiting ? share : 1);
         UpgradeMissing.Style = isShort
-            ? Style.Heavy(25, Palette.CoralShade) with { SmallestShare = 0.7f }
+            ? Style.Heavy(20, Palette.CoralShade) with { SmallestShare = 0.7f }
             : Style.Heavy(18, Palette.Ink);
         if (isShort)
             UpgradeMissing.Show(SysMessageType.Shop_GoldMissing, $"{card.GetLevelUpGold() - User.Gold:n0}");

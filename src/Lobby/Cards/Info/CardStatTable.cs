@@ -4,10 +4,10 @@ using Engine;
 public sealed class CardStatTable : Component
 {
     const int MostLines = 8, MostLarge = 3;
-    const float HeadHeight = 42, LargeGap = 6, BelowLarge = 8;
+    const float HeadHeight = 54, LargeGap = 5, BelowLarge = 8;
 
     /// <summary>Where the two columns end.</summary>
-    const float Right = LobbyCardInfoLayout.InnerWidth / 2 - 16, Middle = Right - 134;
+    const float Right = LobbyCardInfoLayout.InnerWidth / 2 - 16, Middle = Right - 146;
 
     /// <summary>In the order of the card's table.</summary>
     List<CardStat> stats = [];
@@ -42,6 +42,7 @@ public sealed class CardStatTable : Component
         }
         LevelNow.Show(SysMessageType.Common_Level, own.Level);
         LevelThen.Show(SysMessageType.Common_Level, isAhead ? shown.Level : own.Level + 1);
+        LevelThen.Text = $"→ {LevelThen.Text}";
         Arrange(isAhead);
     }
 
@@ -93,7 +94,7 @@ public sealed class CardStatTable : Component
 
     public static CardStatTable Build(Widget sheet, float top)
     {
-        const float headY = 15 - HeadHeight, headRoom = 100;
+        const float headY = 18 - HeadHeight, headRoom = 100;
         var table = sheet.Group("Table", 0, top);
         var lines = new CardInfoStatUI[MostLines];
         for (var i = lines.Length - 1; i >= 0; i--) // upper ones lie over lower ones, and their explanations with them
@@ -101,8 +102,8 @@ public sealed class CardStatTable : Component
         return table.Attach(new CardStatTable
         {
             Lines = lines,
-            LevelNow = table.Label("Now", Middle, headY, headRoom, Style.Heavy(17, Palette.StoneShade), "", TextAlign.Right),
-            LevelThen = table.Label("Then", Right, headY, headRoom, Style.Heavy(17, CardInfoStatUI.Gain), "", TextAlign.Right),
+            LevelNow = table.Label("Now", Middle, headY, headRoom, Style.Heavy(18, Palette.StoneShade), "", TextAlign.Right),
+            LevelThen = table.Label("Then", Right, headY, headRoom, Style.Heavy(18, CardInfoStatUI.Gain), "", TextAlign.Right),
         });
     }
 }

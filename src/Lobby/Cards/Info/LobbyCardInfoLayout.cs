@@ -20,7 +20,7 @@ static class LobbyCardInfoLayout
     const float Width = 700, Left = -InnerWidth / 2, HeadTop = -50;
 
     /// <summary>The picture is the hero; beside it stands what is to be read.</summary>
-    const float CardScale = 0.64f, CardWidth = 300 * CardScale, CardHeight = 408 * CardScale;
+    const float CardScale = 0.58f, CardWidth = 300 * CardScale, CardHeight = 408 * CardScale;
 
     /// <summary>Where the words beside the picture begin, and how wide the button below them is.</summary>
     public const float TextLeft = Left + CardWidth + 28, PreviewWidth = 180;
@@ -33,21 +33,20 @@ static class LobbyCardInfoLayout
         var root = new Panel("LobbyCardInfoPopupUI", depth: 10);
         var box = root.Group("Box", 0, -10);
         root.Attach(new PopupEntrance { Box = box });
-        var present = Sheet(box, "Present", "mint");
-        (present.Back.SpriteName, present.Back.Color) = ("panel_white", Color.Hex("D6E6FF"));
+        var present = Sheet(box, "Present", "mint", Color.Hex("D6E6FF"));
         present.BtnPreview.Hide(); // the other one's shows both cards at their later levels
         present.BtnReturn.Hide();
         present.Owner.LocalPosition = new Vector3(-Aside, 0, 0);
-        var chosen = Sheet(box, "Chosen", "coral");
+        var chosen = Sheet(box, "Chosen", "coral", Palette.Cream);
         chosen.Upper.RoundButton("Close", Width / 2 - 14, -12, "coral", "sign_close", 62).Clicked = root.Destroy;
         root.Attach(new LobbyCardInfoPopupUI { Chosen = chosen, Present = present });
         return root;
     }
 
-    static CardSheet Sheet(Widget box, string name, string color)
+    static CardSheet Sheet(Widget box, string name, string color, Color paper)
     {
         var sheet = box.Group(name);
-        var back = sheet.Frame("Back", 0, 0, Width, 752);
+        var back = sheet.Frame("Back", 0, 0, Width, 752, "white");
         back.Attach(new Touchable()); // the room between two sheets closes them, they themselves don't
         var upper = sheet.Group("Upper");
         var lower = sheet.Group("Lower");
@@ -55,12 +54,12 @@ static class LobbyCardInfoLayout
         var card = upper.BigCard("Card", Left + CardWidth / 2, HeadTop - CardHeight / 2);
         card.Owner.LocalScale = new(CardScale);
         var inUse = AtFoot("InUse", "mint", SysMessageType.CardManage_InUse, 21);
-        var ahead = AtFoot("Ahead", "tangerine", SysMessageType.CardManage_Preview, 30); // nobody may take it for what is
+        var ahead = AtFoot("Ahead", "tangerine", SysMessageType.CardManage_Preview, 25); // nobody may take it for what is
 
         var kinds = upper.Group("Kinds", TextLeft, HeadTop - 24, TextWidth, 36);
         kinds.Pivot = new Vector2(0, 0.5f);
         kinds.Attach(new LineUp { Gap = 14, Align = TextAlign.Left });
-        const float progress = HeadTop - CardHeight + 32, disc = 48;
+        const float progress = HeadTop - CardHeight + 38, disc = 48;
         var see = upper.Button(
             "Preview", (InnerWidth - PreviewWidth) / 2, progress, ButtonLook.Plain, size: ButtonSize.S, width: PreviewWidth);
         see.Content.Sprite("Sign", "sign_search", -66, 2, 26, 26).Color = Palette.Ink;
@@ -68,7 +67,7 @@ static class LobbyCardInfoLayout
         see.Caption.Width = 126;
         see.Caption.Lines = 1;
         var info = upper.Label(
-            "Info", TextLeft, HeadTop - 122, TextWidth, Style.Text with { Size = 25, LineHeight = 1.35f }, "", TextAlign.Left,
+            "Info", TextLeft, HeadTop - 106, TextWidth, Style.Text with { Size = 24, LineHeight = 1.3f }, "", TextAlign.Left,
             lines: 4);
         var up = lower.Button("Upgrade", UpgradeAside, 76, ButtonLook.Confirm, SysMessageType.CardManage_LevelUp, width: 328);
         var found = lower.Group("FoundIn", 0, 76);
@@ -80,6 +79,7 @@ static class LobbyCardInfoLayout
         return sheet.Attach(new CardSheet
         {
             Back = back,
+            Paper = paper,
             Upper = upper,
             Lower = lower,
             Title = upper.Ribbon("Title", 0, 0, 540, color: color),

@@ -55,11 +55,11 @@ public static class BallTexts
     public static void ShowPacks(this Label label, int packs) =>
         label.Show(packs == 1 ? SysMessageType.ConsumableBall_OnePack : SysMessageType.ConsumableBall_Pack, packs);
 
-    /// <summary>How balls are packed: the full packs and the open one, as "2 packs + 3/10 balls".</summary>
+    /// <summary>How balls are packed: the full packs and the open one, as "2 packs + 3/10".</summary>
     public static void ShowStock(this Label label, long total, int packSize)
     {
+        var open = $"{Common.GetShareCount(total, packSize)}/{packSize}";
         label.ShowPacks(Common.GetPackCount(total, packSize));
-        var open = TextOf(SysMessageType.ConsumableBall_Balls, $"{Common.GetShareCount(total, packSize)}/{packSize}");
-        label.Text = total > packSize ? $"{label.Text} + {open}" : open;
+        label.Text = total > packSize ? $"{label.Text} + {open}" : TextOf(SysMessageType.ConsumableBall_Balls, open);
     }
 }

@@ -47,17 +47,17 @@ public static class KitCards
         {
             var tile = parent.TileButton(name, x, y, Tile.Width, Tile.Height, "panel_white");
             var face = tile.Content;
-            var art = face.Sprite("Art", "", 0, 58, 92, 92);
+            var art = face.Sprite("Art", "", 0, 65, 76, 76);
             return tile.Attach(new BallTile
             {
                 Button = tile,
                 Art = art,
-                Name = face.Label("Name", 0, -31, Tile.Width - 14, Style.Heavy(17, Palette.Ink) with { SmallestShare = 0.7f }),
-                Count = face.Label("Count", 0, -3, Tile.Room, Style.Heavy(24, Palette.Ink)),
+                Name = face.Label("Name", 0, -27, Tile.Width - 24, Style.Heavy(17, Palette.Ink) with { SmallestShare = 0.7f }),
+                Count = face.Label("Count", 0, 7, Tile.Room, Style.Heavy(23, Palette.Ink)),
                 Stock = face.Label(
-                    "Stock", 0, -56, Tile.Width - 14,
-                    Style.Small with { Size = 16, Color = Palette.RivalShade, SmallestShare = 0.65f }),
-                Gauge = face.Gauge("Gauge", 0, -80, Tile.Room - 20, "S", "sun", hasFigures: false, height: 10),
+                    "Stock", 0, -58, Tile.Room - 14,
+                    Style.Small with { Size = 15, Color = Palette.RivalShade, SmallestShare = 0.7f }),
+                Gauge = face.Gauge("Gauge", 0, -87, Tile.Room - 20, "S", "sun", hasFigures: false, height: 10),
                 Endless = face.Label(
                     "Endless", 0, -68, Tile.Width - 28, Style.Heavy(16, Palette.RivalShade),
                     SysMessageType.ConsumableBall_Endless, lines: 2),
