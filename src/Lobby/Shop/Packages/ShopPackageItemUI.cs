@@ -40,12 +40,12 @@ public sealed class ShopPackageItemUI : PackageItemUI
 static class ShopPackageItemLayout
 {
     /// <summary>Of the fourth one sees enough to know that the row goes on.</summary>
-    public const float Width = 382, Step = 397;
+    public const float Width = 362, Step = 394;
 
     /// <summary>The ribbon hangs over the upper edge.</summary>
     public const float Height = 456, Lower = -14, RibbonY = Height / 2, PriceY = -176;
 
-    public const float StageWidth = 347, StageHeight = 306, StageY = 49;
+    public const float StageWidth = 328, StageHeight = 306, StageY = 49;
 
     public const float InfoHeight = 26;
 
@@ -84,7 +84,7 @@ static class ShopPackageItemLayout
     {
         var stage = info.Sprite("Stage", "", 0, StageY, StageWidth, StageHeight);
         var things = info.GoodsShelf("Things", 0, y, StageWidth - 16, height, letters);
-        var band = info.PackageBand(RibbonY, Width, tail: new(159, -58), tailScale: 1.06f);
+        var band = info.PackageBand(RibbonY, Width - 12, tail: new(Width / 2 - 38, -52), tailScale: 0.94f);
         return new()
         {
             ItemImage = stage,
