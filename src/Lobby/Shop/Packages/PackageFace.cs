@@ -71,7 +71,7 @@ public sealed class MonthlyShares : Component
 public static class KitPackages
 {
     /// <summary>How far from the middle the two amounts of a month stand.</summary>
-    const float ShareX = 85;
+    const float ShareX = 78;
 
     /// <summary>Names of packages are long in some languages.</summary>
     const float LeastName = 0.46f;
@@ -117,9 +117,9 @@ public static class KitPackages
 
     static Label Share(Widget shares, string name, float x, SysMessageType words)
     {
-        var tile = shares.Tile(name, x, 0, 160, 88);
-        tile.Label("Words", 0, 26, 146, Style.Note, words);
-        tile.Sprite("Gem", "ico_dia", -44, -12, 44, 44);
-        return tile.Label("Count", 22, -12, 100, Style.Heavy(34, Palette.Ink));
+        var tile = shares.Tile(name, x, 0, 148, 88);
+        tile.Label("Words", 0, 26, 134, Style.Note, words);
+        tile.Sprite("Gem", "ico_dia", -42, -12, 42, 42);
+        return tile.Label("Count", 22, -12, 92, Style.Heavy(34, Palette.Ink));
     }
 }

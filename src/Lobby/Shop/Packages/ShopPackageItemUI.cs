@@ -61,7 +61,7 @@ static class ShopPackageItemLayout
         var button = item.TileButton("Row", 0, Lower, Width, Height, "panel_white");
         var face = button.Content;
         var info = face.Group("Contents");
-        var package = item.Attach(Face(info, face, height: 252, y: 31, letters: 26));
+        var package = item.Attach(Face(info, face, height: 246, y: 27, letters: 26));
         var bought = Bought(face, "Bought");
         bought.Label("Words", 0, 0, 0, ShopRow.TakenWords, SysMessageType.Shop_SoldOut);
         var terms = Terms(face);
@@ -84,7 +84,7 @@ static class ShopPackageItemLayout
     {
         var stage = info.Sprite("Stage", "", 0, StageY, StageWidth, StageHeight);
         var things = info.GoodsShelf("Things", 0, y, StageWidth - 16, height, letters);
-        var band = info.PackageBand(RibbonY, Width - 12, tail: new(Width / 2 - 38, -52), tailScale: 0.94f);
+        var band = info.PackageBand(RibbonY, Width - 12, tail: new(Width / 2 - 35, -48), tailScale: 0.94f);
         return new()
         {
             ItemImage = stage,

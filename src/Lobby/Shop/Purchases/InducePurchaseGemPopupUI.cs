@@ -41,6 +41,8 @@ public sealed class InducePurchaseGemPopupUI : Component
         {
             var pack = row.Create(Grid.Owner).Get<ShopGemGoldItemUI>()!;
             pack.Setting(product);
+            if (!pack.Row.Note.ActiveSelf)
+                pack.Row.Amount.LocalPosition = pack.Row.Amount.LocalPosition with { Y = 0 };
             packs.Add((pack.Row, product.Info.ProductValue));
         }
         Grid.Lay();
@@ -52,13 +54,13 @@ public sealed class InducePurchaseGemPopupUI : Component
 
 static class InducePurchaseGemLayout
 {
-    const float CellWidth = PurchaseGemItemLayout.Width + 20, CellHeight = PurchaseGemItemLayout.Height + 22;
+    const float CellWidth = PurchaseGemItemLayout.Width + 20, CellHeight = PurchaseGemItemLayout.Height + 29;
 
     [Template(InducePurchaseGemPopupUI.Path)]
     static SceneObject Build()
     {
         var frame = new PopupFrame("PurchaseGemPopupUI", 1048, InducePurchaseLayout.Height, SysMessageType.Common_Jewelry);
-        var places = frame.Box.Group("Grid", -CellWidth, CellHeight / 2 - 5);
+        var places = frame.Box.Group("Grid", -CellWidth, CellHeight / 2 - 1);
         frame.Box.Label("ToyMoney", 0, -327, 700, Style.Note, SysMessageType.MainLobby_ShopInfo);
         frame.Root.Attach(new InducePurchaseGemPopupUI
         {
