@@ -74,7 +74,7 @@ public static class KitPackages
     const float ShareX = 78;
 
     /// <summary>Names of packages are long in some languages.</summary>
-    const float LeastName = 0.46f;
+    const float LeastName = 0.45f;
 
     /// <summary>However short the name is, the band's ends begin behind it.</summary>
     const float BothEnds = 160;
@@ -92,7 +92,7 @@ public static class KitPackages
             var right = band.Sprite("Right", "", width / 2 - 44, -6, 92, 46);
             right.MirrorX = true;
             var name = band.Framed(
-                "Name", 0, 0, width - BothEnds, 62, "ribbon_coral", width - 134, 84,
+                "Name", 0, 0, width - BothEnds, 62, "ribbon_coral", width - 110, 60,
                 Style.Head with { SmallestShare = LeastName });
             return band.Attach(new PackageBand
             {
@@ -119,7 +119,7 @@ public static class KitPackages
     {
         var tile = shares.Tile(name, x, 0, 148, 88);
         tile.Label("Words", 0, 26, 134, Style.Note, words);
-        tile.Sprite("Gem", "ico_dia", -42, -12, 42, 42);
-        return tile.Label("Count", 22, -12, 92, Style.Heavy(34, Palette.Ink));
+        tile.Sprite("Gem", "ico_dia", -44, -12, 38, 38);
+        return tile.Label("Count", 24, -12, 86, Style.Heavy(30, Palette.Ink));
     }
 }

@@ -84,7 +84,7 @@ static class ShopPackageItemLayout
     {
         var stage = info.Sprite("Stage", "", 0, StageY, StageWidth, StageHeight);
         var things = info.GoodsShelf("Things", 0, y, StageWidth - 16, height, letters);
-        var band = info.PackageBand(RibbonY, Width - 12, tail: new(Width / 2 - 35, -48), tailScale: 0.94f);
+        var band = info.PackageBand(RibbonY, Width - 8, tail: new(Width / 2 - 35, -48), tailScale: 0.94f);
         return new()
         {
             ItemImage = stage,

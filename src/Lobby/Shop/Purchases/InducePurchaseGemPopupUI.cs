@@ -100,7 +100,7 @@ static class PurchaseGemItemLayout
             {
                 Button = button,
                 ItemName = face.Label(
-                    "Name", 0, 107, WindowWidth - 20, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.66f }),
+                    "Name", 0, 109, WindowWidth - 20, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.66f }),
                 Window = window,
                 ItemImage = window.Sprite("Picture", "", -76, 0, 108, 108),
                 Amount = window.Label("Amount", NumberX, 17, NumberWidth, amount),
