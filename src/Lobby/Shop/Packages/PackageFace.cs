@@ -71,10 +71,10 @@ public sealed class MonthlyShares : Component
 public static class KitPackages
 {
     /// <summary>How far from the middle the two amounts of a month stand.</summary>
-    const float ShareX = 85;
+    const float ShareX = 78;
 
     /// <summary>Names of packages are long in some languages.</summary>
-    const float LeastName = 0.46f;
+    const float LeastName = 0.45f;
 
     /// <summary>However short the name is, the band's ends begin behind it.</summary>
     const float BothEnds = 160;
@@ -92,7 +92,7 @@ public static class KitPackages
             var right = band.Sprite("Right", "", width / 2 - 44, -6, 92, 46);
             right.MirrorX = true;
             var name = band.Framed(
-                "Name", 0, 0, width - BothEnds, 62, "ribbon_coral", width - 134, 84,
+                "Name", 0, 0, width - BothEnds, 62, "ribbon_coral", width - 110, 60,
                 Style.Head with { SmallestShare = LeastName });
             return band.Attach(new PackageBand
             {
@@ -117,9 +117,9 @@ public static class KitPackages
 
     static Label Share(Widget shares, string name, float x, SysMessageType words)
     {
-        var tile = shares.Tile(name, x, 0, 160, 88);
-        tile.Label("Words", 0, 26, 146, Style.Note, words);
-        tile.Sprite("Gem", "ico_dia", -44, -12, 44, 44);
-        return tile.Label("Count", 22, -12, 100, Style.Heavy(34, Palette.Ink));
+        var tile = shares.Tile(name, x, 0, 148, 88);
+        tile.Label("Words", 0, 26, 134, Style.Note, words);
+        tile.Sprite("Gem", "ico_dia", -44, -12, 38, 38);
+        return tile.Label("Count", 24, -12, 86, Style.Heavy(30, Palette.Ink));
     }
 }

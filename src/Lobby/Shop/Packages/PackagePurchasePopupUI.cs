@@ -9,8 +9,8 @@ public sealed class PackagePurchasePopupUI : Component
     /// <summary>Height of the words that most packages don't need.</summary>
     const float Spare = 62;
 
-    /// <summary>The middle of all words, and the room between what is in it and what to mind.</summary>
-    const float WordsY = -96, Between = 26;
+    /// <summary>The middle of all words, halfway from stage to price, and the room between contents and cautions.</summary>
+    const float WordsY = -84, Between = 24;
 
     public required PopupFrame Frame { get; init; }
     public required PackageFace Face { get; init; }

@@ -40,12 +40,12 @@ public sealed class ShopPackageItemUI : PackageItemUI
 static class ShopPackageItemLayout
 {
     /// <summary>Of the fourth one sees enough to know that the row goes on.</summary>
-    public const float Width = 382, Step = 397;
+    public const float Width = 362, Step = 394;
 
     /// <summary>The ribbon hangs over the upper edge.</summary>
     public const float Height = 456, Lower = -14, RibbonY = Height / 2, PriceY = -176;
 
-    public const float StageWidth = 347, StageHeight = 306, StageY = 49;
+    public const float StageWidth = 328, StageHeight = 306, StageY = 49;
 
     public const float InfoHeight = 26;
 
@@ -61,7 +61,7 @@ static class ShopPackageItemLayout
         var button = item.TileButton("Row", 0, Lower, Width, Height, "panel_white");
         var face = button.Content;
         var info = face.Group("Contents");
-        var package = item.Attach(Face(info, face, height: 252, y: 31, letters: 26));
+        var package = item.Attach(Face(info, face, height: 246, y: 27, letters: 26));
         var bought = Bought(face, "Bought");
         bought.Label("Words", 0, 0, 0, ShopRow.TakenWords, SysMessageType.Shop_SoldOut);
         var terms = Terms(face);
@@ -84,7 +84,7 @@ static class ShopPackageItemLayout
     {
         var stage = info.Sprite("Stage", "", 0, StageY, StageWidth, StageHeight);
         var things = info.GoodsShelf("Things", 0, y, StageWidth - 16, height, letters);
-        var band = info.PackageBand(RibbonY, Width, tail: new(159, -58), tailScale: 1.06f);
+        var band = info.PackageBand(RibbonY, Width - 8, tail: new(Width / 2 - 35, -48), tailScale: 0.94f);
         return new()
         {
             ItemImage = stage,

@@ -30,18 +30,21 @@ public sealed class ShopChestItemUI : Component
 
 static class ShopChestItemLayout
 {
+    /// <summary>Both stamps stand on the window's upper edge, clear of the box.</summary>
+    const float StampY = 161, StampScale = 0.7f;
+
     [Template(ShopChestItemUI.Path)]
     static SceneObject Build()
     {
         var item = new Widget("ShopChestItemUI", width: ShopRow.Width, height: ShopRow.Height);
-        var row = item.ShopRow();
+        var row = item.ShopRow(StampY, StampScale);
         row.Amount.Style = row.Amount.Style with { Size = 28 };
         row.Note.Style = row.Note.Style with { Size = 17, UnbrokenShare = 0.95f };
         row.Note.Lines = 2;
         item.Attach(new ShopChestItemUI
         {
             Row = row,
-            Discount = row.Button.Content.Stamp("Discount", -127, 146, 0.7f, mostWidth: 130, side: -1),
+            Discount = row.Button.Content.Stamp("Discount", -127, StampY, StampScale, mostWidth: 130, side: -1),
         });
         return item;
     }

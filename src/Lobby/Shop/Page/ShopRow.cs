@@ -30,7 +30,7 @@ public sealed class ShopRow : Component
         ItemImage.SetPicture(picture);
         Window.SpriteName = "offer_window_" + Grades.SpriteOf((int)grade);
         Amount.Text = amount;
-        if (Amount.Parent == Window)
+        if (Amount.Parent == Window && Amount.LocalPosition.Y < 0)
             ItemImage.LocalPosition = ItemImage.LocalPosition with { Y = amount.Length > 0 ? AboveAmount : 0 };
     }
 
@@ -41,7 +41,8 @@ public static class KitShopRows
 {
     extension(SceneObject parent)
     {
-        public ShopRow ShopRow()
+        /// <param name="stampY">Inside of the window, or on its upper edge where another stamp stands beside it.</param>
+        public ShopRow ShopRow(float stampY = 146, float stampScale = 0.8f)
         {
             var button = parent.TileButton("Row", 0, 0, Row.Width, Row.Height, "panel_white");
             var face = button.Content;
@@ -58,7 +59,7 @@ public static class KitShopRows
                 Amount = window.Label("Amount", 119, -70, 230, Style.Lined(43) with { Drop = 0.12f }, "", TextAlign.Right),
                 Note = face.Label("Note", 0, -80, Row.Width - 32, note),
                 Price = face.OfferPrice("Price", 0, -150, 252),
-                Stamp = face.Stamp("Stamp", 127, 146),
+                Stamp = face.Stamp("Stamp", 127, stampY, stampScale),
             });
         }
     }

@@ -36,7 +36,7 @@ public sealed class ShopStrip : Component
     public SceneObject Add(string template)
     {
         var row = App.Scenes.GetTemplate(template).Create(List.Content);
-        row.LocalPosition = new Vector3(Margin + (((Widget)row).Width / 2) + (Count * Step), 0, 0);
+        Place(row, Count, Margin, Step);
         Count++;
         List.ContentLength = Margin + (Count * Step);
         PlaceKeeper();
@@ -83,6 +83,28 @@ public sealed class ShopStrip : Component
             return;
         var room = CounterEnd - Margin - List.ContentLength;
         Keeper.Owner.SetActive(Count > 0 && room >= ShopKeeper.LeastWidth);
+        Spread(isEven: !Keeper.Owner.ActiveSelf && List.ContentLength <= List.Width);
         Keeper.Place(List.ContentLength - List.Width / 2, MathF.Max(room, ShopKeeper.LeastWidth));
     }
+
+    /// <summary>Offers that all fit, but leave no room for her, share the whole counter.</summary>
+    void Spread(bool isEven)
+    {
+        var rows = List.Content.Children.Where(static row => !row.IsDestroyed).ToArray();
+        if (rows.Length == 0)
+            return;
+        var (margin, step) = (Margin, Step);
+        if (isEven)
+        {
+            var (before, each) = (Left - Counter.Left, ((Widget)rows[0]).Width);
+            var counter = MathF.Max(before + List.ContentLength, Counter.Least);
+            var gap = (counter - rows.Length * each) / (rows.Length + 1);
+            (margin, step) = (gap - before, each + gap);
+        }
+        for (var i = 0; i < rows.Length; i++)
+            Place(rows[i], i, margin, step);
+    }
+
+    static void Place(SceneObject row, int index, float margin, float step) =>
+        row.LocalPosition = new Vector3(margin + ((Widget)row).Width / 2 + index * step, 0, 0);
 }

@@ -41,6 +41,8 @@ public sealed class InducePurchaseGemPopupUI : Component
         {
             var pack = row.Create(Grid.Owner).Get<ShopGemGoldItemUI>()!;
             pack.Setting(product);
+            if (!pack.Row.Note.ActiveSelf)
+                pack.Row.Amount.LocalPosition = pack.Row.Amount.LocalPosition with { Y = 0 };
             packs.Add((pack.Row, product.Info.ProductValue));
         }
         Grid.Lay();
@@ -52,13 +54,13 @@ public sealed class InducePurchaseGemPopupUI : Component
 
 static class InducePurchaseGemLayout
 {
-    const float CellWidth = PurchaseGemItemLayout.Width + 20, CellHeight = PurchaseGemItemLayout.Height + 22;
+    const float CellWidth = PurchaseGemItemLayout.Width + 20, CellHeight = PurchaseGemItemLayout.Height + 29;
 
     [Template(InducePurchaseGemPopupUI.Path)]
     static SceneObject Build()
     {
         var frame = new PopupFrame("PurchaseGemPopupUI", 1048, InducePurchaseLayout.Height, SysMessageType.Common_Jewelry);
-        var places = frame.Box.Group("Grid", -CellWidth, CellHeight / 2 + 7);
+        var places = frame.Box.Group("Grid", -CellWidth, CellHeight / 2 - 1);
         frame.Box.Label("ToyMoney", 0, -327, 700, Style.Note, SysMessageType.MainLobby_ShopInfo);
         frame.Root.Attach(new InducePurchaseGemPopupUI
         {
@@ -79,9 +81,9 @@ static class PurchaseGemItemLayout
 {
     public const string Path = "UI/Prefabs/LobbyUI/PurchaseGemItemUI";
 
-    public const float Width = 304, Height = 282;
+    public const float Width = 304, Height = 270;
 
-    const float WindowWidth = Width - 26, WindowHeight = 140, NumberX = 60, NumberWidth = 144;
+    const float WindowWidth = Width - 26, WindowHeight = 128, NumberX = 64, NumberWidth = 130;
 
     [Template(Path)]
     static SceneObject Build()
@@ -90,21 +92,21 @@ static class PurchaseGemItemLayout
         var button = item.TileButton("Row", 0, 0, Width, Height, "panel_white");
         var face = button.Content;
         var window = face.Sprite("Window", "offer_window_major", 0, 27, WindowWidth, WindowHeight);
-        var amount = Style.Lined(37) with { Drop = 0.12f, SmallestShare = 0.6f };
-        var bonus = Style.Lined(22) with { Color = Palette.SunLight, SmallestShare = 0.6f };
+        var amount = Style.Lined(33) with { Drop = 0.12f, SmallestShare = 0.6f };
+        var bonus = Style.Lined(20) with { Color = Palette.SunLight, SmallestShare = 0.6f };
         item.Attach(new ShopGemGoldItemUI
         {
             Row = button.Attach(new ShopRow
             {
                 Button = button,
                 ItemName = face.Label(
-                    "Name", 0, 115, WindowWidth - 20, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.66f }),
+                    "Name", 0, 109, WindowWidth - 20, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.66f }),
                 Window = window,
-                ItemImage = window.Sprite("Picture", "", -78, -12, 122, 122),
-                Amount = window.Label("Amount", NumberX, 24, NumberWidth, amount),
-                Note = window.Label("Note", NumberX, -22, NumberWidth, bonus),
-                Price = face.OfferPrice("Price", 0, -87, WindowWidth),
-                Stamp = face.Stamp("Stamp", 0, -16, 0.8f),
+                ItemImage = window.Sprite("Picture", "", -76, 0, 108, 108),
+                Amount = window.Label("Amount", NumberX, 17, NumberWidth, amount),
+                Note = window.Label("Note", NumberX, -23, NumberWidth, bonus),
+                Price = face.OfferPrice("Price", 0, -81, WindowWidth),
+                Stamp = face.Stamp("Stamp", Width / 2 + 6, Height / 2 + 4, 0.74f), // on the corner, above the name
             }),
         });
         return item;
