@@ -57,10 +57,12 @@ public sealed class NationRankUI : RankingTabUI
     {
         var rank = OwnRank();
         if (isAbroad)
+        {
             Tab.ShowNameOnly();
-        else
-            Tab.ShowPlace(
-                rank > 0 ? Common.GetRankingStr(rank) : "", rank > 0 && data!.MyRanking > 0 ? $"({data.MyRanking:n0})" : "");
+            return;
+        }
+        Tab.ShowPlace(
+            rank > 0 ? Common.GetRankingStr(rank) : "", rank > 0 && data!.MyRanking > 0 ? $"({data.MyRanking:n0})" : "");
     }
 
     string PlaceInCountry => Common.GetRankingStr(data?.MyRanking ?? 0);
