@@ -18,6 +18,9 @@ public sealed class UINotice : Component
     /// <summary>Leaves score, clock and strike zone free.</summary>
     static readonly Vector2 inMatch = new(-388, -178);
 
+    /// <summary>Between the game's version and the batters, beside its name: newcomers have something to read below.</summary>
+    static readonly Vector2 onTitle = new(-276, -140);
+
     /// <summary>Over the band's coral: white words are easy to read on it.</summary>
     static readonly Color deepRed = Color.Hex("BE7C8E");
 
@@ -28,7 +31,7 @@ public sealed class UINotice : Component
     Routine? countdown;
 
     /// <summary>For which the band has its place.</summary>
-    GameState scene;
+    GameState scene = GameState.None;
 
     /// <summary>It isn't aside.</summary>
     bool isInSight;
@@ -107,7 +110,12 @@ public sealed class UINotice : Component
         if (scene != ControllerManager.Instance.CurrentState)
         {
             scene = ControllerManager.Instance.CurrentState;
-            Band.StandAt(scene == GameState.InGame ? inMatch : null);
+            Band.StandAt(scene switch
+            {
+                GameState.Title => onTitle,
+                GameState.InGame => inMatch,
+                _ => null,
+            });
         }
         Band.SlideIn(arrived);
     }
