@@ -91,7 +91,7 @@ public sealed class PlayLessons : InGameMember
         isPassed = false;
         PlaceThings(); // they are spoken of
         yield return hasHitOut
-            ? Explain(SysMessageType.Tutorial00_OutAgain, MarkToy(), skip: () => isPassed = true, isRound: true)
+            ? ExplainToy(SysMessageType.Tutorial00_OutAgain)
             : Explain(SysMessageType.Tutorial00_17);
         if (!isPassed)
             yield return Do(BatFreely());
@@ -189,7 +189,7 @@ public sealed class PlayLessons : InGameMember
             if (InGame.Batted is { IsHomeRun: true })
                 break;
             PlaceThings(); // those that they have struck come back
-            yield return Explain(SysMessageType.Tutorial00_OneMore, MarkToy(), skip: () => isPassed = true, isRound: true);
+            yield return ExplainToy(SysMessageType.Tutorial00_OneMore);
         }
         Rest();
     }
@@ -204,9 +204,8 @@ public sealed class PlayLessons : InGameMember
     /// <summary>The small map beside the clock has just marked where their home run went.</summary>
     Wait ExplainFields()
     {
-        if (Display.TopGauge is not { CyclingDirectionUI.Owner: Widget map, TimeUI: { } clock })
-            return Explain(SysMessageType.Tutorial00_Fields);
-        ShowLarge(map, clock);
+        if (Display.TopGauge is { CyclingDirectionUI.Owner: Widget map, TimeUI: { } clock })
+            ShowLarge(map, clock);
         return Explain(SysMessageType.Tutorial00_Fields);
     }
 
@@ -319,7 +318,8 @@ public sealed class PlayLessons : InGameMember
     }
 
     /// <summary>Small and far away, as it is seen from the plate.</summary>
-    Widget? MarkToy() => Mark(InGame.ZoneMgr.SkillObjectFix, new(ToyRing, ToyRing));
+    Wait ExplainToy(SysMessageType words) => Explain(
+        words, Mark(InGame.ZoneMgr.SkillObjectFix, new(ToyRing, ToyRing)), skip: () => isPassed = true, isRound: true);
 
     /// <summary>A place on the screen for something in the park, as the current view shows it.</summary>
     /// <param name="size">In metres.</param>

@@ -41,8 +41,7 @@ public sealed class CardStatTable : Component
                 ShowLine(Lines[i], stats[i], Same(stats[i], other), isAhead, isLarge: i < large);
         }
         LevelNow.Show(SysMessageType.Common_Level, own.Level);
-        LevelThen.Show(SysMessageType.Common_Level, isAhead ? shown.Level : own.Level + 1);
-        LevelThen.Text = $"→ {LevelThen.Text}";
+        LevelThen.Write($"→ {TextOf(SysMessageType.Common_Level, isAhead ? shown.Level : own.Level + 1)}");
         Arrange(isAhead);
     }
 

@@ -51,15 +51,19 @@ public sealed class BallTile : Component
 
 public static class BallTexts
 {
-    /// <summary>One pack is not "1 packs".</summary>
-    public static void ShowPacks(this Label label, int packs) =>
-        label.Show(packs == 1 ? SysMessageType.ConsumableBall_OnePack : SysMessageType.ConsumableBall_Pack, packs);
+    public static void ShowPacks(this Label label, int packs) => label.Show(WordOf(packs), packs);
 
     /// <summary>How balls are packed: the full packs and the open one, as "2 packs + 3/10".</summary>
     public static void ShowStock(this Label label, long total, int packSize)
     {
         var open = $"{Common.GetShareCount(total, packSize)}/{packSize}";
-        label.ShowPacks(Common.GetPackCount(total, packSize));
-        label.Text = total > packSize ? $"{label.Text} + {open}" : TextOf(SysMessageType.ConsumableBall_Balls, open);
+        var packs = Common.GetPackCount(total, packSize);
+        label.Write(total > packSize
+            ? $"{TextOf(WordOf(packs), packs)} + {open}"
+            : TextOf(SysMessageType.ConsumableBall_Balls, open));
     }
+
+    /// <summary>One pack is not "1 packs".</summary>
+    static SysMessageType WordOf(int packs) =>
+        packs == 1 ? SysMessageType.ConsumableBall_OnePack : SysMessageType.ConsumableBall_Pack;
 }

@@ -30,7 +30,7 @@ static class ChallengePopupLayout
         var title = corner.Label(
             "Title", 124, -62, 612, Style.Title with { Size = 62, SmallestShare = 0.5f }, SysMessageType.Mode_ChallengeMode,
             TextAlign.Left);
-        var rules = title.Label(
+        title.Label(
             "Rules", 4, -63, 600, new TextStyle(20, Color.White) { Outline = Palette.Ink, SmallestShare = 0.8f },
             SysMessageType.ModeInfo_Challenge, TextAlign.Left);
         var day = front.Frame("Day", Right, ListTop - (DayHeight / 2), PanelWidth, DayHeight, hasSeam: false);

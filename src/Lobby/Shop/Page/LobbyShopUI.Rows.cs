@@ -76,8 +76,8 @@ public sealed partial class LobbyShopUI
         strip.Clear();
         foreach (var package in Shop.Packages.Where(package => package.ViewAble()))
         {
-            var isMonthly = package.Info.PackageType == PackageType.MonthlyFixed;
-            strip.Add<PackageItemUI>(isMonthly ? ShopMonthlyPackageItemUI.Path : ShopPackageItemUI.Path).Setting(package);
+            var row = package.Info.IsMonthly ? ShopMonthlyPackageItemUI.Path : ShopPackageItemUI.Path;
+            strip.Add<PackageItemUI>(row).Setting(package);
         }
         strip.Keeper!.IsSoldOut = !Shop.Packages.Exists(package => package.BuyAble());
     }

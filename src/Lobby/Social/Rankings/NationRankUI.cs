@@ -9,7 +9,7 @@ public sealed class NationRankUI : RankingTabUI
     NationalRankGetRes? data;
 
     /// <summary>The list shows the players of another country.</summary>
-    bool isAbroad;
+    bool IsAbroad => !Board.Standing.Owner.ActiveSelf;
 
     /// <summary>The page's flag follows the player's place in their country's team.</summary>
     public required Action SetNationFlag { get; init; }
@@ -24,14 +24,12 @@ public sealed class NationRankUI : RankingTabUI
 
     protected override void OnShown()
     {
-        isAbroad = false;
         Board.Standing.Owner.Show();
         base.OnShown();
     }
 
     protected override void OnHidden()
     {
-        isAbroad = false;
         Board.Standing.Owner.Show();
         ShowTab();
     }
@@ -55,12 +53,12 @@ public sealed class NationRankUI : RankingTabUI
 
     void ShowTab()
     {
-        var rank = OwnRank();
-        if (isAbroad)
+        if (IsAbroad)
         {
             Tab.ShowNameOnly();
             return;
         }
+        var rank = OwnRank();
         Tab.ShowPlace(
             rank > 0 ? Common.GetRankingStr(rank) : "", rank > 0 && data!.MyRanking > 0 ? $"({data.MyRanking:n0})" : "");
     }
@@ -107,9 +105,8 @@ public sealed class NationRankUI : RankingTabUI
         if (!IsShown)
             return;
         IsListTaken = true;
-        isAbroad = !isOwn;
-        ShowTab();
         Board.Standing.Owner.SetActive(isOwn); // beside others it would look like theirs
+        ShowTab();
         Board.List.SetHead(country, RankOf(country), back: OnShown);
         if (isOwn && !players.Exists(player => player.IsOwn))
             Board.List.ShowWords(SysMessageType.Ranking_NoRank);

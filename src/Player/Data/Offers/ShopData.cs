@@ -100,7 +100,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
         package.Info.BuyCount++;
         if (package.Info is { PackageType: PackageType.CountLimited, BuyLimit: > 0 } && !package.BuyAble())
             Packages.Remove(package);
-        if (package.Info.PackageType == PackageType.MonthlyFixed)
+        if (package.Info.IsMonthly)
         {
             // Today counts, and on the last day it can be bought again; never before the next offers.
             var days = TimeSpan.FromDays(Math.Max(0, package.Info.CoolTimeDay - 2));
