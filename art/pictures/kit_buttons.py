@@ -5,7 +5,7 @@ from .signs import stroke_sign
 
 ROLES = {"main": "tangerine", "confirm": "mint", "plain": "cream", "off": "stone"}
 SIZES = {"L": (96, 34, 11, 5), "M": (72, 28, 9, 5), "S": (58, 23, 7, 4)}  # height, radius, lip, line
-ROUND_COLOURS = ("sun", "coral", "rival", "stone", "mint", "cream", "tangerine", "night")
+ROUND_COLOURS = ("sun", "coral", "rival", "stone", "mint", "cream", "night")
 SUNK_LIP = 3
 
 

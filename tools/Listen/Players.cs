@@ -52,11 +52,7 @@ static class Players
     {
         using var ears = new Listener(null) { Occasion = "pranks" };
         using var game = NewGame(ears);
-        StagedDuel.Prepare("Pippa", park);
-        InGameScene? scene = null;
-        StagedDuel.Enter(loaded => scene = loaded);
-        game.Play(() => scene is not null, atMost: 60);
-        var play = scene!.Controller;
+        var play = StagedDuel.Open(game, "Pippa", park).Controller;
         var pranks = GameFiles.Tables.SkillTable.Container.Values.DistinctBy(static prank => prank.SkillBasicId).ToList();
         var server = (ScriptedServer)Match.TcpClient!;
         (server.LastTurn, server.SkillOf) = (pranks.Count, turn => pranks[turn % pranks.Count].SkillId);

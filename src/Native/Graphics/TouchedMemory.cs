@@ -13,9 +13,6 @@ namespace Native;
 /// </remarks>
 public sealed partial class TouchedMemory
 {
-    /// <summary>Kept while a page rests: enough for the first answer to a hand that comes back.</summary>
-    public const nuint AtRest = 4 << 20;
-
     /// <summary>More than is asked for between two looks.</summary>
     const nuint Ahead = 16 << 20;
 

@@ -14,6 +14,9 @@ static partial class MemoryHabits
     /// <summary>Whole atlases: few, and those that were only unpacked go back to the system at once.</summary>
     const int Large = 8 << 20;
 
+    /// <summary>Kept while a page rests: enough for the first answer to a hand that comes back.</summary>
+    const nuint KeptAtRest = 4 << 20;
+
     [LibraryImport("libc")]
     private static partial int mallopt(int what, int value);
 
@@ -21,12 +24,11 @@ static partial class MemoryHabits
     private static partial int malloc_trim(nuint kept);
 
     /// <summary>Hands back what lies free, aside, and without holding the game for it.</summary>
-    /// <param name="kept">Bytes at the heap's end that the next page will want.</param>
-    public static void GiveBack(nuint kept) => Task.Run(() =>
+    public static void GiveBack() => Task.Run(() =>
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
         lock (TouchedMemory.End)
-            TellLibrary(() => malloc_trim(kept));
+            TellLibrary(() => malloc_trim(KeptAtRest));
     });
 
     /// <summary>Frees what was needed for a short time only. It would happen anyway, but in a frame with much to do.</summary>

@@ -208,7 +208,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         if (isLong && !isTidy)
         {
             renderer.Tidy();
-            MemoryHabits.GiveBack(TouchedMemory.AtRest);
+            MemoryHabits.GiveBack();
         }
         isTidy = isLong;
         var isBehind = !window.HasFocus;

@@ -50,6 +50,14 @@ public static class CommonRanks
                 sp.SpriteName = rank switch { 1 => "c_medal_gold", 2 => "c_medal_silver", _ => "c_medal_bronze" };
         }
 
+        /// <summary>The medal with its place on it, for the first three of a ranking.</summary>
+        public static void SetSpriteRank(int rank, Image sp)
+        {
+            sp.SetActive(rank is >= 1 and <= 3);
+            if (sp.ActiveSelf)
+                sp.SpriteName = rank switch { 1 => "rank_1st", 2 => "rank_2nd", _ => "rank_3rd" };
+        }
+
         /// <summary>The badge of a sale for the best countries; none below the fifth.</summary>
         public static string GetSpriteNameShopNationRanking(int rank) => rank switch
         {

@@ -125,13 +125,9 @@ public sealed class ProfilePopupUI : Component, IShowsPlayer
     void ShowGlobalRank(int rank)
     {
         GlobalRank.Picture.SetPicture(Common.GetStringGlobalSymbol(rank));
-        GlobalRankSprite.SetActive(rank is >= 1 and <= 3);
-        if (GlobalRankSprite.ActiveSelf)
-        {
-            // The medal stands beside the emblem.
+        Common.SetSpriteRank(rank, GlobalRankSprite);
+        if (GlobalRankSprite.ActiveSelf) // beside the emblem
             (GlobalRank.Picture.LocalPosition, GlobalRank.Picture.Size) = (new(-43, 28, 0), new(108, 93));
-            GlobalRankSprite.SpriteName = rank switch { 1 => "rank_1st", 2 => "rank_2nd", _ => "rank_3rd" };
-        }
         GlobalRank.Value.SetActive(!GlobalRankSprite.ActiveSelf);
         GlobalRank.Value.Text = Common.GetRankingStr(rank);
     }

@@ -151,9 +151,7 @@ public sealed class RankingHead : Component
     {
         if (place > 0)
             Country.Text += $" · {Common.GetRankingStr(place)}";
-        Medal.SetActive(place is >= 1 and <= 3);
-        if (Medal.ActiveSelf)
-            Medal.SpriteName = place switch { 1 => "rank_1st", 2 => "rank_2nd", _ => "rank_3rd" };
+        Common.SetSpriteRank(place, Medal);
     }
 
     /// <returns>False for the empty code, which hides it.</returns>
