@@ -106,7 +106,7 @@ public sealed class Animator : Component, IAnimated
         state.Tracks?.Invoke(Owner, Time);
     }
 
-    /// <summary>Fires what lies between two moments, over several rounds of a loop if the frame was long.</summary>
+    /// <summary>Fires what lies between two moments. Each event fires once a frame at most, however long that was.</summary>
     void Fire(AnimationState state, float from, float to)
     {
         foreach (var clipEvent in state.Events)
@@ -114,7 +114,7 @@ public sealed class Animator : Component, IAnimated
             var at = clipEvent.Time;
             if (state.Loops && state.Length > 0 && at < from)
                 at += MathF.Ceiling((from - at) / state.Length) * state.Length;
-            if (at >= from && at < to || at == from && from == 0 && to == 0)
+            if (at >= from && at < to)
                 IClipEvents.Tell(Owner, clipEvent);
             if (Current != state)
                 return;

@@ -31,6 +31,20 @@ public sealed class AnimatorTests : IDisposable
         Assert.Equal(["Step", "Step", "Step"], witness.Calls);
     }
 
+    [Fact]
+    public void AnEventAtTheBeginningFiresOnceHoweverLongTimeStandsStill()
+    {
+        var (animator, witness) = Make();
+        app.Time.Scale = 0;
+
+        animator.Play("Wave");
+        app.Run(0.1f);
+        app.Time.Scale = 1;
+        app.Run(0.1f);
+
+        Assert.Equal(["WaveBegin"], witness.Calls);
+    }
+
     [Theory]
     [InlineData("Walk", 0.4f)]
     [InlineData("Base Layer.Open", 1)]
@@ -47,6 +61,7 @@ public sealed class AnimatorTests : IDisposable
             Controller = new AnimatorController("Things",
                 new AnimationState("Idle", 1, loops: true),
                 new AnimationState("Open", 1, false, new ClipEvent(1, "OpenEnd")),
+                new AnimationState("Wave", 1, false, new ClipEvent(0, "WaveBegin")),
                 new AnimationState("Walk", 0.4f, true, new ClipEvent(0.1f, "Step"))),
         });
         return (animator, witness);
