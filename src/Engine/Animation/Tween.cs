@@ -12,6 +12,7 @@ public sealed class Tween
     Tween? next;
     float waited;
     bool started;
+    bool loops, returns, isOnWayBack;
 
     internal Tween(SceneObject target, float seconds, Action<float> apply, Action? start = null)
     {
@@ -25,8 +26,6 @@ public sealed class Tween
     float Delay { get; set; }
     Func<float, float> Curve { get; set; } = Engine.Ease.Linear;
     bool InRealTime { get; set; }
-    int RoundsLeft { get; set; } = 1;
-    bool GoesBack { get; set; }
 
     public bool IsDone { get; private set; }
 
@@ -52,9 +51,9 @@ public sealed class Tween
     }
 
     /// <summary>Plays again and again; back and forth when it returns.</summary>
-    public Tween Loop(bool backAndForth = false, int rounds = int.MaxValue)
+    public Tween Loop(bool backAndForth = false)
     {
-        (RoundsLeft, GoesBack) = (rounds, backAndForth);
+        (loops, returns) = (true, backAndForth);
         return this;
     }
 
@@ -100,11 +99,12 @@ public sealed class Tween
             start?.Invoke();
         }
         var share = Seconds <= 0 ? 1 : Math.Clamp((waited - Delay) / Seconds, 0, 1);
-        apply(Curve(GoesBack && RoundsLeft % 2 == 0 ? 1 - share : share));
+        apply(Curve(isOnWayBack ? 1 - share : share));
         if (share < 1)
             return true;
-        if (--RoundsLeft > 0)
+        if (loops)
         {
+            isOnWayBack = returns && !isOnWayBack;
             waited = Delay;
             return true;
         }
