@@ -116,7 +116,8 @@ public sealed class Tween
     }
 }
 
-public readonly record struct TweenChain(SceneObject Target, Tween Before);
+/// <param name="Before">None: the next one begins at once.</param>
+public readonly record struct TweenChain(SceneObject Target, Tween? Before);
 
 public sealed class TweenRunner(App app)
 {
@@ -167,13 +168,13 @@ public static class TweenMoves
 {
     extension(SceneObject target)
     {
-        public Tween MoveTo(Vector3 place, float seconds) => Begin(new(target, null!), Move(target, place, seconds));
+        public Tween MoveTo(Vector3 place, float seconds) => Begin(new(target, null), Move(target, place, seconds));
         public Tween MoveTo(float x, float y, float seconds) => target.MoveTo(new Vector3(x, y, target.LocalPosition.Z), seconds);
-        public Tween ScaleTo(float scale, float seconds) => Begin(new(target, null!), Scale(target, new Vector3(scale), seconds));
-        public Tween TurnTo(Vector3 degrees, float seconds) => Begin(new(target, null!), Turn(target, degrees, seconds));
+        public Tween ScaleTo(float scale, float seconds) => Begin(new(target, null), Scale(target, new Vector3(scale), seconds));
+        public Tween TurnTo(Vector3 degrees, float seconds) => Begin(new(target, null), Turn(target, degrees, seconds));
 
         /// <summary>Calls back with 0 to 1 while the time runs.</summary>
-        public Tween Animate(float seconds, Action<float> apply) => Begin(new(target, null!), new Tween(target, seconds, apply));
+        public Tween Animate(float seconds, Action<float> apply) => Begin(new(target, null), new Tween(target, seconds, apply));
 
         /// <summary>Shakes the place, with a new offset every few frames of a usual screen; ends where it began.</summary>
         public Tween Shake(Vector3 reach, float seconds, int everyFrames = 2) => BeginShake(
