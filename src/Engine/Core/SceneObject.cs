@@ -193,8 +193,8 @@ public partial class SceneObject(string name)
             child.SetLayerBelow(layer);
     }
 
-    public void MoveToFront() => MoveToIndex(children: Parent?.children, last: true);
-    public void MoveToBack() => MoveToIndex(children: Parent?.children, last: false);
+    public void MoveToFront() => MoveAmongSiblings(toFront: true);
+    public void MoveToBack() => MoveAmongSiblings(toFront: false);
 
     /// <summary>Takes effect at the end of the frame; until then queries still count the object.</summary>
     public void Destroy() => App.Current.Scenes.DestroyLater(this, 0);
@@ -231,11 +231,12 @@ public partial class SceneObject(string name)
             ShowTree();
     }
 
-    void MoveToIndex(List<SceneObject>? children, bool last)
+    void MoveAmongSiblings(bool toFront)
     {
-        if (children is null || !children.Remove(this))
+        if (Parent?.children is not { } siblings)
             return;
-        children.Insert(last ? children.Count : 0, this);
+        siblings.Remove(this);
+        siblings.Insert(toFront ? siblings.Count : 0, this);
     }
 
     void LeaveParent() => Parent?.children.Remove(this);
