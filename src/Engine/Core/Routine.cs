@@ -13,7 +13,7 @@ public sealed class Routine
     internal IEnumerator<Wait> Steps { get; }
     internal Wait Waiting { get; set; }
     internal double DueAt { get; set; }
-    internal long StartedInFrame { get; set; }
+    internal long WentOnInFrame { get; set; }
 
     public bool IsDone { get; private set; }
 

@@ -60,7 +60,7 @@ public sealed class RoutineRunner(App app)
         Wait.Kind.RealSeconds => app.Time.RealNow >= routine.DueAt,
         Wait.Kind.Until => routine.Waiting.Condition!(),
         Wait.Kind.Routine => routine.Waiting.Other!.IsDone,
-        _ => app.Time.Frame > routine.StartedInFrame,
+        _ => app.Time.Frame > routine.WentOnInFrame,
     };
 
     void Advance(Routine routine)
@@ -81,7 +81,7 @@ public sealed class RoutineRunner(App app)
         }
         var wait = routine.Steps.Current;
         routine.Waiting = wait;
-        routine.StartedInFrame = app.Time.Frame;
+        routine.WentOnInFrame = app.Time.Frame;
         if (wait.Type == Wait.Kind.Seconds)
             routine.DueAt = app.Time.Now + wait.Length - 1e-5;
         else if (wait.Type == Wait.Kind.RealSeconds)
