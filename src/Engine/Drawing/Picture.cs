@@ -37,7 +37,7 @@ public sealed class Picture(string name, int width, int height)
     public static Picture Target(string name, int width, int height) => new(name, width, height) { IsTarget = true };
 }
 
-/// <summary>A named part of an atlas picture, with its nine-slice borders in pixels.</summary>
+/// <summary>A named part of an atlas picture.</summary>
 /// <param name="Uv">Left, top, right, bottom as shares of the picture.</param>
 /// <param name="Size">In units of the screen plane.</param>
 /// <param name="Borders">Left, bottom, right, top in units of the screen plane; zero when it is not sliced.</param>

@@ -19,7 +19,7 @@ public sealed class Button : Widget
     /// <summary>Called before <see cref="Clicked"/>: the answer that all buttons give.</summary>
     public Action? Accepted { get; set; }
 
-    /// <summary>Reacts to no touch at all; what lies behind it does.</summary>
+    /// <summary>Off: it reacts to no touch at all, and what lies behind it does.</summary>
     public bool IsEnabled
     {
         get => Touch.Enabled;

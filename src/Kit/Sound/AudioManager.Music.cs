@@ -170,7 +170,7 @@ public sealed partial class AudioManager
         Current.SetPaused(false);
     }
 
-    /// <summary>Plays the track again that was asked for last, even when it was asked for while muted.</summary>
+    /// <summary>Plays the track again that was asked for last, now in a loop, even when it was asked for while muted.</summary>
     public void LastBGMPlay()
     {
         var last = Track;
