@@ -35,7 +35,6 @@ public sealed class Mesh(string name)
 
     public Vector3 Extent { get; init; }
     public object? Native { get; set; }
-    public int TriangleCount => Indices.Length / 3;
 }
 
 /// <summary>How a mesh is drawn.</summary>
