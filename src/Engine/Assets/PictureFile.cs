@@ -46,9 +46,8 @@ public static class PictureFile
     static (int Width, int Height) SizeOfJpg(ReadOnlySpan<byte> bytes)
     {
         const int tables = 0xC4, extension = 0xC8, arithmetic = 0xCC;
-        for (
-            var at = 2; at + 9 <= bytes.Length && bytes[at] == 0xFF; at += 2 + BinaryPrimitives.ReadUInt16BigEndian(
-                bytes[(at + 2)..]))
+        var at = 2;
+        while (at + 9 <= bytes.Length && bytes[at] == 0xFF)
         {
             if (bytes[at + 1] is >= 0xC0 and <= 0xCF and not (tables or extension or arithmetic))
             {
@@ -56,6 +55,7 @@ public static class PictureFile
                     BinaryPrimitives.ReadUInt16BigEndian(bytes[(at + 7)..]),
                     BinaryPrimitives.ReadUInt16BigEndian(bytes[(at + 5)..]));
             }
+            at += 2 + BinaryPrimitives.ReadUInt16BigEndian(bytes[(at + 2)..]);
         }
         throw new InvalidDataException("the file ends too early");
     }

@@ -48,10 +48,8 @@ public sealed class Figure : Visual, IAnimated
             throw new ArgumentException($"{model.Name} has no bone \"{bone}\".");
         if (thing.Parent != Owner)
             thing.SetParent(Owner, keepWorldPlace: false);
-        carried.Add(
-            (
-                thing, index,
-                Matrix4x4.CreateFromQuaternion(rotation ?? Quaternion.Identity) * Matrix4x4.CreateTranslation(position)));
+        var offset = Matrix4x4.CreateFromQuaternion(rotation ?? Quaternion.Identity) * Matrix4x4.CreateTranslation(position);
+        carried.Add((thing, index, offset));
         Follow();
     }
 

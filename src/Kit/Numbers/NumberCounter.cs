@@ -47,9 +47,9 @@ public sealed class NumberCounter : Component
     /// <summary>Shows the end value now.</summary>
     public void Finish()
     {
-        var last = show;
+        var showEnd = show;
         show = null;
-        last?.Invoke(to);
+        showEnd?.Invoke(to);
     }
 
     protected override void OnFrame()
