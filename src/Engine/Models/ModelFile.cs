@@ -130,9 +130,14 @@ public static class ModelFile
             Rest = ReadAll<BonePlace>(reader),
             InverseRest = ReadAll<Matrix4x4>(reader),
         };
+        if (skeleton.Parents.Length != skeleton.Count || skeleton.Rest.Length != skeleton.Count
+            || skeleton.InverseRest.Length != skeleton.Count)
+        {
+            throw new InvalidDataException("the skeleton does not fit together");
+        }
         for (var i = 0; i < skeleton.Count; i++)
         {
-            if (skeleton.Parents.Length != skeleton.Count || skeleton.Parents[i] >= i)
+            if (skeleton.Parents[i] >= i)
                 throw new InvalidDataException("bones are out of order");
         }
 

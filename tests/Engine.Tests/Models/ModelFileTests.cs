@@ -1,0 +1,14 @@
+using Engine;
+
+public sealed class ModelFileTests
+{
+    /// <summary>Otherwise the first figure with that skeleton would end the game.</summary>
+    [Fact]
+    public void ASkeletonThatLacksPlacesIsDamaged()
+    {
+        var skeleton = new Skeleton { Names = ["Hip"], Parents = [-1], Rest = [BonePlace.Rest], InverseRest = [] };
+        var file = ModelFile.Write(new Model("Batter") { Meshes = [], Skeleton = skeleton });
+
+        Assert.Throws<InvalidDataException>(() => ModelFile.Read("Batter", file, _ => []));
+    }
+}
