@@ -163,6 +163,19 @@ static unsafe class Gl
     public static uint NewFramebuffer() => Make(GenFramebuffers);
     public static uint NewRenderbuffer() => Make(GenRenderbuffers);
 
+    /// <summary>An empty picture without smaller copies, to be written or drawn into. It is bound now.</summary>
+    public static uint NewTexture(int width, int height)
+    {
+        var texture = NewTexture();
+        BindTexture(Texture2D, texture);
+        TextureImage(Texture2D, 0, (int)Rgba, width, height, 0, Bgra, UnsignedByte, null);
+        TextureParameter(Texture2D, MinFilter, Linear);
+        TextureParameter(Texture2D, MagFilter, Linear);
+        TextureParameter(Texture2D, WrapS, ClampToEdge);
+        TextureParameter(Texture2D, WrapT, ClampToEdge);
+        return texture;
+    }
+
     /// <summary>Fills a buffer again; the card keeps the old contents until it has drawn them.</summary>
     public static void Fill<T>(uint kind, uint buffer, ReadOnlySpan<T> contents, uint use) where T : unmanaged
     {

@@ -20,7 +20,7 @@ sealed unsafe class RenderTarget : IDisposable
     {
         (Width, Height, Samples, isOwn) = (width, height, samples, texture == 0);
         this.rowLength = Math.Max(width, rowLength);
-        Texture = isOwn ? NewTexture(this.rowLength, height) : texture;
+        Texture = isOwn ? Gl.NewTexture(this.rowLength, height) : texture;
         Frame = Gl.NewFramebuffer();
         Gl.BindFramebuffer(Gl.Framebuffer, Frame);
         Gl.FramebufferTexture(Gl.Framebuffer, Gl.ColourAttachment, Gl.Texture2D, Texture, 0);
@@ -115,18 +115,6 @@ sealed unsafe class RenderTarget : IDisposable
         Delete(samplesFrame, Gl.DeleteFramebuffers);
         Delete(samplesColour, Gl.DeleteRenderbuffers);
         Delete(depth, Gl.DeleteRenderbuffers);
-    }
-
-    static uint NewTexture(int width, int height)
-    {
-        var texture = Gl.NewTexture();
-        Gl.BindTexture(Gl.Texture2D, texture);
-        Gl.TextureImage(Gl.Texture2D, 0, (int)Gl.Rgba, width, height, 0, Gl.Bgra, Gl.UnsignedByte, null);
-        Gl.TextureParameter(Gl.Texture2D, Gl.MinFilter, Gl.Linear);
-        Gl.TextureParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
-        Gl.TextureParameter(Gl.Texture2D, Gl.WrapS, Gl.ClampToEdge);
-        Gl.TextureParameter(Gl.Texture2D, Gl.WrapT, Gl.ClampToEdge);
-        return texture;
     }
 
     /// <summary>

@@ -113,7 +113,7 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
     {
         var (lower, lowerHeight) = (Texture, height);
         height = height == 0 ? FirstHeight : height * 2;
-        MakeTexture();
+        Texture = Gl.NewTexture(Side, height);
         if (lower == 0)
             return;
         var frame = Gl.NewFramebuffer();
@@ -123,16 +123,5 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
         Gl.BindFramebuffer(Gl.ReadFramebuffer, 0);
         Gl.DeleteFramebuffers(1, &frame);
         Gl.DeleteTextures(1, &lower);
-    }
-
-    void MakeTexture()
-    {
-        Texture = Gl.NewTexture();
-        Gl.BindTexture(Gl.Texture2D, Texture);
-        Gl.TextureImage(Gl.Texture2D, 0, (int)Gl.Rgba, Side, height, 0, Gl.Bgra, Gl.UnsignedByte, null);
-        Gl.TextureParameter(Gl.Texture2D, Gl.MinFilter, Gl.Linear);
-        Gl.TextureParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
-        Gl.TextureParameter(Gl.Texture2D, Gl.WrapS, Gl.ClampToEdge);
-        Gl.TextureParameter(Gl.Texture2D, Gl.WrapT, Gl.ClampToEdge);
     }
 }
