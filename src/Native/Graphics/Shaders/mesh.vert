@@ -42,10 +42,8 @@ void main()
     vec3 world = vec3(dot(placeX, p), dot(placeY, p), dot(placeZ, p));
 #ifdef SHADOW
     world -= sun.xyz * (world.y - marks.y) / sun.y;
-    gl_Position = toClip * vec4(world, 1);
-#else
-    gl_Position = toClip * vec4(world, 1);
 #endif
+    gl_Position = toClip * vec4(world, 1);
 
 #if defined(TOON) || defined(OUTLINE) || defined(BAKED)
     n = normalize(vec3(dot(placeX.xyz, n), dot(placeY.xyz, n), dot(placeZ.xyz, n)));
