@@ -7,7 +7,8 @@ using Engine;
 /// </summary>
 public sealed class LineUp : Component
 {
-    float width = float.NaN;
+    /// <summary>Stands for who was shown when they were last laid out, and how wide each was.</summary>
+    int? laid;
 
     public float Gap { get; init; } = 10;
     public TextAlign Align { get; init; }
@@ -15,15 +16,19 @@ public sealed class LineUp : Component
     public void Lay()
     {
         var total = -Gap;
+        var line = new HashCode();
         foreach (var child in Widget.Children)
         {
-            if (child.ActiveSelf)
-                total += WidthOf(child) + Gap;
+            if (!child.ActiveSelf)
+                continue;
+            var width = WidthOf(child);
+            total += width + Gap;
+            line.Add((child, width));
         }
 
-        if (total == width)
+        if (line.ToHashCode() == laid)
             return;
-        width = total;
+        laid = line.ToHashCode();
         var scale = Widget.Width > 0 ? MathF.Min(1, Widget.Width / MathF.Max(1, total)) : 1;
         var x = Align switch
         {
@@ -44,7 +49,7 @@ public sealed class LineUp : Component
 
     protected override void OnShown()
     {
-        width = float.NaN;
+        laid = null;
         Lay(); // the first picture is drawn before the first step
     }
 

@@ -4,7 +4,7 @@ using Engine;
 /// <summary>Keeps a frame as wide as the text on it needs, within the text's own width.</summary>
 public sealed class Snug : Component
 {
-    float printed = float.NaN;
+    Vector2 printed = new(float.NaN);
 
     public required Label Label { get; init; }
     public required Widget Frame { get; init; }
@@ -23,9 +23,9 @@ public sealed class Snug : Component
     public void Fit()
     {
         var size = Label.PrintedSize;
-        if (size.X + size.Y == printed)
+        if (size == printed)
             return;
-        printed = size.X + size.Y;
+        printed = size;
         Frame.Size = new Vector2(
             MathF.Max(LeastWidth, size.X + Padding), PaddingHigh > 0 ? size.Y + PaddingHigh : Frame.Height);
         Changed?.Invoke();

@@ -274,6 +274,21 @@ public sealed class KitTests : IDisposable
         }
     }
 
+    [Fact]
+    public void APictureThatTakesAnothersPlaceInALineStandsThere()
+    {
+        var line = screen.Group("Line", 0, 0, 300, 40);
+        line.Attach(new LineUp());
+        var (gold, gems) = (line.Sprite("Gold", "ico_gold", 0, 0, 40, 40), line.Sprite("Gems", "ico_dia", 0, 0, 40, 40));
+        line.Group("Rest", 0, 0, 100, 40);
+        gems.Hide();
+        game.App.Step(Frame);
+        gold.Hide();
+        gems.Show();
+        game.App.Step(Frame);
+        Assert.Equal((-55, gold.LocalPosition), (gems.LocalPosition.X, gems.LocalPosition));
+    }
+
     /// <summary>A park whose trophies are won says "Max" where others promise a number.</summary>
     [Fact]
     public void ANumberStaysThatHasTakenTheWordsPlace()
