@@ -11,9 +11,6 @@ public enum ButtonLook
 
     /// <summary>Everything else, and leaving.</summary>
     Plain,
-
-    /// <summary>What can't be done yet.</summary>
-    Off,
 }
 
 public enum ButtonSize { L, M, S }

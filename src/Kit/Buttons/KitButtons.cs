@@ -102,9 +102,9 @@ public static class KitButtons
 
     public static TextStyle StyleOf(ButtonLook look, ButtonSize size) => (look, size) switch
     {
-        (ButtonLook.Plain or ButtonLook.Off, ButtonSize.L) => Style.ButtonInkL,
-        (ButtonLook.Plain or ButtonLook.Off, ButtonSize.M) => Style.ButtonInkM,
-        (ButtonLook.Plain or ButtonLook.Off, _) => Style.ButtonInkS,
+        (ButtonLook.Plain, ButtonSize.L) => Style.ButtonInkL,
+        (ButtonLook.Plain, ButtonSize.M) => Style.ButtonInkM,
+        (ButtonLook.Plain, _) => Style.ButtonInkS,
         (_, ButtonSize.L) => Style.ButtonL,
         (_, ButtonSize.M) => Style.ButtonM,
         _ => Style.ButtonS,
@@ -142,9 +142,8 @@ sealed class ButtonCaption : Component
     public void Wear(Button button, ButtonLook look)
     {
         Look = look;
-        var shown = button.IsOff ? ButtonLook.Off : look;
-        button.Face.Sprite = KitButtons.SpriteOf(shown, Size);
-        var (style, words) = (KitButtons.StyleOf(shown, Size), Label.Style);
+        button.Face.Sprite = button.IsOff ? $"button_off_{Size}" : KitButtons.SpriteOf(look, Size);
+        var (style, words) = (KitButtons.StyleOf(button.IsOff ? ButtonLook.Plain : look, Size), Label.Style);
         Label.Style = style with { Size = words.Size, SmallestShare = words.SmallestShare };
         if (Price is not null)
             Price.Style = Label.Style;

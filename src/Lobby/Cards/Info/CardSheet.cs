@@ -140,10 +140,11 @@ public sealed class CardSheet : Component
         BtnUpgrade.SetActive(canRise);
         Move(BtnUsing, canRise ? -LobbyCardInfoLayout.UseAside : 0);
         Move(BtnUpgrade, canUse ? LobbyCardInfoLayout.UpgradeAside : 0);
-        BtnUpgrade.SetLook(card.IsLevelUpCard(User.Gold) ? ButtonLook.Confirm : ButtonLook.Off);
-        BtnUpgrade.SetOff(!card.IsLevelUpCardNum()); // without the gold it leads to the shop
+        var isDear = !card.IsLevelUpCardGold(User.Gold);
+        BtnUpgrade.SetLook(isDear ? ButtonLook.Plain : ButtonLook.Confirm); // as all prices that can't be paid
+        BtnUpgrade.SetOff(!card.IsLevelUpCardNum());
         UpgradeGold.Show(card.GetLevelUpGold());
-        if (!card.IsLevelUpCardGold(User.Gold))
+        if (isDear)
             UpgradeGold.Style = UpgradeGold.Style with { Color = Palette.CoralShade };
         ShowMissing(card);
     }
