@@ -8,7 +8,7 @@ public sealed class CardInfoStatUI : Component
     public const float LargeHeight = 50, SmallHeight = 42;
 
     const float Width = LobbyCardInfoLayout.InnerWidth, Inset = 12, Sign = 44, TextLeft = 2 * Inset + Sign - Width / 2;
-    const float ValueRoom = 126, AsideRoom = 122, BeforeValue = 24;
+    const float ValueRoom = 126, AsideRoom = 122, BeforeValue = 24, BeatenSize = 28;
 
     static readonly Color Resting = Color.White.Fade(0.5f), Better = Color.Hex("FFE38A");
 
@@ -26,8 +26,6 @@ public sealed class CardInfoStatUI : Component
     public required Widget Head { get; init; }
     public required Label Title { get; init; }
 
-    /// <summary>Behind the title: it is better than that of the card beside this one.</summary>
-    public required Image BetterSign { get; init; }
     public required Label Level { get; init; }
 
     public required Label Value { get; init; }
@@ -36,16 +34,6 @@ public sealed class CardInfoStatUI : Component
     public required Label Aside { get; init; }
 
     public required TooltipButtonUI Tooltip { get; init; }
-
-    /// <summary>The card beside this one does it less well.</summary>
-    public bool IsBetter
-    {
-        set
-        {
-            Strip.Color = value ? Better : Resting;
-            BetterSign.SetActive(value);
-        }
-    }
 
     /// <param name="top">Its upper edge, seen from the sheet's.</param>
     public void Place(float top, bool isLarge)
@@ -67,11 +55,22 @@ public sealed class CardInfoStatUI : Component
         Head.Width = MathF.Min(valueEnd, asideEnd) - ValueRoom - BeforeValue - TextLeft;
     }
 
+    /// <summary>Lights up where it beats the card beside its own, and steps back where that one is better.</summary>
+    /// <param name="lead">Above 0 it is better, below 0 the other one.</param>
+    public void Compare(int lead)
+    {
+        if (lead > 0)
+            Strip.Color = Better;
+        else if (lead < 0)
+            Value.Style = Value.Style with { Size = BeatenSize, Color = Palette.StoneShade };
+    }
+
     /// <param name="aside">Its value before, or what the next level adds; empty for none.</param>
     /// <param name="isChanged">The value is one that the player doesn't have yet, or goes with the next level.</param>
     /// <param name="isAhead">Then the value is the new one, and that aside the old one.</param>
     public void Setting(CardStat stat, string aside, bool isChanged, bool isAhead, bool isLarge)
     {
+        Strip.Color = Resting;
         Icon.SetActive(stat.HotZones.Count == 0);
         Icon.SpriteName = stat.Icon;
         Zones.Setting(stat.HotZones);
@@ -79,9 +78,11 @@ public sealed class CardInfoStatUI : Component
         Level.SetActive(stat.Level > 0);
         Level.Show(SysMessageType.Common_Level, stat.Level);
         Value.Text = stat.Value;
-        Value.Style = Style.Heavy(isLarge ? 34 : 18, isChanged ? Gain : Palette.Ink) with { SmallestShare = 0.6f };
+        var words = isLarge ? Style.Heavy(34, Palette.Ink) : Style.Text with { Size = 20 };
+        Value.Style = words with { Color = isChanged ? Gain : Palette.Ink, SmallestShare = 0.6f };
         Aside.Text = aside;
-        Aside.Style = Style.Heavy(isLarge ? 22 : 16, isAhead ? Palette.StoneShade : Gain) with { SmallestShare = 0.7f };
+        words = isLarge ? Style.Heavy(22, Palette.Ink) : Style.Text with { Size = 18 };
+        Aside.Style = words with { Color = isAhead ? Palette.StoneShade : Gain, SmallestShare = 0.7f };
         Tooltip.Enabled = stat.Tooltip.Length > 0;
         Tooltip.SetTooltip(stat.Tooltip);
     }
@@ -102,8 +103,7 @@ public sealed class CardInfoStatUI : Component
             Zones = HotZones.Build(signs, 0, 0, Sign),
             Head = head,
             Title = head.Label("Title", 0, 0, 0, Style.Heavy(17, Palette.Night)),
-            BetterSign = head.Sprite("Better", "sign_up", 0, 0, 24, 24).Tinted(Palette.Ink),
-            Level = head.Label("Level", 0, 0, 0, Style.Heavy(15, Palette.StoneShade)),
+            Level = head.Label("Level", 0, 0, 0, Style.Small with { Color = Palette.StoneShade }),
             Value = row.Label("Value", 0, 0, ValueRoom, Style.Heavy(36, Palette.Ink), "", TextAlign.Right),
             Aside = row.Label("Aside", 0, 0, AsideRoom, Style.Heavy(22, Gain), "", TextAlign.Right),
             Tooltip = row.Tooltip(0, 16),

@@ -36,7 +36,7 @@ public sealed class CardSheet : Component
     public required Widget TopLevel { get; init; }
     public required Button BtnPreview { get; init; }
 
-    /// <summary>Ends the preview. It stands at the foot, since there is nothing else to do then.</summary>
+    /// <summary>Ends the preview, in the place of the button that began it.</summary>
     public required Button BtnReturn { get; init; }
     public required CardStatTable Table { get; init; }
 
@@ -50,13 +50,13 @@ public sealed class CardSheet : Component
     /// <summary>On the button: why the level has to wait, in cards or in gold.</summary>
     public required Label UpgradeMissing { get; init; }
 
-    /// <summary>In place of the buttons: the level that the spare cards reach, and the gold for all up to it.</summary>
+    /// <summary>
+    /// In place of the buttons: the level that the spare cards reach and the gold for all up to it, or how many cards are
+    /// missing.
+    /// </summary>
     public required Widget Preview { get; init; }
-    public required Label PreviewLevel { get; init; }
+    public required Label PreviewWords { get; init; }
     public required CurrencyUI PreviewNeedGold { get; init; }
-
-    /// <summary>In its place, where no level is within reach.</summary>
-    public required Label PreviewMissing { get; init; }
 
     public UserCardData? Data { get; private set; }
 
@@ -92,7 +92,6 @@ public sealed class CardSheet : Component
         var rising = Rises(card) ? card : Rises(beside) ? beside : null;
         BtnPreview.SetActive(!preview && rising is not null);
         BtnReturn.SetActive(preview);
-        BtnReturn.Caption.Show(SysMessageType.CardManage_BackToLevel, card.Level);
         LayProgress();
         if (rising is not null)
             BtnPreview.Caption.Show(SysMessageType.CardManage_SeeLevel, rising.GetUpgradeMaxAble().Level);
@@ -127,7 +126,7 @@ public sealed class CardSheet : Component
         const float left = LobbyCardInfoLayout.TextLeft, right = LobbyCardInfoLayout.InnerWidth / 2;
         Gauge.Stretch(
             left + (Level.Owner.ActiveSelf ? Level.Size + 4 : 0),
-            right - (BtnPreview.ActiveSelf ? LobbyCardInfoLayout.PreviewWidth + 16 : 0));
+            right - (BtnPreview.ActiveSelf || BtnReturn.ActiveSelf ? LobbyCardInfoLayout.PreviewWidth + 16 : 0));
     }
 
     void ShowButtons(UserCardData card, bool preview)
@@ -141,19 +140,17 @@ public sealed class CardSheet : Component
         BtnUpgrade.SetActive(canRise);
         Move(BtnUsing, canRise ? -LobbyCardInfoLayout.UseAside : 0);
         Move(BtnUpgrade, canUse ? LobbyCardInfoLayout.UpgradeAside : 0);
-        var isShort = card.IsLevelUpCardNum() && !card.IsLevelUpCardGold(User.Gold);
-        BtnUpgrade.SetLook(isShort ? ButtonLook.Plain : ButtonLook.Confirm); // as all prices that can't be paid
+        var isDear = !card.IsLevelUpCardGold(User.Gold);
+        BtnUpgrade.SetLook(isDear ? ButtonLook.Plain : ButtonLook.Confirm); // as all prices that can't be paid
         BtnUpgrade.SetOff(!card.IsLevelUpCardNum());
         UpgradeGold.Show(card.GetLevelUpGold());
-        if (isShort)
+        if (isDear)
             UpgradeGold.Style = UpgradeGold.Style with { Color = Palette.CoralShade };
-        else if (BtnUpgrade.IsOff)
-            BtnUpgrade.Caption.Style = UpgradeGold.Style = Style.ButtonInkM; // two lines with outlines would run together
-        ShowMissing(card, isShort);
+        ShowMissing(card);
     }
 
-    /// <summary>A button that can't be used says what it waits for, below its words.</summary>
-    void ShowMissing(UserCardData card, bool isShort)
+    /// <summary>A level that has to wait says for what, below the button's words.</summary>
+    void ShowMissing(UserCardData card)
     {
         const float rise = 15, share = 0.73f;
         var isWaiting = !card.IsLevelUpCard(User.Gold);
@@ -161,10 +158,7 @@ public sealed class CardSheet : Component
         UpgradeMissing.SetActive(isWaiting);
         row.LocalPosition = new(0, isWaiting ? rise : 0, 0);
         row.LocalScale = new(isWaiting ? share : 1);
-        UpgradeMissing.Style = isShort
-            ? Style.Heavy(20, Palette.CoralShade) with { SmallestShare = 0.7f }
-            : Style.Heavy(18, Palette.Ink);
-        if (isShort)
+        if (card.IsLevelUpCardNum())
             UpgradeMissing.Show(SysMessageType.Shop_GoldMissing, $"{card.GetLevelUpGold() - User.Gold:n0}");
         else
             UpgradeMissing.Show(SysMessageType.CardManage_CardsMissing, card.GetLevelUpCardNum() - card.Count);
@@ -173,14 +167,14 @@ public sealed class CardSheet : Component
     void ShowPreview(UserCardData card, bool preview)
     {
         var then = card.GetUpgradeMaxAble().Level;
-        var x = BtnReturn.ActiveSelf ? LobbyCardInfoLayout.BesideReturn : 0;
-        Move(Preview, x);
-        Move(PreviewMissing, x);
-        Preview.SetActive(preview && then > card.Level);
-        PreviewLevel.Show(SysMessageType.CardManage_LevelCosts, then);
+        var rises = then > card.Level;
+        Preview.SetActive(preview && !card.Lock && card.NextLevelCards > 0);
+        PreviewNeedGold.Owner.SetActive(rises);
         PreviewNeedGold.Setting(card.GetUpgradeMaxAbleGold(), PriceType.Gold);
-        PreviewMissing.SetActive(preview && !card.Lock && card.NextLevelCards > card.Count);
-        PreviewMissing.Show(SysMessageType.CardManage_CardsMissing, card.NextLevelCards - card.Count);
+        if (rises)
+            PreviewWords.Show(SysMessageType.CardManage_LevelCosts, then);
+        else
+            PreviewWords.Show(SysMessageType.CardManage_CardsMissing, card.NextLevelCards - card.Count);
     }
 
     static void Move(Widget widget, float x) => widget.LocalPosition = widget.LocalPosition with { X = x };

@@ -4,7 +4,7 @@ using Engine;
 public sealed class CardStatTable : Component
 {
     const int MostLines = 8, MostLarge = 3;
-    const float HeadHeight = 54, LargeGap = 5, BelowLarge = 8;
+    const float HeadHeight = 54, LargeGap = 5, BelowLarge = 14;
 
     /// <summary>Where the two columns end.</summary>
     const float Right = LobbyCardInfoLayout.InnerWidth / 2 - 16, Middle = Right - 146;
@@ -45,21 +45,19 @@ public sealed class CardStatTable : Component
         Arrange(isAhead);
     }
 
-    /// <summary>Marks the abilities that are better than those of the card beside it.</summary>
-    public void Compare(CardStatTable? beside)
+    /// <summary>Tells in which abilities it is better than the card beside it, and in which that one is.</summary>
+    public void Compare(CardStatTable beside)
     {
         for (var i = 0; i < large; i++)
         {
-            Lines[i].IsBetter = beside is not null
-                && (Same(stats[i], beside.stats) is { } rival
-                    ? stats[i].Amount > rival.Amount
-                    : stats[i].IsSum); // gear leaves out what it doesn't help with
+            Lines[i].Compare(Same(stats[i], beside.stats) is { } rival
+                ? stats[i].Amount.CompareTo(rival.Amount)
+                : stats[i].IsSum ? 1 : 0); // gear leaves out what it doesn't help with
         }
     }
 
     static void ShowLine(CardInfoStatUI line, CardStat stat, CardStat? other, bool isAhead, bool isLarge)
     {
-        line.IsBetter = false;
         if (isAhead)
         {
             var isNew = other?.Value != stat.Value;

@@ -9,11 +9,6 @@ static class LobbyCardInfoLayout
     /// <summary>How far from the middle the two buttons stand when both are there.</summary>
     public const float UseAside = 176, UpgradeAside = 122;
 
-    /// <summary>Where the words of the preview stand beside the button that ends it.</summary>
-    public const float BesideReturn = (Left + ReturnX - ReturnWidth / 2 - 24) / 2;
-
-    const float ReturnWidth = 306, ReturnX = InnerWidth / 2 - ReturnWidth / 2 - 10, BesideWidth = 2 * (BesideReturn - Left);
-
     /// <summary>Where a sheet's table begins below its upper edge, and how wide it is.</summary>
     public const float TableTop = HeadTop - CardHeight, InnerWidth = Width - 64;
 
@@ -60,12 +55,6 @@ static class LobbyCardInfoLayout
         kinds.Pivot = new Vector2(0, 0.5f);
         kinds.Attach(new LineUp { Gap = 14, Align = TextAlign.Left });
         const float progress = HeadTop - CardHeight + 38, disc = 48;
-        var see = upper.Button(
-            "Preview", (InnerWidth - PreviewWidth) / 2, progress, ButtonLook.Plain, size: ButtonSize.S, width: PreviewWidth);
-        see.Content.Sprite("Sign", "sign_search", -66, 2, 26, 26).Color = Palette.Ink;
-        see.Caption.LocalPosition = new Vector3(16, 0, 0);
-        see.Caption.Width = 126;
-        see.Caption.Lines = 1;
         var info = upper.Label(
             "Info", TextLeft, HeadTop - 106, TextWidth, Style.Text with { Size = 24, LineHeight = 1.3f }, "", TextAlign.Left,
             lines: 4);
@@ -73,8 +62,9 @@ static class LobbyCardInfoLayout
         var found = lower.Group("FoundIn", 0, 76);
         found.Sprite("Box", "ico_box", -150, 2, 76, 76);
         found.Label("Where", -98, 24, 340, Style.Note, SysMessageType.CardManage_FoundIn, TextAlign.Left);
-        var preview = lower.Group("Preview", 0, 76, BesideWidth, 72);
-        preview.Attach(new LineUp { Gap = 12 });
+        var preview = lower.Strip("Preview", 0, 76, 440, 64);
+        var words = preview.Group("Words", 0, 0, 400, 64);
+        words.Attach(new LineUp { Gap = 12 });
         var level = Style.Heavy(24, Palette.Ink); // no larger than a note: it is no button
         return sheet.Attach(new CardSheet
         {
@@ -94,8 +84,8 @@ static class LobbyCardInfoLayout
             Gauge = upper.Gauge("Gauge", 0, progress, TextWidth, "L"),
             TopLevel = upper.Label(
                 "Top", TextLeft + disc + 20, progress, 200, Style.Label, SysMessageType.CardManage_MaxLevel, TextAlign.Left),
-            BtnPreview = see,
-            BtnReturn = lower.Button("Return", ReturnX, 76, ButtonLook.Plain, width: ReturnWidth), // it costs nothing
+            BtnPreview = BesideGauge("Preview", "sign_search"),
+            BtnReturn = BesideGauge("Return", "sign_back", SysMessageType.Common_Back),
             Table = table,
             FoundIn = found,
             ParkName = found.Label(
@@ -103,12 +93,22 @@ static class LobbyCardInfoLayout
             BtnUsing = lower.Button("Use", -UseAside, 76, ButtonLook.Main, SysMessageType.CardManage_Use, width: 220),
             BtnUpgrade = up,
             UpgradeGold = up.AddPrice("ico_gold"),
-            UpgradeMissing = up.Content.Label("Missing", 0, -17, 290, Style.Lined(17)),
+            UpgradeMissing = up.Content.Label("Missing", 0, -17, 290, Style.Heavy(18, Palette.Ink)),
             Preview = preview,
-            PreviewLevel = preview.Label("Level", 0, 0, 0, level),
-            PreviewNeedGold = preview.Price("Gold", 0, 0, 120, level, level with { Color = Palette.Coral }),
-            PreviewMissing = lower.Label("Missing", 0, 76, BesideWidth, Style.Label with { Color = Palette.RivalShade }),
+            PreviewWords = words.Label("Words", 0, 0, 0, level),
+            PreviewNeedGold = words.Price("Gold", 0, 0, 120, level, level with { Color = Palette.Coral }),
         });
+
+        Button BesideGauge(string button, string sign, SysMessageType caption = SysMessageType.None)
+        {
+            const float x = (InnerWidth - PreviewWidth) / 2;
+            var look = upper.Button(button, x, progress, ButtonLook.Plain, caption, ButtonSize.S, PreviewWidth);
+            var row = look.Content.Group("Row", 0, 0, PreviewWidth - 28);
+            row.Attach(new LineUp { Gap = 8 });
+            row.Sprite("Sign", sign, 0, 0, 26, 26).Color = Palette.Ink;
+            row.AddChild(look.Caption).Lines = 1;
+            return look;
+        }
 
         Widget AtFoot(string tag, string tagColor, SysMessageType word, float size)
         {

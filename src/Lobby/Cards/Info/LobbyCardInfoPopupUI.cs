@@ -34,9 +34,11 @@ public sealed class LobbyCardInfoPopupUI : Component, IShowsPlayer
         {
             Present.Setting(present, preview);
             Present.Height = Chosen.Height = MathF.Max(Present.Height, Chosen.Height);
-            Present.Table.Compare(preview ? null : Chosen.Table);
+            if (preview)
+                return; // there only what has changed is marked
+            Present.Table.Compare(Chosen.Table);
+            Chosen.Table.Compare(Present.Table);
         }
-        Chosen.Table.Compare(present is null || preview ? null : Present.Table); // there only what has changed is marked
     }
 
     public void ShowAnew()

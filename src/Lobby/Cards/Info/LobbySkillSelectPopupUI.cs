@@ -48,26 +48,26 @@ public sealed class SkillPlace : Component
     public required UserCardSlotUI Slot { get; init; }
     public required Label Name { get; init; }
 
-    /// <summary>In the name's place as long as nothing lies there.</summary>
-    public required Widget Free { get; init; }
+    /// <summary>What a click does: the skill there makes room, or none has to.</summary>
+    public required Label Does { get; init; }
 
     public void Setting(UserSkillCard? worn)
     {
         Slot.SettingSimple(worn);
         Slot.Slot.Up.Hide(); // nothing rises here
         Name.Text = worn?.GetName() ?? "";
-        Free.SetActive(worn is null);
+        Does.Show(worn is null ? SysMessageType.CardManage_Use : SysMessageType.Common_Change);
     }
 }
 
 static class LobbySkillSelectLayout
 {
-    const float FirstPlace = -52, PlaceStep = 216, WordsY = -90;
+    const float FirstPlace = -52, PlaceStep = 222;
 
     [Template(LobbySkillSelectPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("LobbySkillSelectPopupUI", 1080, 410, SysMessageType.CardManage_WhichPlace);
+        var frame = new PopupFrame("LobbySkillSelectPopupUI", 1100, 450, SysMessageType.CardManage_WhichPlace);
         var card = frame.Box.UserCardBig("Card", -372, 2);
         card.Owner.LocalScale = new(0.62f);
         frame.Box.Sprite("Arrow", "sign_arrow", -212, -14, 96, 96).Color = Palette.Tangerine;
@@ -85,19 +85,18 @@ static class LobbySkillSelectLayout
 
     static SkillPlace Place(Widget box, string name, float x)
     {
-        var tile = box.TileButton(name, x, -14, 196, 272, "panel_white");
+        var tile = box.TileButton(name, x, -14, 206, 316, "panel_white");
         tile.Attach(new Breathe());
-        var slot = tile.Content.GearSlot("Slot", 0, 38);
-        var words = Style.Label with { LineHeight = 1.4f, SmallestShare = 0.7f, UnbrokenShare = 0.95f };
+        var slot = tile.Content.GearSlot("Slot", 0, 62);
         slot.Button.IsEnabled = false;
         slot.Owner.LocalScale = new(1.5f);
+        var does = tile.Content.Sprite("Does", "button_main_S", 0, -112, 170, 54);
         return tile.Attach(new SkillPlace
         {
             Button = tile,
             Slot = slot.Owner.Attach(new UserCardSlotUI { Slot = slot }),
-            Name = tile.Content.Label("Name", 0, WordsY, 176, words, "", lines: 2),
-            Free = (Widget)tile.Content.Framed(
-                "Free", 0, WordsY, 0, 44, "tag_tangerine", 176, 40, Style.Lined(22), SysMessageType.CardManage_Use).Parent!,
+            Name = tile.Content.Label("Name", 0, -52, 186, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.75f }),
+            Does = does.Label("Words", 0, 0, 140, Style.ButtonS),
         });
     }
 }

@@ -7,7 +7,7 @@ using Swingvale;
 /// </summary>
 static class LobbyCardLayout
 {
-    const float SlotTop = 238, SlotStep = 118, GearX = 86, SkillX = 682, BatterX = 384, FirstSum = -285;
+    const float SlotTop = 238, SlotStep = 118, GearX = 86, SkillX = 682, BatterX = 384, FirstSum = -297;
     const float PanelWidth = 812, ListWidth = 796, ListHeight = 540, TabsWidth = 744;
 
     const float FadeHeight = 18;
@@ -98,26 +98,28 @@ static class LobbyCardLayout
     {
         var group = left.Group("Status", BatterX, -258);
         var plate = group.Frame("Plate", 0, 0, 704, 104, "night", hasSeam: false);
-        best = plate.Button("Best", 249, 3, ButtonLook.Confirm, SysMessageType.CardManage_AutoEquip, ButtonSize.S, 190);
-        isBest = plate.Group("IsBest", 249, 0, 190, 58);
-        isBest.Sprite("Tick", "mark_used", -76, 0, 34, 34);
-        var words = Style.Heavy(20, Palette.MintLight) with { SmallestShare = 0.6f };
-        isBest.Label("Words", 18, 0, 142, words, SysMessageType.CardManage_AutoEquip);
+        const float bestX = 257, bestWidth = 162;
+        best = plate.Button("Best", bestX, 3, ButtonLook.Confirm, SysMessageType.CardManage_AutoEquip, ButtonSize.S, bestWidth);
+        isBest = plate.Group("IsBest", bestX, 0, bestWidth, 58);
+        isBest.Sprite("Tick", "mark_used", -66, 0, 30, 30);
+        var words = Style.Heavy(18, Palette.MintLight) with { SmallestShare = 0.6f };
+        isBest.Label("Words", 17, 0, 124, words, SysMessageType.CardManage_AutoEquip);
         return group.Attach(new LobbyCardStatusUI
         {
-            Pow = Sum(SysMessageType.CardManage_Power, FirstSum, 101),
-            Con = Sum(SysMessageType.CardManage_Contact, -176, 116),
-            Imp = Sum(SysMessageType.CardManage_Impact, -67, 103),
-            Ball = Sum(SysMessageType.CardManage_Flightspeed, 65, 159),
+            Pow = Sum(SysMessageType.CardManage_Power, FirstSum, 111),
+            Con = Sum(SysMessageType.CardManage_Contact, -178, 127),
+            Imp = Sum(SysMessageType.CardManage_Impact, -54, 121),
+            Ball = Sum(SysMessageType.CardManage_Flightspeed, 88, 163),
             BatterName = group.Framed("Name", 0, 74, 150, 50, "tile_cream", 260, 52, Style.Heavy(27, Palette.Ink)),
         });
 
-        Label Sum(SysMessageType name, float x, float room)
+        Label Sum(SysMessageType name, float x, float width)
         {
-            plate.Label($"{name}", x, 18, room - 14, Style.Heavy(16, Palette.Stone) with { SmallestShare = 0.74f }, name);
+            const float air = 30;
+            plate.Label($"{name}", x, 18, width - air, Style.Heavy(15, Palette.Stone) with { SmallestShare = 0.74f }, name);
             if (x > FirstSum)
-                plate.Sprite("Line", "white", x - room / 2 - 2, -2, 3, 54).Color = Palette.Rival;
-            return plate.Label("Sum", x, -17, room - 14, Style.Heavy(32, Palette.Sun) with { SmallestShare = 0.74f });
+                plate.Sprite("Line", "white", x - width / 2, -2, 3, 54).Color = Palette.Rival;
+            return plate.Label("Sum", x, -17, width - air, Style.Heavy(30, Palette.Sun) with { SmallestShare = 0.74f });
         }
     }
 

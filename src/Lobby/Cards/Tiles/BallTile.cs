@@ -7,9 +7,10 @@ public sealed class BallTile : Component
     public required Image Art { get; init; }
     public required Label Name { get; init; }
 
+    /// <summary>At the picture's foot: the one number that counts.</summary>
     public required Label Count { get; init; }
 
-    /// <summary>Small below it: how they are packed.</summary>
+    /// <summary>Small below the name: how they are packed.</summary>
     public required Label Stock { get; init; }
 
     /// <summary>How far the open pack goes.</summary>

@@ -47,19 +47,19 @@ public static class KitCards
         {
             var tile = parent.TileButton(name, x, y, Tile.Width, Tile.Height, "panel_white");
             var face = tile.Content;
-            var art = face.Sprite("Art", "", 0, 65, 76, 76);
+            var art = face.Sprite("Art", "", 0, 50, 96, 96);
             return tile.Attach(new BallTile
             {
                 Button = tile,
                 Art = art,
-                Name = face.Label("Name", 0, -27, Tile.Width - 24, Style.Heavy(17, Palette.Ink) with { SmallestShare = 0.7f }),
-                Count = face.Label("Count", 0, 7, Tile.Room, Style.Heavy(23, Palette.Ink)),
+                Name = face.Label("Name", 0, -32, Tile.Width - 24, Style.Heavy(17, Palette.Ink) with { SmallestShare = 0.7f }),
+                Count = face.Label("Count", Tile.Room / 2, 14, Tile.Room, Style.Lined(28), "", TextAlign.Right),
                 Stock = face.Label(
-                    "Stock", 0, -58, Tile.Room - 14,
-                    Style.Small with { Size = 15, Color = Palette.RivalShade, SmallestShare = 0.7f }),
+                    "Stock", 0, -60, Tile.Room - 14,
+                    Style.Small with { Size = 15, Color = Palette.Night, SmallestShare = 0.7f }),
                 Gauge = face.Gauge("Gauge", 0, -87, Tile.Room - 20, "S", "sun", hasFigures: false, height: 10),
                 Endless = face.Label(
-                    "Endless", 0, -68, Tile.Width - 28, Style.Heavy(16, Palette.RivalShade),
+                    "Endless", 0, -73, Tile.Width - 28, Style.Heavy(16, Palette.RivalShade),
                     SysMessageType.ConsumableBall_Endless, lines: 2),
                 Used = Hidden(face.Sprite("Used", "mark_used", Tile.Width / 2 - 9, Tile.Height / 2 - 11, 36, 36)),
                 New = NewTag(face, 84),
