@@ -186,6 +186,10 @@ public sealed class HudPartTests : IDisposable
         photo.SetPhoto(null, own);
         game.App.Run(seconds: 0.1f);
         Assert.Equal(own, photo.Photo.Picture!.Name);
+        photo.SetPhoto(null, own);
+        photo.SetPhoto(known.PicId); // before it has come
+        game.App.Run(seconds: 0.1f);
+        Assert.Equal("Texture/Face/" + known.PicResourceId, photo.Photo.Picture!.Name);
     }
 
     [Fact]
