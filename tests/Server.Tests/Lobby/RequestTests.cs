@@ -7,8 +7,8 @@ public sealed class RequestTests : IDisposable
     internal static readonly Type[] NeverSent =
     [
         typeof(FreeBoxOpenReq), typeof(LeagueGradeGetReq), typeof(TournamentRankGetReq), typeof(ShopPackageBuyReq),
-        typeof(ApnsRegisterReq),
-        typeof(FcmUnregisterReq), typeof(BattleRoyaleWinCountRewardTapReq), typeof(MaintenanceCheckReq),
+        typeof(ApnsRegisterReq), typeof(FcmUnregisterReq), typeof(BattleRoyaleWinCountRewardTapReq),
+        typeof(MaintenanceCheckReq),
     ];
 
     readonly LobbyGround ground = new();
