@@ -218,13 +218,13 @@ public sealed class HudPartTests : IDisposable
     {
         var display = game.Show<UIInGame>(UIInGame.Path);
         var ribbon = display.TopGauge.Combo!.ComboNum.Parent!;
-        display.TopGauge.Combo!.SetCombo(5, wasSaved: false, new EmptyPark());
+        display.TopGauge.Combo!.SetCombo(5, wasSaved: false, new EmptyStage());
         display.SetScuffleCombo(0);
         game.App.Run(seconds: 0.3f);
         Assert.True(ribbon.LocalPosition.Y < -10);
         game.App.Run(seconds: 0.4f);
         Assert.False(display.TopGauge.Combo!.IsCounting);
-        display.TopGauge.Combo!.SetCombo(2, wasSaved: false, new EmptyPark());
+        display.TopGauge.Combo!.SetCombo(2, wasSaved: false, new EmptyStage());
         Assert.Equal(default, ribbon.LocalPosition);
     }
 
