@@ -41,7 +41,7 @@ static class DisplayFigures
         display.ResetGauge();
         display.SetCombo(2 + round, wasSaved: true);
         display.TimingGaugeShow(new() { TimingGauge = 10 * round });
-        display.MoveBooster(10 * round, 20 * round, isCharged: true);
+        display.MoveBooster(10 * round, 20 * round, withBonus: true);
         display.ShowBallScore(BallScoreBanner.Homerun, 1500, new() { PredictedHR = 300, CyclingHR = 300 });
         display.PlayHitJudge(HitSpot.PERFECT, Shortfall.None);
         display.PlayEnemyScreen(match.Match.OpponentInfo.PlayerId, EnemyScreenType.Homerun);

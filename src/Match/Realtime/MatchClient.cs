@@ -24,6 +24,12 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
     /// <summary>Called at each new connection, to log in.</summary>
     public Action? ConnectCallback { get; set; }
 
+    /// <summary>The ballpark, while one stands.</summary>
+    protected static InGameController? InGame => App.Current.Scenes.Get<InGameController>();
+
+    /// <summary>Play, once it is loaded.</summary>
+    protected static InGameController? Playing => InGame is { State: not IngameState.Loading } play ? play : null;
+
     /// <summary>Connects, and sends the login as soon as the line stands.</summary>
     public void Connect(string host, int port, TProtocol login)
     {

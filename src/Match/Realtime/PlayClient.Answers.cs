@@ -12,12 +12,6 @@ public partial class PlayClient<TProtocol>
 
     public Result Refusal { get; private set; }
 
-    /// <summary>The ballpark, while one stands.</summary>
-    protected static InGameController? InGame => App.Current.Scenes.Get<InGameController>();
-
-    /// <summary>Play, once it is loaded.</summary>
-    protected static InGameController? Playing => InGame is { State: not IngameState.Loading } play ? play : null;
-
     protected static long MyId => Match.MyInfo.PlayerId;
 
     protected override bool Handle(TProtocol message)

@@ -166,8 +166,8 @@ public partial class UserData
                     TakeGrant(gains);
                 RewardOpeningMission(mission.Id);
                 break;
-            case (OpeningMissionClearReq mission, _) when StateOf(mission.Id) != OpeningMissionState.Rewarded:
-                SetOpeningMission(mission.Id, OpeningMissionState.Cleared);
+            case (OpeningMissionClearReq mission, _):
+                ClearOpeningMission(mission.Id);
                 break;
             case (BattleRoyaleStarBoxOpenReq box, BattleRoyaleStarBoxOpenRes now):
                 SetStarBox(box.StadiumId, now);

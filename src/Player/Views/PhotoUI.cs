@@ -91,8 +91,10 @@ public sealed class PhotoUI : Component
     /// <summary>A picture of the game by its number; without such a row nothing changes.</summary>
     public void SetPhoto(int picId)
     {
-        if (PictureOf($"{PicturePrefix}{picId}") is { } path)
-            Photo.SetPicture(path);
+        if (PictureOf($"{PicturePrefix}{picId}") is not { } path)
+            return;
+        request++;
+        Photo.SetPicture(path);
     }
 
     /// <summary>The address leads to a photo of the player's own, not to a picture of the game.</summary>
@@ -120,9 +122,10 @@ public sealed class PhotoUI : Component
             return null;
         }
 
-        var row = App.Service<TableManager>().ProfilePicTable.Get(id);
-        return row is not null && App.Assets.FindPicture(
-            Faces + row.PicResourceId) is not null ? Faces + row.PicResourceId : null;
+        return App.Service<TableManager>().ProfilePicTable.Get(id) is { } row
+            && App.Assets.FindPicture(Faces + row.PicResourceId) is not null
+                ? Faces + row.PicResourceId
+                : null;
     }
 
     async Task Load(string url, int wanted, Action<Picture>? loaded)

@@ -14,7 +14,7 @@ public sealed class CardTests : IDisposable
         using var player = await ground.Enter();
         var start = (await player.Load()).Player!;
         var worn = start.Batters!.Single().Equipments!;
-        var starters = LobbyGround.Tables.DefaultEquipmentTable.Container.OrderBy(gear => gear.EquipType)
+        var starters = GameFiles.Tables.DefaultEquipmentTable.Container.OrderBy(gear => gear.EquipType)
             .Select(gear => gear.EquipId);
         Assert.Equal(starters, worn);
         var shown = (await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid })).ProfileInfo!;
@@ -35,7 +35,7 @@ public sealed class CardTests : IDisposable
     {
         using var player = await ground.Enter();
         var batter = (await player.Load()).Player!.CurrentBatter;
-        int[] skills = [.. LobbyGround.Tables.SkillBasicTable.Container.Keys.Take(2)];
+        int[] skills = [.. GameFiles.Tables.SkillBasicTable.Container.Keys.Take(2)];
         ground.Servers.Store.Change(player.Suid, account =>
         {
             account.Collection.Cards.AddRange(skills.Select(static id =>
@@ -63,7 +63,7 @@ public sealed class CardTests : IDisposable
         var collection = new Collection();
         collection.Cards.Add(new() { Type = CardType.Equipment, Id = cap, Level = 3, Count = 5 });
         collection.Outfits[1] = new() { Equipments = [0, 77, 0, 0] };
-        StarterGear.Give(LobbyGround.Tables, collection);
+        StarterGear.Give(GameFiles.Tables, collection);
 
         Assert.Equal(4, collection.Cards.Count);
         Assert.Equal((3, 5), (collection.Find(CardType.Equipment, cap)!.Level, collection.Find(CardType.Equipment, cap)!.Count));
@@ -71,5 +71,5 @@ public sealed class CardTests : IDisposable
         Assert.Equal(band, collection.WornBy(2).Gear(EquipType.Accessory));
     }
 
-    static int StarterOf(EquipType place) => LobbyGround.Tables.DefaultEquipmentTable.Get(place)!.EquipId;
+    static int StarterOf(EquipType place) => GameFiles.Tables.DefaultEquipmentTable.Get(place)!.EquipId;
 }

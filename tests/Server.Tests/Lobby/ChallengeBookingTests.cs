@@ -84,7 +84,7 @@ public sealed class ChallengeBookingTests
     {
         using var ground = new LobbyGround();
         using var player = await ground.Enter();
-        var duels = LobbyGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].StadiumOpenPlayCount;
+        var duels = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].StadiumOpenPlayCount;
         for (var i = 0; i < duels; i++)
         {
             await player.Refuse(Result.ChallengeNeedToRefresh, new ChallengeInfoGetReq());

@@ -5,7 +5,7 @@ using SwingvaleTable;
 
 public sealed class CupBookingTests
 {
-    static List<BaseballStadium> Parks => LobbyGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament);
+    static List<BaseballStadium> Parks => GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament);
 
     [Fact]
     public async Task TheMastersFirstRoundBringsATicketForTheLast()
@@ -51,7 +51,7 @@ public sealed class CupBookingTests
     {
         using var ground = new LobbyGround();
         using var player = await ground.Enter();
-        var quest = LobbyGround.Tables.QuestTable.Container.Values.First(row => row!.QuestType == (int)QuestType.AllModeHomerun)!;
+        var quest = GameFiles.Tables.QuestTable.Container.Values.First(row => row!.QuestType == (int)QuestType.AllModeHomerun)!;
         ground.Servers.Store.Change(player.Suid, account => account.Quests.Quests =
             [new QuestPlace { Index = 1, QuestId = quest.QuestId, Since = ground.Clock.GetUtcNow() }]);
         ground.Servers.Matches.CupAccounts.Count(player.Suid, default, new SwingvaleTournament.GameResultQ

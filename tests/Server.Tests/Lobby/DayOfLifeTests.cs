@@ -28,7 +28,7 @@ public sealed class DayOfLifeTests : IDisposable
         var opened = await player.Ask<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = boxes[0].RewardBoxSeq });
         var normal = opened.Items!.Where(item => GradeOf(item) == GradeType.Normal);
         Assert.Equal(boxes[0].NormalGradeCount, normal.Sum(item => item.Count));
-        var price = LobbyGround.Tables.RewardBasicTable.Item(boxes[1].RewardBasicId)!.BoxOpenCash;
+        var price = GameFiles.Tables.RewardBasicTable.Item(boxes[1].RewardBasicId)!.BoxOpenCash;
         var bought = await player.Ask<RewardBoxOpenCashRes>(new RewardBoxOpenCashReq { RewardBoxSeq = boxes[1].RewardBoxSeq });
         Assert.Equal(opened.TotalFreeCash - price + Amount(bought.Items, ItemKind.Cash), bought.TotalFreeCash);
 
@@ -75,11 +75,11 @@ public sealed class DayOfLifeTests : IDisposable
         await player.Refuse(Result.MailAlreadyAccepted, new MailBoxRewardAcceptReq { Seq = gems.Seq });
     }
 
-    static GradeType GradeOf(ItemData item) => CardFace.Of(LobbyGround.Tables, (CardType)item.ItemType, item.BesBasicId).Grade;
+    static GradeType GradeOf(ItemData item) => CardFace.Of(GameFiles.Tables, (CardType)item.ItemType, item.BesBasicId).Grade;
 
     static long Amount(List<ItemData>? items, ItemKind type) =>
         items!.Where(item => item.ItemType == type).Sum(item => (long)item.Count);
 
     static LevelCost? CostOf(PlayerInfo data, CardData card) => CardLevels.CostOf(
-        LobbyGround.Tables, data.Skills!.Contains(card) ? CardType.Skill : CardType.Equipment, card.BesBasicId, card.Level + 1);
+        GameFiles.Tables, data.Skills!.Contains(card) ? CardType.Skill : CardType.Equipment, card.BesBasicId, card.Level + 1);
 }

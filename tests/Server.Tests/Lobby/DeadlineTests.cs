@@ -78,12 +78,12 @@ public sealed class DeadlineTests : IDisposable
     readonly LobbyGround ground = new();
 
     static SwingvaleTable.RewardBasic Box =>
-        LobbyGround.Tables.RewardBasicTable.Get(RewardBoxType.Silver_Box, BoxPlace.Shelf)!;
+        GameFiles.Tables.RewardBasicTable.Get(RewardBoxType.Silver_Box, BoxPlace.Shelf)!;
 
     static TimeSpan BothBoxes =>
         TimeSpan.FromSeconds(2 * Box.BoxCoolTime) - TimeSpan.FromMinutes(GameFiles.Rules.BoxVideoMinutes);
 
-    static int LastPark => LobbyGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1].StadiumId;
+    static int LastPark => GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1].StadiumId;
 
     public void Dispose() => ground.Dispose();
 

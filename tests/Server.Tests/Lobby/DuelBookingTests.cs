@@ -14,7 +14,7 @@ public sealed class DuelBookingTests : IDisposable
     {
         using var player = await ground.Enter();
         var before = (await player.Ask<UserDataLoadRes>(new UserDataLoadReq())).Player!;
-        var park = LobbyGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];
+        var park = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];
 
         Assert.Null(ground.Servers.Matches.DuelAccounts.FindPlayer("guessed", player.Suid));
         Assert.Equal(
@@ -72,7 +72,7 @@ public sealed class DuelBookingTests : IDisposable
     public async Task AClassOfBattleRoyaleThatHasOpenedStaysOpen()
     {
         using var player = await ground.Enter();
-        var parks = LobbyGround.Tables.BaseballStadiumTable;
+        var parks = GameFiles.Tables.BaseballStadiumTable;
         var (first, second) = (parks.GetStadiumType(StadiumType.Pvp)[0], parks.GetStadiumType(StadiumType.Pvp)[1]);
         var royale = parks.GetStadiumType(StadiumType.BattleRoyale)[1];
         ground.Servers.Store.Change(player.Suid, account =>
@@ -97,7 +97,7 @@ public sealed class DuelBookingTests : IDisposable
     public async Task AStreakOutlivesTheRewardForIt()
     {
         using var player = await ground.Enter();
-        var first = LobbyGround.Tables.AchievementTable.Container.Values.First(static row =>
+        var first = GameFiles.Tables.AchievementTable.Container.Values.First(static row =>
             row!.AchievementType == (int)AchievementType.MatchCountWinning)!;
         for (var duel = 0; duel < first.AchievementCondition; duel++)
             ground.PlayDuel(player);
@@ -111,7 +111,7 @@ public sealed class DuelBookingTests : IDisposable
     public async Task WhatIsDoneWhileAGoalsRewardWaitsCountsForTheNext()
     {
         using var player = await ground.Enter();
-        var first = LobbyGround.Tables.AchievementTable.Container.Values.First(static row =>
+        var first = GameFiles.Tables.AchievementTable.Container.Values.First(static row =>
             row!.AchievementType == (int)AchievementType.MatchStar)!;
         var stars = 0;
         while (stars <= first.AchievementCondition + 5)
@@ -127,9 +127,9 @@ public sealed class DuelBookingTests : IDisposable
     public async Task ADefeatEndsTheRowOfGoalAndQuestUnlessItWasLongEnough()
     {
         using var player = await ground.Enter();
-        var goal = LobbyGround.Tables.AchievementTable.Container.Values.First(static row =>
+        var goal = GameFiles.Tables.AchievementTable.Container.Values.First(static row =>
             row!.AchievementType == (int)AchievementType.MatchCountWinning)!;
-        var quest = LobbyGround.Tables.QuestTable.Container.Values.First(static row =>
+        var quest = GameFiles.Tables.QuestTable.Container.Values.First(static row =>
             row!.QuestType == (int)QuestType.BattleMatchCountWinning)!;
         ground.Servers.Store.Change(player.Suid, account => account.Quests.Quests =
             [new QuestPlace { Index = 1, QuestId = quest.QuestId, Since = ground.Clock.GetUtcNow() }]);
@@ -186,7 +186,7 @@ public sealed class DuelBookingTests : IDisposable
             Assert.Contains(things, static thing => thing.IsBonus);
             foreach (var thing in things.Where(static thing => thing.BesBasicId > 0))
             {
-                var card = CardFace.Of(LobbyGround.Tables, (CardType)thing.ItemType, thing.BesBasicId);
+                var card = CardFace.Of(GameFiles.Tables, (CardType)thing.ItemType, thing.BesBasicId);
                 Assert.True(card.StadiumId == DuelGround.Park.StadiumId || card.Grade > GradeType.Major, $"{card}");
             }
         }
@@ -197,7 +197,7 @@ public sealed class DuelBookingTests : IDisposable
     public async Task ALaterParkAddsItsCardsToThoseOfTheParksBefore()
     {
         using var player = await ground.Enter();
-        int[] parks = [.. LobbyGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
+        int[] parks = [.. GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
             .Take(3).Select(static park => park.StadiumId)];
         ground.Servers.Store.Change(player.Suid, account =>
         {
@@ -215,7 +215,7 @@ public sealed class DuelBookingTests : IDisposable
         });
         var cards = (await player.Ask<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = 1 })).Items!
             .Where(static thing => thing.BesBasicId > 0)
-            .Select(static thing => CardFace.Of(LobbyGround.Tables, (CardType)thing.ItemType, thing.BesBasicId));
+            .Select(static thing => CardFace.Of(GameFiles.Tables, (CardType)thing.ItemType, thing.BesBasicId));
         Assert.Equal(parks.Order(), cards.Select(static card => card.StadiumId).Distinct().Order());
     }
 
@@ -237,7 +237,7 @@ public sealed class DuelBookingTests : IDisposable
             cards += box.NormalGradeCount + box.MinorGradeCount;
             bonus += box.BonusNormalGradeCount + box.BonusMinorGradeCount;
         }
-        var promised = cards * LobbyGround.Tables.LeagueGradeTable.Get(LeagueGrade.Single1)!.BonusCard;
+        var promised = cards * GameFiles.Tables.LeagueGradeTable.Get(LeagueGrade.Single1)!.BonusCard;
         Assert.InRange(bonus, promised * 0.5f, promised * 1.5f);
     }
 

@@ -18,7 +18,7 @@ public sealed class EntranceTests : IDisposable
     {
         using var player = await ground.Enter();
         var faults = new List<string>();
-        foreach (var park in LobbyGround.Tables.BaseballStadiumTable.Container)
+        foreach (var park in GameFiles.Tables.BaseballStadiumTable.Container)
         {
             if (AccountsOf((StadiumType)park.StadiumType) is not { } accounts)
                 continue;
@@ -86,7 +86,7 @@ public sealed class EntranceTests : IDisposable
         account.Wallet.Pay(Reason.Start, account.Wallet.AllGold, account.Wallet.AllCash);
         account.Wallet.Earn(Reason.Start, gold, gems);
         account.Parks.Trophies = isOpen
-            ? LobbyGround.Tables.BaseballStadiumTable.Container.ToDictionary(static park => park.StadiumId, static _ => 0)
+            ? GameFiles.Tables.BaseballStadiumTable.Container.ToDictionary(static park => park.StadiumId, static _ => 0)
             : [];
         return true;
     });

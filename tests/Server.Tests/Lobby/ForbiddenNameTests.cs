@@ -39,7 +39,7 @@ public class ForbiddenNameTests
     [Fact]
     public void NobodyInTheWorldIsCalledSo()
     {
-        var neighbours = new Neighbours(LobbyGround.Tables);
+        var neighbours = new Neighbours(GameFiles.Tables);
         Assert.DoesNotContain(
             Enumerable.Range(0, Neighbours.Population).Select(number => neighbours.NameOf(Neighbours.SuidOf(number))), names.Has);
     }

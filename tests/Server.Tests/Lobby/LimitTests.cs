@@ -118,10 +118,10 @@ public sealed class LimitTests : IDisposable
         }
 
         var entrant = ground.Servers.Matches.DuelAccounts.FindPlayer(player.Pass, player.Suid)!;
-        Assert.NotNull(entrant.BatterOf(LobbyGround.Tables, limit: null));
+        Assert.NotNull(entrant.BatterOf(GameFiles.Tables, limit: null));
         Assert.DoesNotContain($"{gone}", entrant.Profile.PhotoUrl);
         var box = Assert.Single((await player.Load()).Player!.RewardBoxes!);
-        Assert.NotNull(LobbyGround.Tables.RewardBasicTable.Item(box.RewardBasicId));
+        Assert.NotNull(GameFiles.Tables.RewardBasicTable.Item(box.RewardBasicId));
         var found = await player.Ask<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = box.RewardBoxSeq });
         Assert.Contains(found.Items!, static item => item is { ItemType: ItemKind.Cash, Count: 5 });
         foreach (var mail in (await player.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!)

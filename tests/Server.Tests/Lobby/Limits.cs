@@ -52,7 +52,7 @@ static class Limits
         }),
         ("a goal's reward", 1, static (account, due) =>
         {
-            var goal = LobbyGround.Tables.AchievementTable.Container.Values.First(static row => row!.AchievementLevel == 1)!;
+            var goal = GameFiles.Tables.AchievementTable.Container.Values.First(static row => row!.AchievementLevel == 1)!;
             account.Achievements =
                 [new() { Id = goal.AchievementBasicId, Level = 1, Count = due.All(goal.AchievementCondition) }];
             return new AchievementRewardReq { AchievementId = goal.AchievementId };
@@ -145,7 +145,7 @@ static class Limits
 
         ("a card of the day", 2, static (account, _) =>
         {
-            var skill = LobbyGround.Tables.SkillBasicTable.Container.Keys.First();
+            var skill = GameFiles.Tables.SkillBasicTable.Container.Keys.First();
             account.Customer.Cards = [new() { Type = CardType.Skill, CardId = skill, Count = 1, Price = 10, Limit = 2 }];
             return new ShopCardBuyReq { BesBasicId = skill, Price = 10 };
         }),
@@ -180,7 +180,7 @@ static class Limits
         ("a card's level", 1, static (account, due) =>
         {
             var card = account.Collection.Find(CardType.Batter, account.Collection.Batter)!;
-            card.Count = due.All(CardLevels.CostOf(LobbyGround.Tables, card.Type, card.Id, card.Level + 1)!.Value.Cards);
+            card.Count = due.All(CardLevels.CostOf(GameFiles.Tables, card.Type, card.Id, card.Level + 1)!.Value.Cards);
             return new CardLevelUpReq { CardType = card.Type, BasicId = card.Id };
         }),
         ("another name", 1, static (account, _) => new NicknameChangeReq { Nickname = "Q" + account.Profile.Nickname }),
@@ -195,12 +195,12 @@ static class Limits
         GameFiles.ServerTables.Packages.Container.Find(static row => row.PriceType == (int)PriceType.Jewel)!;
 
     /// <summary>The last park of the duels.</summary>
-    static int Endless => LobbyGround.Tables.BaseballStadiumTable.GetUnLimitedPvpStadiumId();
+    static int Endless => GameFiles.Tables.BaseballStadiumTable.GetUnLimitedPvpStadiumId();
 
     static HeldBox Box(long seq, DateTimeOffset? opensAt = null) => new()
     {
         Seq = seq,
-        BoxId = LobbyGround.Tables.RewardBasicTable.Get(RewardBoxType.Silver_Box, BoxPlace.Shelf)!.RewardBasicId,
+        BoxId = GameFiles.Tables.RewardBasicTable.Get(RewardBoxType.Silver_Box, BoxPlace.Shelf)!.RewardBasicId,
         Contents = new(),
         OpensAt = opensAt,
     };

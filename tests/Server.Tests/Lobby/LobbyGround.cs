@@ -19,8 +19,6 @@ sealed class LobbyGround : IDisposable
     /// <summary>For accounts that outlive their servers.</summary>
     public static string NewFile() => Path.Combine(Directory.CreateTempSubdirectory().FullName, "accounts.db");
 
-    public static TableManager Tables => GameFiles.Tables;
-
     public FakeTimeProvider Clock { get; } = new();
 
     /// <summary>By how much somebody has set the computer's date wrong.</summary>

@@ -44,12 +44,12 @@ public sealed class NeighbourTests : IDisposable
     [Fact]
     public void NobodyLosesWhatTheyHaveReached()
     {
-        var neighbours = new Neighbours(LobbyGround.Tables);
+        var neighbours = new Neighbours(GameFiles.Tables);
         var start = new DateTimeOffset(Leagues.FirstSeason.AddDays(100));
         var people = Enumerable.Range(0, Neighbours.Population / 61).Select(i => Neighbours.SuidOf(i * 61)).ToList();
         var before = people.ConvertAll(suid => neighbours.Profile(suid, start)!);
         Assert.Contains(before, profile => profile.BattleRoyaleVictoryCount > 20);
-        var most = DuelGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Max(park => park.WinTrophy);
+        var most = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Max(park => park.WinTrophy);
         // Trophies come from victories.
         Assert.DoesNotContain(before, profile => profile.Trophy > profile.BattleWinCount * most);
         for (var week = 1; week <= 12; week++)
@@ -84,7 +84,7 @@ public sealed class NeighbourTests : IDisposable
     [Fact]
     public async Task NobodyTakesTheNameOfAnother()
     {
-        var neighbours = new Neighbours(LobbyGround.Tables);
+        var neighbours = new Neighbours(GameFiles.Tables);
         var names = Enumerable.Range(0, Neighbours.Population).Select(number => neighbours.NameOf(Neighbours.SuidOf(number)))
             .ToList();
         Assert.Equal(names.Count, names.Distinct(StringComparer.OrdinalIgnoreCase).Count());
@@ -109,8 +109,8 @@ public sealed class NeighbourTests : IDisposable
     [InlineData(9_000, 8)]
     public void RivalsFitThePlayer(int trophies, int level)
     {
-        var neighbours = new Neighbours(LobbyGround.Tables);
-        var batter = LobbyGround.Tables.BatterBasicTable.Container.Keys.First();
+        var neighbours = new Neighbours(GameFiles.Tables);
+        var batter = GameFiles.Tables.BatterBasicTable.Container.Keys.First();
         var player = new UserSlimInfo { PlayerId = 1, Trophy = trophies, Batter = new() { BesBasicId = batter, Level = level } };
         for (var seed = 0; seed < 20; seed++)
         {
@@ -132,7 +132,7 @@ public sealed class NeighbourTests : IDisposable
         Assert.Equal(player.Suid, fellows[^1].Suid);
         Assert.InRange(fellows[^6..].Select(row => row.PhotoUrl).Distinct().Count(), 5, 6);
 
-        var (neighbours, rivals) = (new Neighbours(LobbyGround.Tables), new List<UserSlimInfo>());
+        var (neighbours, rivals) = (new Neighbours(GameFiles.Tables), new List<UserSlimInfo>());
         for (var i = 0; i < 5; i++)
         {
             var self = ground.Servers.Matches.DuelAccounts.FindPlayer(player.Pass, player.Suid)!;
@@ -150,7 +150,7 @@ public sealed class NeighbourTests : IDisposable
     {
         using var player = await ground.Enter();
         var league = (await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueInfo!.Ranks!;
-        var (neighbours, met) = (new Neighbours(LobbyGround.Tables), new List<long>());
+        var (neighbours, met) = (new Neighbours(GameFiles.Tables), new List<long>());
         for (var i = 0; i < 20; i++)
         {
             var self = ground.Servers.Matches.DuelAccounts.FindPlayer(player.Pass, player.Suid)!;

@@ -28,7 +28,7 @@ public sealed class PriceTests : IDisposable
         }, DuelFee with { FreeGold = WithBonus(DuelPark.WinGold) - Earned, Trophies = DuelPark.MaxTrophy }),
         ("a duel and a masters' last round that never began", static (ground, player) =>
         {
-            var last = LobbyGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[^1];
+            var last = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[^1];
             foreach (var (accounts, park) in new (IAccounts, BaseballStadium)[]
                 { (ground.Servers.Matches.DuelAccounts, DuelPark), (ground.Servers.Matches.CupAccounts, last) })
             {
@@ -70,7 +70,7 @@ public sealed class PriceTests : IDisposable
         }, new(FreeGems: DuelPark.MaxTrophy / GameFiles.Rules.TrophiesForAGem, Trophies: DuelPark.MaxTrophy)),
         ("three cards more than levels can use", static async (ground, player) =>
         {
-            var cards = CardLevels.CardsToMax(LobbyGround.Tables, CardType.Skill, Skill, level: 1) + 3;
+            var cards = CardLevels.CardsToMax(GameFiles.Tables, CardType.Skill, Skill, level: 1) + 3;
             ground.Servers.Store.Change(player.Suid, account =>
             {
                 account.Mails.Add(
@@ -78,8 +78,8 @@ public sealed class PriceTests : IDisposable
                 return account.LastMail = 1;
             });
             await player.Ask<MailBoxRewardAcceptRes>(new MailBoxRewardAcceptReq { Seq = 1 });
-        }, new(FreeGold: 3 * LobbyGround.Tables.CardMaxLevelTable.Get(
-            CardFace.Of(LobbyGround.Tables, CardType.Skill, Skill).Grade)!.Reward)),
+        }, new(FreeGold: 3 * GameFiles.Tables.CardMaxLevelTable.Get(
+            CardFace.Of(GameFiles.Tables, CardType.Skill, Skill).Grade)!.Reward)),
         ("gold for who can't pay a park any more", static async (ground, player) =>
         {
             ground.Servers.Store.Change(player.Suid, static account => account.Parks.Trophies[Endless.StadiumId] = 0);
@@ -91,7 +91,7 @@ public sealed class PriceTests : IDisposable
         {
             foreach (var name in new[] { "Ann", "Anna" })
                 await player.Ask<NicknameChangeRes>(new NicknameChangeReq { Nickname = name });
-        }, new(Gems: Earned - LobbyGround.Tables.GameModifier.GetInt(GMType.NicknameChangePrice), FreeGems: -Earned)),
+        }, new(Gems: Earned - GameFiles.Tables.GameModifier.GetInt(GMType.NicknameChangePrice), FreeGems: -Earned)),
         ("a second and a third flag", static async (_, player) =>
         {
             foreach (var country in new[] { "SE", "TR", "KR" })
@@ -116,12 +116,12 @@ public sealed class PriceTests : IDisposable
     static List<TournamentWincountReward> CupSteps => GameFiles.ServerTables.TournamentWincountRewards.Container
         .FindAll(static row => row.ChannelType == (int)TournamentType.Ace);
 
-    static BaseballStadium Endless => LobbyGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1];
+    static BaseballStadium Endless => GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1];
 
     static int RescueGold => Endless.EntranceFee * GameFiles.Rules.RescueDuels;
 
     /// <summary>Beginners don't have it.</summary>
-    static int Skill => LobbyGround.Tables.SkillBasicTable.Container.Keys.First();
+    static int Skill => GameFiles.Tables.SkillBasicTable.Container.Keys.First();
 
     static Goods DuelFee => new(Gold: Earned - DuelPark.EntranceFee, FreeGold: -Earned);
 
@@ -152,10 +152,10 @@ public sealed class PriceTests : IDisposable
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    static Achievement Goal(int step) => LobbyGround.Tables.AchievementTable.Container.Values.Single(row =>
+    static Achievement Goal(int step) => GameFiles.Tables.AchievementTable.Container.Values.Single(row =>
         row!.AchievementType == (int)AchievementType.PerfectHomerun && row.AchievementLevel == step)!;
 
-    static int WithBonus(int prize) => prize + (int)(prize * LobbyGround.Tables.LeagueGradeTable.Get(League)!.BonusGold);
+    static int WithBonus(int prize) => prize + (int)(prize * GameFiles.Tables.LeagueGradeTable.Get(League)!.BonusGold);
 
     static Task Duel(LobbyGround ground, Caller player, DuelOutcome outcome, int thrown = 0)
     {

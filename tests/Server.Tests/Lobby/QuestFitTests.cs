@@ -23,7 +23,7 @@ public sealed class QuestFitTests : IDisposable
     public async Task OnlyClassesOfBattleRoyaleThatAreOpenAreAskedFor(int channel, int missing, params QuestType[] expected)
     {
         using var player = await ground.Enter();
-        var parks = LobbyGround.Tables.BaseballStadiumTable;
+        var parks = GameFiles.Tables.BaseballStadiumTable;
         var trophies = parks.GetStadiumType(StadiumType.BattleRoyale)[channel].StadiumOpenTrophy + missing;
         ground.Servers.Store.Change(player.Suid, account =>
         {
@@ -38,7 +38,7 @@ public sealed class QuestFitTests : IDisposable
         for (var draw = 0; draw < Draws; draw++)
         {
             foreach (var quest in (await player.Ask<QuestInfoRes>(new QuestInfoReq())).QuestInfos!)
-                seen.Add((QuestType)LobbyGround.Tables.QuestTable.Item(quest.QuestId)!.QuestType);
+                seen.Add((QuestType)GameFiles.Tables.QuestTable.Item(quest.QuestId)!.QuestType);
             ground.Servers.Store.Change(player.Suid, static account => account.Quests.Quests = []);
         }
         Assert.Equal(expected, seen.Where(static quest => quest.ToString().Contains("Channel")));
@@ -59,14 +59,14 @@ public sealed class QuestFitTests : IDisposable
                 account.Parks.Trophies[park] = 0;
             return true;
         });
-        var room = LobbyGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[0];
+        var room = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[0];
         ground.Servers.Matches.RoyaleAccounts.Settle(player.Suid, new() { StadiumId = room.StadiumId, Rank = 2 });
 
         var draws = new List<List<string>>();
         for (var draw = 0; draw < Draws / 4; draw++)
         {
             draws.Add((await player.Ask<QuestInfoRes>(new QuestInfoReq())).QuestInfos!.ConvertAll(
-                static quest => $"{(QuestType)LobbyGround.Tables.QuestTable.Item(quest.QuestId)!.QuestType}"));
+                static quest => $"{(QuestType)GameFiles.Tables.QuestTable.Item(quest.QuestId)!.QuestType}"));
             ground.Servers.Store.Change(player.Suid, static account => account.Quests.Quests = []);
         }
         Assert.Equal(invitations, draws.Max(static quests => quests.Count(static quest => quest.Contains("BattleMatch"))));

@@ -7,8 +7,8 @@ public sealed class RequestTests : IDisposable
     internal static readonly Type[] NeverSent =
     [
         typeof(FreeBoxOpenReq), typeof(LeagueGradeGetReq), typeof(TournamentRankGetReq), typeof(ShopPackageBuyReq),
-        typeof(ApnsRegisterReq),
-        typeof(FcmUnregisterReq), typeof(BattleRoyaleWinCountRewardTapReq), typeof(MaintenanceCheckReq),
+        typeof(ApnsRegisterReq), typeof(FcmUnregisterReq), typeof(BattleRoyaleWinCountRewardTapReq),
+        typeof(MaintenanceCheckReq),
     ];
 
     readonly LobbyGround ground = new();
@@ -70,7 +70,7 @@ public sealed class RequestTests : IDisposable
         await player.FinishTutorial(ground, "Pip");
         var own = (await player.Load()).Player!;
         var cap = own.Equipments!.Find(
-            card => LobbyGround.Tables.EquipmentBasicTable.Item(card.BesBasicId)!.EquipType == (int)EquipType.Hat)!.BesBasicId;
+            card => GameFiles.Tables.EquipmentBasicTable.Item(card.BesBasicId)!.EquipType == (int)EquipType.Hat)!.BesBasicId;
         (Result Reason, Protocol Request)[] refusals =
         [
             (Result.NicknameNotChanged, new NicknameChangeReq { Nickname = "Pip" }),

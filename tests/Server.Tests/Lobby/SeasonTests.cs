@@ -158,7 +158,7 @@ public sealed class SeasonTests : IDisposable
     {
         using var player = await ground.Enter();
         await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
-        var parks = LobbyGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
+        var parks = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
         var kept = parks.Sum(static park => park.MaxTrophy);
         ground.Servers.Store.Change(player.Suid, account =>
         {
@@ -212,7 +212,7 @@ public sealed class SeasonTests : IDisposable
         using var player = await ground.Enter();
         await player.Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "AQ" }); // nobody else plays for it
         await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
-        var park = LobbyGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1];
+        var park = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1];
         ground.Servers.Store.Change(player.Suid, account =>
         {
             account.Wallet.Earn(Reason.Start, cash: ProfileRules.FlagPrice(1));
@@ -334,7 +334,7 @@ public sealed class SeasonTests : IDisposable
             var quests = (await player.Ask<QuestInfoRes>(new QuestInfoReq())).QuestInfos!;
             foreach (var quest in quests.Where(static quest => quest.QuestId > 0))
             {
-                var type = (QuestType)LobbyGround.Tables.QuestTable.Item(quest.QuestId)!.QuestType;
+                var type = (QuestType)GameFiles.Tables.QuestTable.Item(quest.QuestId)!.QuestType;
                 Assert.DoesNotMatch("Royale|Challenge", type.ToString());
             }
         }
@@ -345,7 +345,7 @@ public sealed class SeasonTests : IDisposable
     {
         using var player = await ground.Enter();
         await player.Refuse(Result.OpeningMissionNotCleared, new OpeningMissionRewardReq { Id = 0 });
-        var missions = LobbyGround.Tables.OpeningmissionTable.Container.Where(row => row.OpmissionType > 0).ToList();
+        var missions = GameFiles.Tables.OpeningmissionTable.Container.Where(row => row.OpmissionType > 0).ToList();
         // not yet
         await player.Refuse(Result.OpeningMissionWrongId, new OpeningMissionClearReq { Id = missions[^1].OpmissionType });
         foreach (var mission in missions)

@@ -3,6 +3,11 @@ using Server;
 
 public sealed class StoreTests
 {
+    /// <summary>In an account, or in what the file says of its own columns.</summary>
+    const double InWords = 1, InColumns = 2;
+
+    static readonly DateTimeOffset monday = new(2026, 6, 1, 12, 0, 0, TimeSpan.Zero);
+
     /// <summary>Noise anywhere in the file: in its head, among its pages, or in the words of an account.</summary>
     [Theory]
     [InlineData(0)]
@@ -362,25 +367,6 @@ public sealed class StoreTests
         Assert.Equal((monday, true), (store.Mended!.From, store.Find(suid) is not null));
     }
 
-    /// <summary>In an account, or in what the file says of its own columns.</summary>
-    const double InWords = 1, InColumns = 2;
-
-    static readonly DateTimeOffset monday = new(2026, 6, 1, 12, 0, 0, TimeSpan.Zero);
-
-    static void Damage(string file, double place)
-    {
-        var bytes = File.ReadAllBytes(file);
-        if (place is InWords or InColumns)
-        {
-            bytes[bytes.AsSpan().IndexOf(place == InWords ? "\"Wallet\""u8 : "free_gold INTEGER"u8) + 1] ^= 1;
-            File.WriteAllBytes(file, bytes);
-            return;
-        }
-        var start = (int)(bytes.Length * place);
-        new Random(1).NextBytes(bytes.AsSpan(start, Math.Min(10_000, bytes.Length - start)));
-        File.WriteAllBytes(file, bytes);
-    }
-
     /// <summary>An account that an earlier version saved lacks what came later.</summary>
     [Fact]
     public void WhatAnOldAccountLacksHasItsDefault()
@@ -461,6 +447,20 @@ public sealed class StoreTests
         wallet.Earn(Reason.Duel, gold: 5, cash: 5);
         Assert.Equal(price <= 15, wallet.Pay(Reason.Purchase, price, price));
         Assert.Equal((bought, earned, bought, earned), (wallet.Gold, wallet.FreeGold, wallet.Cash, wallet.FreeCash));
+    }
+
+    static void Damage(string file, double place)
+    {
+        var bytes = File.ReadAllBytes(file);
+        if (place is InWords or InColumns)
+        {
+            bytes[bytes.AsSpan().IndexOf(place == InWords ? "\"Wallet\""u8 : "free_gold INTEGER"u8) + 1] ^= 1;
+            File.WriteAllBytes(file, bytes);
+            return;
+        }
+        var start = (int)(bytes.Length * place);
+        new Random(1).NextBytes(bytes.AsSpan(start, Math.Min(10_000, bytes.Length - start)));
+        File.WriteAllBytes(file, bytes);
     }
 
     static Account New(long suid) => new() { Suid = suid, Created = default };

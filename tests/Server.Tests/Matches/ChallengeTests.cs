@@ -65,7 +65,7 @@ public sealed class ChallengeTests : IDisposable
     {
         using var caller = await ground.Enter();
         var own = (await caller.Load()).Player!.CurrentBatter;
-        while (Challenges.BattersOf(LobbyGround.Tables, ground.Clock.GetUtcNow().UtcDateTime.Date).Contains(own))
+        while (Challenges.BattersOf(GameFiles.Tables, ground.Clock.GetUtcNow().UtcDateTime.Date).Contains(own))
             ground.Clock.Advance(TimeSpan.FromDays(1));
         await ground.Run(caller);
         var won = (await FindBatters()).First(batter => batter != own);
@@ -205,7 +205,7 @@ public sealed class ChallengeTests : IDisposable
     public async Task NobodyCountsMoreHomeRunsThanBallsCame()
     {
         using var caller = await ground.Enter();
-        var quest = LobbyGround.Tables.QuestTable.Container.Values.First(row => row!.QuestType == (int)QuestType.AllModeHomerun)!;
+        var quest = GameFiles.Tables.QuestTable.Container.Values.First(row => row!.QuestType == (int)QuestType.AllModeHomerun)!;
         ground.Accounts.Change(caller.Suid, account => account.Quests.Quests =
             [new QuestPlace { Index = 1, QuestId = quest.QuestId, Since = ground.Clock.GetUtcNow() }]);
         var player = await ground.Run(caller);

@@ -9,6 +9,9 @@ public sealed class CupTests : IDisposable
 
     readonly CupGround ground = new();
 
+    /// <summary>Where nobody is left for the final, the cup is theirs at once.</summary>
+    bool IsStillIn => ground.Ledger.Cups.TrueForAll(static cup => cup.Report.IsWon);
+
     public void Dispose() => ground.Dispose();
 
     [Fact]
@@ -211,9 +214,6 @@ public sealed class CupTests : IDisposable
         ground.Win(player);
         Assert.True(IsStillIn);
     }
-
-    /// <summary>Where nobody is left for the final, the cup is theirs at once.</summary>
-    bool IsStillIn => ground.Ledger.Cups.TrueForAll(static cup => cup.Report.IsWon);
 
     [Theory]
     [InlineData(false)]

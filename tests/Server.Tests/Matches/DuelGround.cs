@@ -10,9 +10,7 @@ sealed class DuelGround : MatchGround<Protocol>
 
     public override MatchServer<Protocol> Server { get; }
 
-    public static TableManager Tables => GameFiles.Tables;
-
-    public static BaseballStadium Park => Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];
+    public static BaseballStadium Park => GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];
 
     public MatchPlayer<Protocol> Join(long suid, string pass = TestLedger.Pass, BaseballStadium? park = null) =>
         Join(suid, new AuthQ { AccountPass = pass, Suid = suid, StadiumId = (park ?? Park).StadiumId });

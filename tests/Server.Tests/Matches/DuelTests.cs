@@ -128,7 +128,7 @@ public sealed class DuelTests : IDisposable
     [Fact]
     public void WhoWaitsInAnotherParkIsNoOpponent()
     {
-        var other = DuelGround.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[1];
+        var other = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[1];
         var (first, second) = (ground.Join(7), ground.Join(8, park: other));
         Assert.NotEqual(ground.Await<BattleMatch>(first).BattleId, ground.Await<BattleMatch>(second).BattleId);
     }

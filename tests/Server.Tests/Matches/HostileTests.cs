@@ -163,13 +163,7 @@ public sealed class HostileTests : IDisposable
     (MatchPlayer<Protocol> First, MatchPlayer<Protocol> Second) Start()
     {
         var (first, second) = (ground.Join(7), ground.Join(8));
-        foreach (var player in new[] { first, second })
-        {
-            ground.Await<BattleMatch>(player);
-            player.Send(new LoadingEndQ());
-            player.Send(new GameStartQ());
-        }
-        ground.Await<GameStartAll>(second);
+        ground.Begin(first, second);
         return (first, second);
     }
 }

@@ -3,7 +3,6 @@ using Swingvale;
 using SwingvaleChallenge;
 using SwingvaleGame;
 using Duels = SwingvaleBattle;
-using Royales = SwingvaleBattleRoyale;
 
 /// <summary>Games that were changed to win: they tell the servers what never happened.</summary>
 public sealed class LiarTests
@@ -48,11 +47,7 @@ public sealed class LiarTests
 
         using var royales = new RoyaleGround();
         var guest = royales.Join(7);
-        royales.Await<Royales.BattleRoyaleStart>(guest);
-        guest.Send(new Royales.LoadingEndQ());
-        royales.Await<Royales.LoadingEndAll>(guest);
-        guest.Send(new Royales.GameStartQ());
-        royales.Await<Royales.GameStartAll>(guest);
+        royales.Begin(guest);
         Assert.InRange(TimeToWin(royales, guest), 15, 120);
     }
 
@@ -136,11 +131,7 @@ public sealed class LiarTests
     static MatchPlayer<Duels.Protocol> Begin(DuelGround ground)
     {
         var player = ground.Join(7);
-        ground.Await<Duels.BattleMatch>(player);
-        player.Send(new Duels.LoadingEndQ());
-        ground.Await<Duels.LoadingEndAll>(player);
-        player.Send(new Duels.GameStartQ());
-        ground.Await<Duels.GameStartAll>(player);
+        ground.Begin(player);
         return player;
     }
 }

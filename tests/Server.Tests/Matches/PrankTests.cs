@@ -13,11 +13,8 @@ public sealed class PrankTests : IDisposable
     public void ARivalSuffersForOnePitch()
     {
         var player = ground.Join(7);
-        ground.Await<BattleMatch>(player);
-        player.Send(new LoadingEndQ());
-        ground.Await<LoadingEndAll>(player);
-        player.Send(new GameStartQ());
-        var toy = ground.Await<GameStartAll>(player).SkillObjects!.Single(static thing => thing.Type == SkillObjectType.Fixed);
+        ground.Begin(player);
+        var toy = player.Last<GameStartAll>()!.SkillObjects!.Single(static thing => thing.Type == SkillObjectType.Fixed);
         ground.Await<PitchingStartA>(player);
         player.Send(new SkillObjectCrashQ { ObjectId = toy.ObjectId });
         ground.Await<SkillObjectCrashA>(player);

@@ -3,6 +3,7 @@ using Microsoft.Extensions.Time.Testing;
 using Server;
 using Swingvale;
 using SwingvaleBattle;
+using SwingvaleTable;
 
 /// <summary>Plays many duels against rivals, without sockets and as fast as they go.</summary>
 public class RivalTests
@@ -12,6 +13,10 @@ public class RivalTests
     const double HitTurn = 6.2;
     const double FoulTurn = 4.6;
     const double MissTurn = 3.5; // and now and then a ball is let pass
+
+    static Entrant Player => new TestLedger().FindPlayer(TestLedger.Pass, 7)!;
+
+    static PitcherBasic Pitcher => GameFiles.Tables.PitcherBasicTable.Item(DuelGround.Park.PitcherId1)!;
 
     [Theory]
     [InlineData(2.7f, 0.090f, 0.13f, 0.30, 0.60)] // equals, bad or good, meet on equal terms
@@ -32,9 +37,8 @@ public class RivalTests
     {
         const int Balls = 400;
         var hall = MakeHall(seed: 3);
-        var seat = hall.FindRival([new TestLedger().FindPlayer(TestLedger.Pass, 7)!], DuelGround.Park).TakeSeat(hall);
-        var pitcher = hall.Tables.PitcherBasicTable.Item(DuelGround.Park.PitcherId1)!;
-        var bat = new RivalBat(hall, new(4), DuelGround.Park, seat.Batter, pitcher, ballPower: 0);
+        var seat = hall.FindRival([Player], DuelGround.Park).TakeSeat(hall);
+        var bat = new RivalBat(hall, new(4), DuelGround.Park, seat.Batter, Pitcher, ballPower: 0);
         var form = new RivalForm(BattingLevel.Lowest, new(5));
         var scored = Enumerable.Range(0, Balls).Count(_ => bat.Choose(form.Next(lead: 3000, left: 60)).Points > 0);
         Assert.InRange((double)scored / Balls, 0.12, 0.4);
@@ -45,8 +49,7 @@ public class RivalTests
     {
         const int Balls = 150;
         var hall = MakeHall(seed: 3);
-        var seat = hall.FindRival([new TestLedger().FindPlayer(TestLedger.Pass, 7)!], DuelGround.Park).TakeSeat(hall);
-        var pitcher = hall.Tables.PitcherBasicTable.Item(DuelGround.Park.PitcherId1)!;
+        var seat = hall.FindRival([Player], DuelGround.Park).TakeSeat(hall);
         var skills = hall.Tables.SkillTable.Container.Values.Where(skill => skill.SkillLv == 1
             && hall.Tables.SkillBasicTable.Item(skill.SkillBasicId)!.OperationType != Passive.ActsByItself);
         var free = PointsUnder(0);
@@ -54,7 +57,7 @@ public class RivalTests
 
         int PointsUnder(int prank)
         {
-            var bat = new RivalBat(hall, new(4), DuelGround.Park, seat.Batter, pitcher, (int)seat.Batter.Stats.Power);
+            var bat = new RivalBat(hall, new(4), DuelGround.Park, seat.Batter, Pitcher, (int)seat.Batter.Stats.Power);
             return Enumerable.Range(0, Balls).Sum(_ => bat.Choose(BattingLevel.HandOf(7), prank).Points);
         }
     }
@@ -64,8 +67,7 @@ public class RivalTests
     {
         const int Balls = 100;
         var hall = MakeHall(seed: 3);
-        var seat = hall.FindRival([new TestLedger().FindPlayer(TestLedger.Pass, 7)!], DuelGround.Park).TakeSeat(hall);
-        var pitcher = hall.Tables.PitcherBasicTable.Item(DuelGround.Park.PitcherId1)!;
+        var seat = hall.FindRival([Player], DuelGround.Park).TakeSeat(hall);
         var basic = hall.Tables.SkillBasicTable.Container.Values.Single(static skill => skill!.SkillIcon == "Sk_RedThread")!;
         var (kept, ended) = (PointsWith(chance: 1), PointsWith(chance: 0));
         Assert.All(kept.Zip(ended), static ball => Assert.True(ball.First >= ball.Second));
@@ -75,7 +77,7 @@ public class RivalTests
         {
             var skill = new Passive(
                 new() { OperationRatio = chance }, basic, hall.Tables.SkillEffectTable.GetList(basic.SkilleffectId));
-            var bat = new RivalBat(hall, new(4), DuelGround.Park, seat.Batter with { Passives = [skill] }, pitcher, ballPower: 0);
+            var bat = new RivalBat(hall, new(4), DuelGround.Park, seat.Batter with { Passives = [skill] }, Pitcher, ballPower: 0);
             return [.. Enumerable.Range(0, Balls).Select(_ => bat.Choose(BattingLevel.HandOf(7)).Points)];
         }
     }
@@ -86,8 +88,7 @@ public class RivalTests
     {
         const int Balls = 300;
         var hall = MakeHall(seed: 3);
-        var batter = new TestLedger().FindPlayer(TestLedger.Pass, 7)!.TakeSeat(hall).Batter;
-        var pitcher = hall.Tables.PitcherBasicTable.Item(DuelGround.Park.PitcherId1)!;
+        var batter = Player.TakeSeat(hall).Batter;
         var basic = hall.Tables.SkillBasicTable.Container.Values.Single(static skill => skill!.SkillIcon == "Sk_Heckle")!;
         var heckling = Prank.Of(hall.Tables, hall.Tables.SkillTable.Get(basic.SkillBasicId, 1)!.SkillId);
         var (free, heckled) = (HitsUnder(null), HitsUnder(heckling));
@@ -96,7 +97,7 @@ public class RivalTests
 
         HashSet<int> HitsUnder(Prank? prank) => [.. Enumerable.Range(0, Balls).Where(seed =>
         {
-            var cage = new BattingCage(hall.Tables, hall.Curves, batter, pitcher, seed) { BallPower = 0 };
+            var cage = new BattingCage(hall.Tables, hall.Curves, batter, Pitcher, seed) { BallPower = 0 };
             return cage.Bat(cage.Choose(new(0.03f, 0.2f), prank));
         })];
     }
@@ -108,9 +109,8 @@ public class RivalTests
     public void EachClassHasRivalsWorthItsPrice(StadiumType type)
     {
         var hall = MakeHall(seed: 1);
-        var beginner = new TestLedger().FindPlayer(TestLedger.Pass, 7)!;
         var rivals = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(type)
-            .ConvertAll(park => Enumerable.Range(0, 10).Select(_ => hall.FindRival([beginner], park)).ToList());
+            .ConvertAll(park => Enumerable.Range(0, 10).Select(_ => hall.FindRival([Player], park)).ToList());
         for (var dearer = 1; dearer < rivals.Count; dearer++)
         {
             Assert.True(rivals[dearer].Min(rival => rival.Level) > rivals[dearer - 1].Max(rival => rival.Level));
@@ -124,17 +124,12 @@ public class RivalTests
     {
         var clock = new FakeTimeProvider();
         var (hall, neighbours) = (MakeHall(seed: 1, clock), new Neighbours(GameFiles.Tables));
-        var strong = new TestLedger().FindPlayer(TestLedger.Pass, 7)! with { Level = BattingLevel.Highest };
+        var strong = Player with { Level = BattingLevel.Highest };
         var rivals = Enumerable.Range(0, 40).Select(_ => hall.FindRival([strong], DuelGround.Park).Profile).ToList();
         Assert.Contains(rivals, static rival => rival.CurrentBattleContinueWinCount > 2);
         Assert.DoesNotContain(rivals, rival => rival.CurrentBattleContinueWinCount
             >= neighbours.Profile(rival.PlayerId, clock.GetUtcNow())!.BattleContinueWinCount);
     }
-
-    static double TrophiesOf(List<Entrant> rivals) => rivals.Average(rival => rival.Profile.Trophy);
-
-    static MatchHall MakeHall(int seed, TimeProvider? clock = null) => new(
-        GameFiles.ForMatches(GameFiles.Tables, clock ?? new FakeTimeProvider(), seed, NullLogger.Instance), new Lock());
 
     /// <summary>Cards against pranks, and goals that ask for them, are for those who play alone, too.</summary>
     [Fact]
@@ -145,11 +140,16 @@ public class RivalTests
         Assert.InRange(pranks, Duels / 3, Duels);
     }
 
+    static double TrophiesOf(List<Entrant> rivals) => rivals.Average(rival => rival.Profile.Trophy);
+
+    static MatchHall MakeHall(int seed, TimeProvider? clock = null) => new(
+        GameFiles.ForMatches(GameFiles.Tables, clock ?? new FakeTimeProvider(), seed, NullLogger.Instance), new Lock());
+
     static (MatchSeat Person, MatchSeat Rival) Play(int seed, float level, BattingHand hand)
     {
         var clock = new FakeTimeProvider();
         var hall = MakeHall(seed, clock);
-        var player = new TestLedger().FindPlayer(TestLedger.Pass, 7)! with { Level = level };
+        var player = Player with { Level = level };
         var person = player.TakeSeat(hall);
         var rival = hall.FindRival([player], DuelGround.Park).TakeSeat(hall);
         var duel = new Duel(hall, new TestLedger(), DuelGround.Park, person, rival) { Over = () => { } };
@@ -157,8 +157,7 @@ public class RivalTests
         duel.Handle(person, new LoadingEndQ());
         duel.Handle(person, new GameStartQ());
 
-        var pitcher = hall.Tables.PitcherBasicTable.Item(DuelGround.Park.PitcherId1)!;
-        var cage = new BattingCage(hall.Tables, hall.Curves, person.Batter, pitcher, seed + 5000)
+        var cage = new BattingCage(hall.Tables, hall.Curves, person.Batter, Pitcher, seed + 5000)
         {
             BallPower = person.Batter.Stats.Power,
         };

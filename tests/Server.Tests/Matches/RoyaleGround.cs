@@ -14,4 +14,20 @@ sealed class RoyaleGround : MatchGround<Protocol>
 
     public MatchPlayer<Protocol> Join(long suid) =>
         Join(suid, new AuthQ { AccountPass = TestLedger.Pass, Suid = suid, Type = BattleRoyaleType.Light });
+
+    /// <summary>From the full room until all bat.</summary>
+    public void Begin(params MatchPlayer<Protocol>[] players)
+    {
+        foreach (var player in players)
+            Await<BattleRoyaleStart>(player);
+        foreach (var player in players)
+            player.Send(new LoadingEndQ());
+        foreach (var player in players)
+        {
+            Await<LoadingEndAll>(player);
+            player.Send(new GameStartQ());
+        }
+        foreach (var player in players)
+            Await<GameStartAll>(player);
+    }
 }

@@ -50,7 +50,7 @@ public sealed class RoyaleTests : IDisposable
         Assert.Equal(4, names.DistinctBy(user => user.Nickname).Count());
         Assert.Equal(4, names.DistinctBy(user => user.BesBasicId).Count());
 
-        Start(player);
+        ground.Begin(player);
         var scorers = new HashSet<long>();
         for (var turn = 0; ; turn++)
         {
@@ -132,7 +132,7 @@ public sealed class RoyaleTests : IDisposable
         ground.Pass(() => third.Last<BattleRoyaleInfo>()?.BattleRoyaleUsers!.Count(user => user is not null) == 3);
         ground.Cut(third);
         ground.Pass(() => first.Last<BattleRoyaleInfo>()!.BattleRoyaleUsers![2] is null);
-        Start(first, second);
+        ground.Begin(first, second);
         Assert.Equal([7L, 8L], ground.Ledger.Gold.Keys.Order());
 
         ground.Cut(first);
@@ -160,7 +160,7 @@ public sealed class RoyaleTests : IDisposable
     public void APlayerWithoutPointsIsOutAndWaitsForTheOthers()
     {
         var (first, second, third, fourth) = (ground.Join(7), ground.Join(8), ground.Join(9), ground.Join(10));
-        Start(first, second, third, fourth);
+        ground.Begin(first, second, third, fourth);
         for (var ball = 0; ball < 18; ball++)
         {
             RoyaleGround.Hit(first);
@@ -195,7 +195,7 @@ public sealed class RoyaleTests : IDisposable
     public void WhoeverLeavesWithManyPointsIsOutAllTheSame()
     {
         var (leader, second, third, fourth) = (ground.Join(7), ground.Join(8), ground.Join(9), ground.Join(10));
-        Start(leader, second, third, fourth);
+        ground.Begin(leader, second, third, fourth);
         ground.Bat(leader, 600, id: 0);
         ground.Cut(leader);
         ground.KeepAlive(72, second, third, fourth);
@@ -214,7 +214,7 @@ public sealed class RoyaleTests : IDisposable
     {
         var (first, second, third, fourth) = (ground.Join(7), ground.Join(8), ground.Join(9), ground.Join(10));
         MatchPlayer<Protocol>[] staying = [second, third, fourth];
-        Start(first, second, third, fourth);
+        ground.Begin(first, second, third, fourth);
         ground.KeepAlive(60, first, second, third, fourth);
         first.Send(new GameOutQ());
         Assert.Equal(first.PlayerId, ground.Await<Disconnected>(second, atMost: 1).PlayerId);
@@ -234,7 +234,7 @@ public sealed class RoyaleTests : IDisposable
     {
         var (first, second, third, fourth) = (ground.Join(7), ground.Join(8), ground.Join(9), ground.Join(10));
         MatchPlayer<Protocol>[] byPlace = [second, first, fourth, third];
-        Start(first, second, third, fourth);
+        ground.Begin(first, second, third, fourth);
         for (var place = 0; place < byPlace.Length; place++)
             RoyaleGround.Hit(byPlace[place], speed: 42 - place);
         ground.KeepAlive(6, byPlace);
@@ -254,21 +254,6 @@ public sealed class RoyaleTests : IDisposable
         second.Send(new GameResultQ());
         Assert.Equal(
             byPlace.Select(player => player.PlayerId), ground.Await<GameResultA>(second).RankInfos!.Select(row => row.PlayerId));
-    }
-
-    void Start(params MatchPlayer<Protocol>[] players)
-    {
-        foreach (var player in players)
-            ground.Await<BattleRoyaleStart>(player);
-        foreach (var player in players)
-            player.Send(new LoadingEndQ());
-        foreach (var player in players)
-        {
-            ground.Await<LoadingEndAll>(player);
-            player.Send(new GameStartQ());
-        }
-        foreach (var player in players)
-            ground.Await<GameStartAll>(player);
     }
 
     /// <returns>Whether another turn follows.</returns>

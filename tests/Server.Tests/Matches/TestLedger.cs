@@ -56,7 +56,7 @@ sealed class TestLedger : IDuelAccounts, IRoyaleAccounts, ICupAccounts
             Trophy = Trophies,
             Batter = new()
             {
-                BesBasicId = DuelGround.Tables.BatterBasicTable.Container.Values.First().BatterBasicId,
+                BesBasicId = GameFiles.Tables.BatterBasicTable.Container.Values.First().BatterBasicId,
                 Level = Level,
             },
         }, new Dictionary<int, int> { [OwnBall] = 1 });

@@ -8,7 +8,6 @@ public partial class InGameController
     const float TurnAnswerTime = 3;
     const float WaitPlayTime = 2;
 
-    AwaitedSends? sends;
     Routine? waitPlayer;
     IngameState stateBeforeLoss;
     bool isReconnecting;
@@ -22,7 +21,7 @@ public partial class InGameController
     /// <summary>Running number of the next ball's report.</summary>
     public int ScoreCount { get; set; }
 
-    AwaitedSends Sends => sends ??= new()
+    AwaitedSends Sends => field ??= new()
     {
         IsHeldBack = () => State == IngameState.Disconnect,
         Late = show => UiInGame.DisConnect(show),

@@ -112,11 +112,9 @@ public partial class InGameController
         }
         HasStarted = true;
         UiInGame.StartPlayBall(
-            Match.Rules.Counting == BallCounting.Mission
-                ? AnnounceMission
-                : Match.Rules.IsTaught
-                ? StartLessons
-                : StartFirstTurn);
+            Match.Rules.Counting == BallCounting.Mission ? AnnounceMission
+            : Match.Rules.IsTaught ? StartLessons
+            : StartFirstTurn);
     }
 
     void StartFirstTurn()

@@ -44,12 +44,8 @@ public partial class InGameController
     IEnumerator<Wait> UpdateSwing()
     {
         InitSwing();
-        for (var frame = 0; ; frame++)
-        {
-            if (Swing.MeetsAt(frame))
-                break;
+        for (var frame = 0; !Swing.MeetsAt(frame); frame++)
             yield return Wait.PhysicsStep;
-        }
         IsSwinging = false;
         if (!Swing.IsTimed)
         {

@@ -9,10 +9,8 @@ static class MissionEnd
     public static Action Report()
     {
         var (isKept, isRead) = (false, false);
-        var mission = Match.SelectOpeningmission!.OpmissionType;
-        PlayReport.Send(new OpeningMissionClearReq { Id = mission }, _ =>
+        PlayReport.Send(new OpeningMissionClearReq { Id = Match.SelectOpeningmission!.OpmissionType }, _ =>
         {
-            User.ClearOpeningMission(mission);
             isKept = true;
             GoOn();
         });

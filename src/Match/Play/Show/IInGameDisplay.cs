@@ -126,7 +126,8 @@ public interface IInGameDisplay
     // Announced home runs
 
     /// <summary>Counts the booster gauge from one share to another, in percent.</summary>
-    void MoveBooster(float from, float to, bool isCharged) { }
+    /// <param name="withBonus">A skill added to it.</param>
+    void MoveBooster(float from, float to, bool withBonus) { }
 
     /// <summary>Empties the gauge after the announcement and fills it to what is left over.</summary>
     void EmptyBooster(float left) { }

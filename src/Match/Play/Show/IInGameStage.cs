@@ -65,4 +65,4 @@ public interface IInGameStage
     void Vibrate() { }
 }
 
-sealed class EmptyStage : IInGameStage;
+public sealed class EmptyStage : IInGameStage;

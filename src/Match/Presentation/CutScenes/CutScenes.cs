@@ -192,9 +192,12 @@ public static class CutScenes
         [
             new(0, new(0.6f, 0.5f, 2.3f), new(-0.9f, 1.2f, 0.1f), 36) { To = new(0.4f, 0.6f, 2), Ease = Ease.QuadOut },
             new(side, new(0.75f, 1.5f, -1.9f), meeting + new Vector3(-0.15f, 0, 0.6f), 44) { FieldOfViewEnd = 38 },
-            new(
-                hit + 0.1f, new(0.75f, 1.5f, -1.9f), new(0, -0.1f, 0),
-                44) { To = new(0.5f, 1.3f, -2.6f), LookAtEnd = new(0, -1.2f, 0), Follow = CutScenePlayer.Ball },
+            new(hit + 0.1f, new(0.75f, 1.5f, -1.9f), new(0, -0.1f, 0), 44)
+            {
+                To = new(0.5f, 1.3f, -2.6f),
+                LookAtEnd = new(0, -1.2f, 0),
+                Follow = CutScenePlayer.Ball,
+            },
         ], side);
     }
 
@@ -226,9 +229,11 @@ public static class CutScenes
         [
             new(0, new(0.45f, 0.6f, 3), meeting + new Vector3(-0.4f, 0.24f, 0), 40) { FieldOfViewEnd = 35 },
             new(pose, eye, new(-1.1f, 1.15f, 0), 38) { FieldOfViewEnd = 35, Ease = Ease.QuadOut },
-            new(
-                close, new(eye.X * 0.55f - 0.4f, 1.2f, eye.Z * 0.7f), new(-1.1f, 1.4f, 0),
-                38) { FieldOfViewEnd = 36, Ease = Ease.QuadOut },
+            new(close, new(eye.X * 0.55f - 0.4f, 1.2f, eye.Z * 0.7f), new(-1.1f, 1.4f, 0), 38)
+            {
+                FieldOfViewEnd = 36,
+                Ease = Ease.QuadOut,
+            },
         ], pose, close);
         return film with
         {

@@ -177,7 +177,7 @@ public partial class UIInGame
         FlyToGauge("star_sun", BallScore.Points.ToWorld(middle), arrived, depth: -1); // out from behind the number
     }
 
-    public void MoveBooster(float from, float to, bool isCharged) => Booster.Move(from, to, isCharged);
+    public void MoveBooster(float from, float to, bool withBonus) => Booster.Move(from, to, withBonus);
 
     public void EmptyBooster(float left) => Booster.Empty(left);
 

@@ -116,10 +116,8 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
     static void MakeOwnBatter()
     {
         var isLent = Match.Rules.LendsBatter;
-        var hitter = isLent
-            ? Characters.MakeChallengeHitter()
-            : Characters.MyHitter.Alive()
-            ? Characters.MyHitter
+        var hitter = isLent ? Characters.MakeChallengeHitter()
+            : Characters.MyHitter.Alive() ? Characters.MyHitter
             : Characters.MakeMyHitter();
         GetReady(hitter, Match.MyInfo, isLent ? CharacterManager.Challenge : CharacterManager.InGame);
     }

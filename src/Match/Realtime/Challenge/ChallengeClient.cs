@@ -10,9 +10,6 @@ namespace SwingvaleChallenge;
 /// </summary>
 public sealed class ChallengeClient : MatchClient<Protocol>
 {
-    static InGameController? Playing =>
-        App.Current.Scenes.Get<InGameController>() is { State: not IngameState.Loading } play ? play : null;
-
     public void SendGameStartQ() => Send(new GameStartQ());
 
     public void SendScoreResultQ(int points, int id) => Send(new ScoreResultQ
@@ -53,15 +50,16 @@ public sealed class ChallengeClient : MatchClient<Protocol>
             case AliveA: break;
             case GameStartA start: Playing?.OnRunStart(start.ChallengeObjects ?? []); break;
             case ObjectMake { NewObject: { } thing }: Playing?.PlaceThing(thing); break;
-            case ObjectCrashA strike:
-                Playing?.OnThingStruck(
-                strike.ObjectType, strike.RewardType, strike.RewardCount, strike.TotalScore); break;
+            case ObjectCrashA strike: OnStrike(strike); break;
             case ScoreResultA ball: Playing?.OnRunScore(ball.TotalScore, ball.Gold); break;
             case GameResultA result: OnResult(result); break;
             default: return false;
         }
         return true;
     }
+
+    static void OnStrike(ObjectCrashA strike) =>
+        Playing?.OnThingStruck(strike.ObjectType, strike.RewardType, strike.RewardCount, strike.TotalScore);
 
     static void OnResult(GameResultA result)
     {

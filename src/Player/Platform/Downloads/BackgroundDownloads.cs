@@ -49,8 +49,11 @@ public static class BackgroundDownloads
         {
             try
             {
-                await using (var file = new FileStream(part, FileMode.Append))
+                await using (var file = new FileStream(part, FileMode.OpenOrCreate))
+                {
+                    file.Seek(0, SeekOrigin.End);
                     await Receive(address, file, longest, LeastAtOnce, progress, cancel).ConfigureAwait(false);
+                }
                 File.Move(part, path, overwrite: true);
                 return;
             }

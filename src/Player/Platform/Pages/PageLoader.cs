@@ -31,7 +31,9 @@ static class PageLoader
         {
             return Page.Read(web.GetStringAsync(address).GetAwaiter().GetResult());
         }
-        catch (Exception e) when (e is HttpRequestException or OperationCanceledException or InvalidDataException)
+        catch (Exception e) when (
+            e is HttpRequestException or OperationCanceledException or InvalidDataException
+                or InvalidOperationException) // it is written in letters of a kind that nobody knows
         {
             Log.Info($"{address.AbsolutePath} can't be shown: {e.Message}");
             return null;

@@ -1,19 +1,16 @@
-using System.Globalization;
-using Engine;
-using Swingvale;
-
 namespace Tamrik;
 
-/// <summary>Stands in for a service's records on a desktop: a file beside the book of this computer's players.</summary>
-/// <param name="file">None forgets everything at the end.</param>
-public sealed class BookRecords(PlayerBook book, string? file = null) : IGameRecords
+/// <summary>
+/// Stands in for a service's records on a desktop, for the players in the computer's book. It forgets them with the game's end.
+/// </summary>
+public sealed class BookRecords(PlayerBook book) : IGameRecords
 {
     /// <summary>What can be reached here, with the steps that it takes.</summary>
     public const string Practice = "practice", HomeRuns = "homeruns";
 
     static readonly Dictionary<string, int> goals = new() { [Practice] = 10 };
 
-    readonly Dictionary<(string Record, long Player), long> values = Read(file);
+    readonly Dictionary<(string Record, long Player), long> values = [];
 
     public IEnumerable<string> Boards => [HomeRuns];
 
@@ -31,7 +28,7 @@ public sealed class BookRecords(PlayerBook book, string? file = null) : IGameRec
     {
         if (!goals.TryGetValue(achievement, out var goal))
             return false;
-        Keep((achievement, player), Math.Min(goal, values.GetValueOrDefault((achievement, player)) + steps));
+        values[(achievement, player)] = Math.Min(goal, values.GetValueOrDefault((achievement, player)) + steps);
         return true;
     }
 
@@ -39,7 +36,7 @@ public sealed class BookRecords(PlayerBook book, string? file = null) : IGameRec
     {
         if (!Boards.Contains(board))
             return false;
-        Keep((board, player), Math.Max(score, values.GetValueOrDefault((board, player))));
+        values[(board, player)] = Math.Max(score, values.GetValueOrDefault((board, player)));
         return true;
     }
 
@@ -51,29 +48,4 @@ public sealed class BookRecords(PlayerBook book, string? file = null) : IGameRec
     SocialPlayerInfo[] Others(long player, SocialType type) =>
         [.. book.Players.Where(other => other.Id != player)
             .Select(other => new SocialPlayerInfo { Id = $"{other.Id}", Name = other.Name, SocialType = type })];
-
-    void Keep((string, long) key, long value)
-    {
-        values[key] = value;
-        if (file is not null)
-        {
-            SafeFile.WriteLines(file, values.Select(entry => string.Create(
-                CultureInfo.InvariantCulture, $"{entry.Key.Record} {entry.Key.Player} {entry.Value}")));
-        }
-    }
-
-    static Dictionary<(string, long), long> Read(string? file)
-    {
-        var values = new Dictionary<(string, long), long>();
-        foreach (var line in SafeFile.ReadLines(file ?? "") ?? [])
-        {
-            if (line.Split(' ') is [var record, var player, var value]
-                && long.TryParse(player, CultureInfo.InvariantCulture, out var id) && long.TryParse(
-                    value, CultureInfo.InvariantCulture, out var number))
-            {
-                values[(record, id)] = number;
-            }
-        }
-        return values;
-    }
 }

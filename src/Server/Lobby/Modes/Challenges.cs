@@ -73,7 +73,7 @@ static class Challenges
             own.Runs++;
         var buff = visit.Prizes.ChallengeGoldBuffs.Container.FindLast(buff => buff.UesrTrophy <= visit.Account.Parks.AllTrophies);
         return new(
-            id, own.Date, BallPower: 0, Math.Max(0, visit.Rules.ChallengeGold - own.Gold), Math.Max(0, MostGems - own.Gems),
+            id, own.Date, Math.Max(0, visit.Rules.ChallengeGold - own.Gold), Math.Max(0, MostGems - own.Gems),
             1 + (buff?.BuffGold ?? 0));
     }
 

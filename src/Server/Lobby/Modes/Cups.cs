@@ -4,7 +4,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>Victories in a kind of cup or battle royale, for which gems are paid in three steps.</summary>
+/// <summary>Victories in a kind of cup, for which gems are paid in three steps.</summary>
 sealed class Victories
 {
     public int Wins { get; set; }

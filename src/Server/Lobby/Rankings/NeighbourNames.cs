@@ -23,9 +23,8 @@ sealed class NeighbourNames
     static readonly string[] firstNames =
     [
         .. ("Emma Lucas Mia Noah Lea Hugo Ana Leo Zoe Max Eva Tom Ida Ben Nora Sam Ella Finn Luna Jack Elsa Omar Rosa "
-            + "Ivan Olga Paul "
-            + "Inés Pablo Lucía Diego Elena Mateo Sofía Jorge Carla Bruno Chloé Théo Anaïs Jules Hannah Jonas Frida Lars "
-            + "Maja Piotr Zofia").Split(' '),
+            + "Ivan Olga Paul Inés Pablo Lucía Diego Elena Mateo Sofía Jorge Carla Bruno Chloé Théo Anaïs Jules Hannah Jonas "
+            + "Frida Lars Maja Piotr Zofia").Split(' '),
     ];
 
     static readonly string[] manners =

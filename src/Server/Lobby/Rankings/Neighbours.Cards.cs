@@ -100,8 +100,8 @@ sealed partial class Neighbours
                     .Where(card => card.Enable && card.BatterBasicId != first && IsFound(card.GetPosition))
                     .Select(card => card.BatterBasicId)],
                 tables.EquipmentBasicTable.Container.Values.OfType<EquipmentBasic>()
-                    .Where(card => card.Enable && IsFound(card.GetPosition)).GroupBy(
-                        card => card.EquipType, card => card.EquipBasicId)
+                    .Where(card => card.Enable && IsFound(card.GetPosition))
+                    .GroupBy(card => card.EquipType, card => card.EquipBasicId)
                     .ToDictionary(kind => kind.Key, kind => kind.ToArray()),
                 tables.SkillBasicTable.Container.Values.OfType<SkillBasic>()
                     .Where(card => card.Enable && IsFound(card.GetPosition))

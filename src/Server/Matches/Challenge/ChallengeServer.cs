@@ -48,9 +48,9 @@ public sealed class ChallengeServer(MatchContent content, IChallengeAccounts acc
 
     void LogIn(Visitor visitor, AuthQ login)
     {
-        if (runs.TryGetValue(visitor, out var known))
+        if (runs.ContainsKey(visitor))
         {
-            Welcome(visitor, known.Entry);
+            Welcome(visitor);
             return;
         }
         if (visitor.IsEntering || results.ContainsKey(visitor))
@@ -74,13 +74,12 @@ public sealed class ChallengeServer(MatchContent content, IChallengeAccounts acc
                 }
                 visitor.MakeRemoteKey();
                 runs[visitor] = new(Hall, entry, rates, message => visitor.Send(message));
-                Welcome(visitor, entry);
+                Welcome(visitor);
             },
             failed: () => Refuse(visitor, Result.UnknownError));
     }
 
-    static void Welcome(Visitor visitor, ChallengeEntry entry) =>
-        visitor.Send(new AuthA { RemoteKey = visitor.RemoteKey, BallPower = entry.BallPower }, KeyIndex.Common);
+    static void Welcome(Visitor visitor) => visitor.Send(new AuthA { RemoteKey = visitor.RemoteKey }, KeyIndex.Common);
 
     static void Refuse(Visitor visitor, Result reason)
     {

@@ -10,10 +10,11 @@ namespace Server;
 /// <param name="items">The ball items that they may throw. Not every protocol says which one it was.</param>
 sealed class BallWatch(TableManager tables, MatchBatter batter, BallPark park, IEnumerable<int> items)
 {
+    /// <summary>Seconds of a step in which balls fly, as in the players' games.</summary>
+    public const double StepLength = 0.02;
+
     /// <summary>From the end of one ball's flight to the next hit, in the quickest game.</summary>
     const double LeastTurn = 2;
-
-    const double StepLength = 0.02;
 
     /// <summary>Balls of a game that may count unseen: pitch or hit was reported while the line was lost.</summary>
     const int MostUnseen = 3;

@@ -11,7 +11,6 @@ sealed class Rival
     // What a player's own game takes for the parts of a turn, in seconds.
     const double Countdown = 2;
     const double WindUp = 0.9;
-    const double StepLength = 0.02;
     const double Contact = 0.08;
     const double LeastJudgement = 1.2;
     const double FoulJudgement = 0.7;
@@ -46,7 +45,7 @@ sealed class Rival
 
     /// <summary>From the hit until its points count.</summary>
     static double TimeToCount(in RivalBall ball) =>
-        ball.IsFoul ? FoulJudgement : Math.Max(LeastJudgement, ball.FlightSteps * StepLength);
+        ball.IsFoul ? FoulJudgement : Math.Max(LeastJudgement, ball.FlightTime);
 
     static double TimeToRead(in RivalBall ball) => ball.IsFoul ? 0.5 : 1.6;
 

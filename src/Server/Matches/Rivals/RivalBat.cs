@@ -27,8 +27,8 @@ readonly record struct RivalBall
     public float LaunchSpeed { get; init; }
     public HitSpot Spot { get; init; }
 
-    /// <summary>Until the ball first touches down.</summary>
-    public int FlightSteps { get; init; }
+    /// <summary>Seconds until the ball first touches down.</summary>
+    public double FlightTime { get; init; }
 
     /// <summary>What to show of the skills that worked.</summary>
     public required IReadOnlyList<int> EffectEnumIds { get; init; }
@@ -43,7 +43,6 @@ readonly record struct RivalBall
 /// <summary>Bats for a rival by the rules that hold for everybody.</summary>
 sealed class RivalBat
 {
-    const double StepLength = 0.02;
     const double NoSwing = 0.04;
 
     /// <summary>How much worse somebody aims whose cursor doesn't go where they want, or whose ball is an odd one.</summary>
@@ -94,7 +93,7 @@ sealed class RivalBat
             Speed = attempt.Speed,
             Cell = attempt.Arrive.ZondId,
             // A rival's pitches are shown at the standard speed, whatever they would have had.
-            SwingTime = attempt.Steps * StepLength * attempt.Speed / standard,
+            SwingTime = attempt.Steps * BallWatch.StepLength * attempt.Speed / standard,
             Swings = random.NextDouble() > NoSwing,
             EffectEnumIds = [.. cage.Skills.EffectEnumIds],
         };
@@ -126,7 +125,7 @@ sealed class RivalBat
             AngleY = (int)flight.StartHitAngleY,
             LaunchSpeed = flight.StartHitV,
             Spot = cage.Swing.Spot,
-            FlightSteps = flight.BoundFrame == BallData.Never ? 0 : flight.BoundFrame,
+            FlightTime = flight.BoundFrame == BallData.Never ? 0 : flight.BoundFrame * BallWatch.StepLength,
             Points = points.Total(cage.Skills.Turn.BerserkerPointUP),
             ResultType = (int)points.ResultType,
             Strikes = SkillTarget.Toy.IsStruckBy(flight) ? SkillObjectType.Fixed

@@ -300,6 +300,30 @@ public class DuelTests
         Assert.Equal(witness.Words, witness.Cracks);
     }
 
+    /// <summary>The other one's last ball may still fly, or their line be lost: it says nothing about the player's own.</summary>
+    [Fact]
+    public void WhoeverIsDoneFirstWaitsForTheOtherOne()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        (match.Server!.LastTurn, match.Server.OthersAreLate) = (1, true);
+        var signs = new Signs();
+        match.Controller.UiInGame = signs;
+        match.Controller.ControlStart();
+        match.Play(new(match.Controller), () => match.Controller.State == IngameState.GameEnd);
+        match.Run(seconds: 25);
+        Assert.Equal((true, false), (signs.Waits, signs.IsCutOff));
+        match.Controller.OnGameEndAll(winner: 1);
+        Assert.False(signs.Waits);
+
+        match.Play(new(match.Controller), () => match.Controller.State == IngameState.GameResult);
+        match.Controller.GameReStart();
+        match.Run(seconds: 4);
+        Assert.True(signs.Waits);
+        match.Controller.AllUserLoading = true;
+        match.Run(seconds: 0.1f);
+        Assert.False(signs.Waits);
+    }
+
     sealed class Witness : IInGameStage, IInGameDisplay
     {
         public List<HitSpot> Cracks { get; } = [];
@@ -359,30 +383,6 @@ public class DuelTests
         public BallScoreBanner? Banner { get; private set; }
 
         public void ShowBallScore(BallScoreBanner banner, int points, in BallPoints parts) => Banner = banner;
-    }
-
-    /// <summary>The other one's last ball may still fly, or their line be lost: it says nothing about the player's own.</summary>
-    [Fact]
-    public void WhoeverIsDoneFirstWaitsForTheOtherOne()
-    {
-        using var match = new Rehearsal(GameMode.PVP);
-        (match.Server!.LastTurn, match.Server.OthersAreLate) = (1, true);
-        var signs = new Signs();
-        match.Controller.UiInGame = signs;
-        match.Controller.ControlStart();
-        match.Play(new(match.Controller), () => match.Controller.State == IngameState.GameEnd);
-        match.Run(seconds: 25);
-        Assert.Equal((true, false), (signs.Waits, signs.IsCutOff));
-        match.Controller.OnGameEndAll(winner: 1);
-        Assert.False(signs.Waits);
-
-        match.Play(new(match.Controller), () => match.Controller.State == IngameState.GameResult);
-        match.Controller.GameReStart();
-        match.Run(seconds: 4);
-        Assert.True(signs.Waits);
-        match.Controller.AllUserLoading = true;
-        match.Run(seconds: 0.1f);
-        Assert.False(signs.Waits);
     }
 
     sealed class Signs : IInGameDisplay

@@ -68,18 +68,24 @@ public sealed class TroubleTests : IDisposable
         Help.OpenHelpWebView(Help.HelpItem.None, site.Address, "", "", "");
         var window = Help.ActiveWebView!;
         Await(() => window.Trouble.ActiveSelf);
-        _ = AnswerOnce(
-            site.Open(), "<html><head><title>Here again</title></head><body><section><p>Good.</p></section></body></html>");
+        var door = site.Open();
+        _ = AnswerOnce(door, letters: "of-the-moon");
+        player.Click(window.BtnRetry);
+        Await(() => window.Trouble.ActiveSelf);
+        _ = AnswerOnce(door, letters: "utf-8");
         player.Click(window.BtnRetry);
         Await(() => window.Frame.Title.Text == "Here again");
         Assert.False(window.Trouble.ActiveSelf);
 
         void Await(Func<bool> until) => player.Play(until, atMost: 60, () => Thread.Sleep(1)); // pages take their own time
 
-        static async Task AnswerOnce(HttpListener site, string page)
+        static async Task AnswerOnce(HttpListener door, string letters)
         {
-            var visit = await site.GetContextAsync();
-            visit.Response.Close(System.Text.Encoding.UTF8.GetBytes(page), willBlock: true);
+            var visit = await door.GetContextAsync();
+            visit.Response.ContentType = "text/html; charset=" + letters;
+            visit.Response.Close(
+                "<html><head><title>Here again</title></head><body><section><p>Good.</p></section></body></html>"u8.ToArray(),
+                willBlock: true);
         }
     }
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 
 /// <summary>Where a player's emoticons appear: a bubble with the face of the player's batter, and a voice.</summary>
@@ -55,8 +54,7 @@ public sealed class EmoticonTrans : Component
             return made;
         }
         made.Sprite("Back", "tile_cream", side * 66, -40, 132, 120);
-        face = made.Sprite("Face", "", side * 66, -40, 108, 108);
-        face.LocalPosition = new Vector3(side * 66, -38, 0);
+        face = made.Sprite("Face", "", side * 66, -38, 108, 108);
         return made;
     }
 }

@@ -28,12 +28,6 @@ public sealed class OpponentView : InGameMember
         (SysMessageType.Ingame_BannerHomerun, Style.ButtonM with { LowerColor = Palette.Coral }),
     ];
 
-    static readonly SysMessageType[] spots =
-    [
-        SysMessageType.Ingame_JudgeCritical, SysMessageType.Ingame_JudgePerfect, SysMessageType.Ingame_JudgeGreat,
-        SysMessageType.Ingame_JudgeGood, SysMessageType.Ingame_JudgeBad, SysMessageType.Ingame_JudgeMiss,
-    ];
-
     int followed;
     Camera? camera;
     Routine? cycling;
@@ -133,7 +127,7 @@ public sealed class OpponentView : InGameMember
     public void PlayAnimation(HitSpot spot)
     {
         if (spot is >= HitSpot.CRITICAL and <= HitSpot.Miss)
-            Play(spots[spot - HitSpot.CRITICAL], Style.ButtonS);
+            Play(HitJudge.WordOf(spot), Style.ButtonS);
     }
 
     public void PlayAttack(int skillId)

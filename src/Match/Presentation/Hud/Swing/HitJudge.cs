@@ -24,6 +24,10 @@ public sealed class HitJudge : Component
 
     public required Label Word { get; init; }
 
+    /// <summary>How a swing is called, wherever it is told.</summary>
+    /// <param name="spot">From a critical hit to a miss.</param>
+    public static SysMessageType WordOf(HitSpot spot) => judgements[spot - HitSpot.CRITICAL].Word;
+
     public void Clear() => Owner.Hide();
 
     public void PlayHitJudge(HitSpot spot, IInGameStage stage)

@@ -62,8 +62,9 @@ public sealed class TopGaugeBattleRoyal : TopGaugeBase
     public override void PlayEnemyScreen(long playerId, HitSpot spot) => GaugeOf(playerId)?.PlayEnemyScreen(spot);
 
     public override int GetEmoticonTransIndex(long playerId) =>
-        Array.FindIndex(OpponentGauges, gauge => gauge.PlayerId == playerId) is >= 0 and var seat ? seat
-            + 1 : base.GetEmoticonTransIndex(playerId);
+        Array.FindIndex(OpponentGauges, gauge => gauge.PlayerId == playerId) is >= 0 and var seat
+            ? seat + 1
+            : base.GetEmoticonTransIndex(playerId);
 
     UserGauge? GaugeOf(long playerId) => Array.Find(OpponentGauges, gauge => gauge.PlayerId == playerId);
 

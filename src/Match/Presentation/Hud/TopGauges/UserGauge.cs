@@ -106,7 +106,7 @@ public sealed class UserGauge : UIUserInfo
     public void PlayEnemyScreen(HitSpot spot)
     {
         if (spot is >= HitSpot.CRITICAL and <= HitSpot.Miss)
-            Play(SysMessageType.Ingame_JudgeCritical - (spot - HitSpot.CRITICAL));
+            Play(HitJudge.WordOf(spot));
     }
 
     /// <summary>What the player has won is told whole, though rivals may have taken some at the same moment.</summary>

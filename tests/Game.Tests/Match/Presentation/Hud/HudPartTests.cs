@@ -186,6 +186,10 @@ public sealed class HudPartTests : IDisposable
         photo.SetPhoto(null, own);
         game.App.Run(seconds: 0.1f);
         Assert.Equal(own, photo.Photo.Picture!.Name);
+        photo.SetPhoto(null, own);
+        photo.SetPhoto(known.PicId); // before it has come
+        game.App.Run(seconds: 0.1f);
+        Assert.Equal("Texture/Face/" + known.PicResourceId, photo.Photo.Picture!.Name);
     }
 
     [Fact]
@@ -214,13 +218,13 @@ public sealed class HudPartTests : IDisposable
     {
         var display = game.Show<UIInGame>(UIInGame.Path);
         var ribbon = display.TopGauge.Combo!.ComboNum.Parent!;
-        display.TopGauge.Combo!.SetCombo(5, wasSaved: false, new EmptyPark());
+        display.TopGauge.Combo!.SetCombo(5, wasSaved: false, new EmptyStage());
         display.SetScuffleCombo(0);
         game.App.Run(seconds: 0.3f);
         Assert.True(ribbon.LocalPosition.Y < -10);
         game.App.Run(seconds: 0.4f);
         Assert.False(display.TopGauge.Combo!.IsCounting);
-        display.TopGauge.Combo!.SetCombo(2, wasSaved: false, new EmptyPark());
+        display.TopGauge.Combo!.SetCombo(2, wasSaved: false, new EmptyStage());
         Assert.Equal(default, ribbon.LocalPosition);
     }
 

@@ -1,0 +1,68 @@
+using Engine;
+
+/// <summary>Tells which skills the opponent plays against the batter, one after the other.</summary>
+public sealed class DefenseSkill : Component
+{
+    const float ShowTime = 2.4f;
+    readonly Queue<int> skillIds = new();
+    Routine? playing;
+
+    public required Label Label { get; init; }
+    public required Image UiTexture { get; init; }
+
+    /// <summary>The banner's part that is seen; the owner only waits.</summary>
+    public required Widget Banner { get; init; }
+
+    /// <summary>It would come with the next ball, and there is none any more.</summary>
+    static bool IsTooLate => Match.Rules.IsOnline && (Match.RemainTime <= TimeSpan.Zero || !Match.GamePlay);
+
+    /// <summary>Name of the skill's icon; none for unknown skills.</summary>
+    public static string? IconOf(int skillId) =>
+        Tables.SkillTable.Item(skillId) is { } skill ? Tables.SkillBasicTable.Item(skill.SkillBasicId)?.SkillIcon : null;
+
+    public void AddSkillId(int skillId)
+    {
+        if (IconOf(skillId) is null)
+            return;
+        skillIds.Enqueue(skillId);
+        if (playing is null or { IsDone: true })
+            playing = StartRoutine(Play());
+    }
+
+    protected override void OnHidden() => skillIds.Clear();
+
+    /// <summary>
+    /// The headline of the player's own ball stands in the same place: it is read first. Time in which a film hides the display
+    /// doesn't count.
+    /// </summary>
+    IEnumerator<Wait> Play()
+    {
+        var display = App.Scenes.Get<UIInGame>();
+        var headline = display?.BallScore.Owner;
+        while (skillIds.TryDequeue(out var id))
+        {
+            var basic = Tables.SkillBasicTable.Item(Tables.SkillTable.Item(id)!.SkillBasicId)!;
+            Label.Show((SysMessageType)basic.SkillNameId);
+            UiTexture.SetPicture("Texture/Skill/" + basic.SkillIcon);
+            for (var left = ShowTime; left > 0;)
+            {
+                if (headline?.ActiveSelf == true)
+                {
+                    Banner.Hide();
+                }
+                else if (!Banner.ActiveSelf)
+                {
+                    if (IsTooLate)
+                    {
+                        skillIds.Clear();
+                        yield break;
+                    }
+                    Banner.Appear();
+                }
+                yield return Wait.Frame;
+                left -= Banner.ActiveSelf && display?.Owner is not Widget { Alpha: < 1 } ? App.Time.Delta : 0;
+            }
+            Banner.Vanish();
+        }
+    }
+}

@@ -1,0 +1,42 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// Pictures made of the scoreboard's lamps: each letter is one. They fill the board, so that nothing else on it shows through.
+/// </summary>
+static class LampPicture
+{
+    const int Columns = 18, Rows = 8;
+    const float Gap = 0.12f; // of a lamp's room
+
+    /// <param name="half">Half width and height of the picture.</param>
+    public static void Draw(View view, SceneObject board, Vector2 half, string[] picture, float shown)
+    {
+        view.Quads.Use(picture: null);
+        Add(-half, half * 2, Palette.Night);
+        var room = half * 2 / new Vector2(Columns, Rows);
+        for (var row = 0; row < Rows; row++)
+        {
+            for (var column = 0; column < Columns; column++)
+            {
+                if (ToneOf(picture[row][column]) is not { } tone)
+                    continue;
+                var middle = new Vector2(column + 0.5f - Columns / 2f, Rows / 2f - row - 0.5f);
+                Add((middle - new Vector2(0.5f - Gap)) * room, room * (1 - 2 * Gap), tone);
+            }
+        }
+
+        void Add(Vector2 corner, Vector2 size, Color color) => view.Quads.Add(
+            board.ToWorld(new Vector3(corner, 0)), board.WorldMatrix.X.AsVector3() * size.X,
+            board.WorldMatrix.Y.AsVector3() * size.Y, Vector4.Zero, color.Fade(shown));
+    }
+
+    static Color? ToneOf(char lamp) => lamp switch
+    {
+        's' => Palette.Sun,
+        'w' => Palette.Cream,
+        'c' => Palette.Coral,
+        'm' => Palette.MintLight,
+        _ => null,
+    };
+}

@@ -1,0 +1,23 @@
+using Tamrik;
+
+public sealed class DownloadTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory().FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    /// <summary>Some servers send all of a file, whatever part of it they are asked for.</summary>
+    [Fact]
+    public async Task AFileThatWasCutOffIsWholeInTheEndWhicheverPartComes()
+    {
+        var path = Path.Combine(folder, "file");
+        File.WriteAllText(path + ".part", "half of");
+        using var site = new LocalSite();
+        var visit = site.Open().GetContextAsync();
+        var fetching = BackgroundDownloads.Fetch(
+            new(site.Address + "file"), path, longest: 100, static (_, _) => { }, TestContext.Current.CancellationToken);
+        (await visit).Response.Close("half of it"u8.ToArray(), willBlock: true);
+        await fetching;
+        Assert.Equal("half of it", File.ReadAllText(path));
+    }
+}
