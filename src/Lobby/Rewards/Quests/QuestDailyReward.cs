@@ -8,7 +8,6 @@ public sealed class QuestDailyReward : Component
 
     public required Image Back { get; init; }
     public required Image ItemSpr { get; init; }
-    public required Label Count { get; init; }
     public required Label NameLb { get; init; }
     public required Label PointLb { get; init; }
     public required Button ItemBtn { get; init; }
@@ -31,17 +30,11 @@ public sealed class QuestDailyReward : Component
         ItemBtn.SetLook(QuestReward.IsFull ? ButtonLook.Plain : ButtonLook.Confirm);
         TimeLb.Parent!.SetActive(reward.State == DailyRewardState.Waiting);
         Padlock.SetActive(reward.State is DailyRewardState.Locked or DailyRewardState.None);
-        Back.SpriteName = reward.State switch
-        {
-            DailyRewardState.CanReward when !QuestReward.IsFull => "tile_sun",
-            DailyRewardState.AlreadyRewarded => "tile_stone",
-            _ => "tile_white",
-        };
-        Count.Text = $"×{reward.Count:n0}";
+        Back.SpriteName = IsCanReward && !QuestReward.IsFull ? "tile_sun" : "tile_cream";
         PointLb.Show(reward.Point, "+0"); // as the quests write their points
         if (Tables.QuestDailyRewardBasicTable.Item((int)reward.RewardType - 1) is { } row)
         {
-            NameLb.Show((SysMessageType)row.ItemNameId);
+            NameLb.Text = $"{TextOf((SysMessageType)row.ItemNameId)} ×{reward.Count:n0}";
             ItemSpr.SetPicture("Texture/Quest/" + row.ItemResource);
         }
         Tick();

@@ -7,11 +7,11 @@ public sealed class QuestItem : Component
     /// <summary>Stands for quests, and for the points that fill their box. Stars are for matches.</summary>
     public const string PointSign = "q_perfect";
 
-    /// <summary>The icon's height under the word "new"; otherwise it has the middle.</summary>
-    const float BelowNew = -12;
-
     /// <summary>Name and words have the middle of the row, too, where the words need one line only.</summary>
-    public const float NameY = 33, InfoY = 11, OneLineLower = 13;
+    public const float NameY = 30, InfoY = 8, OneLineLower = 13;
+
+    /// <summary>The height of what a quest brings: the middle is its own once the gauge has gone.</summary>
+    const float AboveGauge = 24, Middle = 2;
 
     RemainTime? nextQuest;
 
@@ -23,6 +23,9 @@ public sealed class QuestItem : Component
     public required Label NameLb { get; init; }
     public required Label InfoLb { get; init; }
     public required Gauge Gauge { get; init; }
+
+    /// <summary>What the quest brings.</summary>
+    public required Widget Gain { get; init; }
     public required Image RewardIcon { get; init; }
     public required Label RewardCntLb { get; init; }
     public required Image PointIcon { get; init; }
@@ -60,7 +63,6 @@ public sealed class QuestItem : Component
         else
             Tick();
         New.SetActive(isNew && nextQuest is null && data.Value == 0);
-        QuestIcon.LocalPosition = QuestIcon.LocalPosition with { Y = New.ActiveSelf ? BelowNew : 0 };
     }
 
     /// <summary>This place opens with a ballpark.</summary>
@@ -117,6 +119,7 @@ public sealed class QuestItem : Component
         RewardCntLb.Text = $"×{data.RewardValue:n0}";
         PointCntLb.Text = $"+{data.QuestStarPoint}";
         Gauge.Owner.SetActive(!IsReward);
+        Gain.LocalPosition = Gain.LocalPosition with { Y = IsReward ? Middle : AboveGauge };
         Gauge.Set(data.Value, data.ConditionValue);
         RewardBtn.SetActive(IsReward);
         RewardBtn.IsEnabled = true;

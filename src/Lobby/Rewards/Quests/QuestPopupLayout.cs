@@ -5,11 +5,16 @@ using Engine;
 static class QuestPopupLayout
 {
     const int Quests = 3, Gifts = 5;
-    const float QuestX = 205, FirstQuest = 284, QuestStep = 154, QuestWidth = 902, QuestHeight = 131;
-    const float HeadY = -134, GiftY = -271, FirstGift = -532, GiftStep = 266, GiftWidth = 250, GiftHeight = 200;
+    const float QuestX = 205, FirstQuest = 289, QuestStep = 159, QuestWidth = 902, QuestHeight = 121;
+    const float HeadY = -138, GiftY = -275, FirstGift = -532, GiftStep = 266, GiftWidth = 250, GiftHeight = 192;
 
     /// <summary>A quest's words, clear of its icon and of what it brings.</summary>
-    const float WordsX = -332, WordsWidth = 370;
+    const float WordsX = -332, WordsWidth = 350;
+
+    /// <summary>Between its words and its button: what it brings, above how far it is.</summary>
+    const float GainX = 150, GainWidth = 212;
+
+    const float ButtonX = 355, ButtonWidth = 152;
 
     public static Vector3 PlaceOf(int quest) => new(QuestX, FirstQuest - quest * QuestStep, 0);
 
@@ -60,32 +65,36 @@ static class QuestPopupLayout
         var row = parent.Tile(name, place.X, place.Y, QuestWidth, QuestHeight, "white");
         var next = row.Group("Next");
         var close = row.Group("Closed");
-        var park = close.ParkWindow("Park", -364, 0, 154, 116);
-        ((Widget)park.Owner).LockMark("Lock", 66, -46, 42);
+        var park = close.ParkWindow("Park", -368, 0, 142, 106);
+        ((Widget)park.Owner).LockMark("Lock", 60, -41, 42);
         next.Sprite("Clock", "sign_clock", -388, 4, 54, 54).Color = Palette.StoneShade;
         var quest = row.Group("Quest");
         var info = quest.Label(
             "Info", WordsX, QuestItem.InfoY, WordsWidth,
             Style.Text with { Size = 20, SmallestShare = 0.8f, LineHeight = 1.4f }, "", TextAlign.Left, lines: 2);
         info.Pivot = new(0, 1); // one line stands as near to the name as two
+        var gain = quest.Group("Gain", GainX);
+        var figures = Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.6f };
         return row.Attach(new QuestItem
         {
             Back = row,
             QuestInfo = quest,
-            QuestIcon = quest.Sprite("Icon", "", -388, 0, 76, 76),
+            QuestIcon = quest.Sprite("Icon", "", -388, 0, 72, 72),
             NameLb = quest.Label(
                 "Name", WordsX, QuestItem.NameY, WordsWidth, Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.7f }, "",
                 TextAlign.Left),
             InfoLb = info,
-            Gauge = quest.Gauge("Gauge", 344, 37, 186, "L", "sun"),
-            RewardIcon = quest.Sprite("RewardIcon", "ico_gold", 96, 27, 44, 44),
-            RewardCntLb = quest.Label(
-                "Reward", 125, 27, 104, Style.Heavy(25, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left),
-            PointIcon = quest.Sprite("PointIcon", QuestItem.PointSign, 96, -25, 46, 46),
-            PointCntLb = quest.Label("Points", 128, -25, 104, Style.Heavy(25, Palette.Ink), "", TextAlign.Left),
-            RewardBtn = quest.Button("Collect", 344, 2, ButtonLook.Confirm, SysMessageType.Common_Collect, width: 192),
-            ResetBtn = quest.Button("Swap", 344, -19, ButtonLook.Plain, SysMessageType.Quest_Swap, ButtonSize.S, 186),
-            New = (Widget)row.Tag("New", -396, 54, 108, SysMessageType.Common_New).Parent!,
+            Gain = gain,
+            Gauge = quest.Gauge("Gauge", GainX, -21, GainWidth, "L", "sun"),
+            RewardIcon = gain.Sprite("RewardIcon", "ico_gold", -88, 0, 36, 36),
+            RewardCntLb = gain.Label("Reward", -62, 0, 82, figures, "", TextAlign.Left),
+            PointIcon = gain.Sprite("PointIcon", QuestItem.PointSign, 48, 0, 36, 36),
+            PointCntLb = gain.Label("Points", 70, 0, 40, figures, "", TextAlign.Left),
+            RewardBtn = quest.Button(
+                "Collect", ButtonX, 2, ButtonLook.Confirm, SysMessageType.Common_Collect, width: ButtonWidth),
+            ResetBtn = quest.Button(
+                "Swap", ButtonX, 2, ButtonLook.Plain, SysMessageType.Quest_Swap, ButtonSize.S, ButtonWidth),
+            New = (Widget)row.Tag("New", -408, 62, 108, SysMessageType.Common_New).Parent!,
             NextQuest = next.Label("Time", -326, 2, 640, Style.Heavy(25, Palette.Ink), "", TextAlign.Left),
             ClosedPark = park,
             Close = close.Label(
@@ -95,21 +104,19 @@ static class QuestPopupLayout
 
     static QuestDailyReward Gift(Widget parent, string name, float x, float y)
     {
-        const float last = -62;
+        const float middle = 16, last = -57;
         var tile = parent.Tile(name, x, y, GiftWidth, GiftHeight, "white");
-        var tick = tile.Sprite("Taken", "round_mint", 0, last, 56, 56);
-        tick.Sprite("Tick", "sign_tick", 0, 2, 32, 32);
+        var tick = tile.Sprite("Taken", "round_mint", 0, last, 50, 50);
+        tick.Sprite("Tick", "sign_tick", 0, 2, 28, 28);
         var padlock = tile.Sprite("Locked", "sign_lock", 0, last, 42, 42);
         padlock.Color = Palette.StoneShade;
-        tile.Sprite("Sign", QuestItem.PointSign, 22, -6, 38, 38);
+        tile.Sprite("Sign", QuestItem.PointSign, 34, middle, 36, 36);
         return tile.Attach(new QuestDailyReward
         {
             Back = tile,
-            ItemSpr = tile.Sprite("Picture", "", -58, 19, 86, 86),
-            Count = tile.Label(
-                "Count", 2, 40, 112, Style.Heavy(28, Palette.Ink) with { SmallestShare = 0.6f }, "", TextAlign.Left),
-            NameLb = tile.Label("Name", 0, 78, 222, Style.Heavy(17, Palette.RivalShade) with { SmallestShare = 0.8f }),
-            PointLb = tile.Label("Points", 50, -7, 56, Style.Heavy(22, Palette.Ink), "", TextAlign.Left),
+            ItemSpr = tile.Sprite("Picture", "", -34, middle, 68, 68),
+            NameLb = tile.Label("Name", 0, 71, 222, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.78f }),
+            PointLb = tile.Label("Points", 56, middle, 56, Style.Heavy(20, Palette.Ink), "", TextAlign.Left),
             ItemBtn = tile.Button("Collect", 0, last, ButtonLook.Confirm, SysMessageType.Common_Collect, ButtonSize.S, 196),
             CompleteObj = tick,
             TimeLb = tile.Timer("Time", 0, last, mostWidth: 200),
