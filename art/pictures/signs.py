@@ -12,7 +12,6 @@ STROKES = {  # drawn with one round pen: (its width, paths)
     "tick": (0.50, ["M-.8 .05 L-.2 .65 L.8 -.6"]),
     "plus": (0.56, ["M-.74 0 L.74 0", "M0 -.74 L0 .74"]),
     "minus": (0.56, ["M-.74 0 L.74 0"]),
-    "warning": (0.46, ["M0 -.76 L0 .18", "M0 .74 L0 .75"]),
     "question": (0.40, ["M-.42 -.36 C-.36 -.94 .48 -.92 .48 -.36 C.48 0 0 -.02 0 .26", "M0 .78 L0 .79"]),
     "arrow": (0.40, ["M-.78 0 L.7 0", "M.18 -.55 L.76 0 L.18 .55"]),
     "search": (0.30, ["M.43 -.2 A-.19 -.2 .62 0 360", "M.30 .28 L.78 .78"]),
@@ -140,6 +139,12 @@ def info(canvas, colour):
         canvas.path("M0 -.02 L0 .52 M0 -.50 L0 -.49").stroke("ink", 0.30)
 
 
+def warning(canvas, colour):
+    canvas.circle(0, 0, 1).fill(colour)
+    with canvas.cutting():
+        canvas.path("M0 -.52 L0 .02 M0 .49 L0 .50").stroke("ink", 0.30)
+
+
 def heart(canvas, colour):
     canvas.path("M0 .82 C-1.3 -.1 -.9 -.9 -.44 -.82 C-.2 -.8 -.06 -.6 0 -.42 C.06 -.6 .2 -.8 .44 -.82 C.9 -.9 1.3 -.1 0 .82 Z").fill(colour)
 
@@ -178,6 +183,7 @@ DRAWN = (
     gift,
     film,
     info,
+    warning,
     heart,
     star,
     calendar,

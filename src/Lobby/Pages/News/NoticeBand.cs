@@ -74,7 +74,7 @@ public sealed class NoticeBand : Component
     /// <summary>One line of words or two: with the title they always have the band's middle.</summary>
     protected override void OnLateFrame()
     {
-        const float gap = 6, middle = 3; // above the lip
+        const float gap = 11, middle = 3; // above the lip
         var (title, words) = (Title.PrintedSize.Y, Explain.PrintedSize.Y);
         var half = (title + gap + words) / 2;
         Title.LocalPosition = Title.LocalPosition with { Y = middle + half - (title / 2) };
@@ -102,7 +102,7 @@ public sealed class NoticeBand : Component
             Corner = screen.AtEdge("Corner", 1, 1),
             Back = band,
             Title = band.Label("Title", 0, 0, 0, title with { SmallestShare = 0.5f }, "", TextAlign.Left),
-            Explain = band.Label("Explain", 0, 0, 0, text with { Size = 19, LineHeight = 1.26f }, "", TextAlign.Left, lines: 2),
+            Explain = band.Label("Explain", 0, 0, 0, text with { Size = 18, LineHeight = 1.26f }, "", TextAlign.Left, lines: 2),
         });
         notice.StandAt(null);
         band.Hide();

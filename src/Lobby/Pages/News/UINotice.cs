@@ -175,7 +175,7 @@ public sealed class UINotice : Component
 static class NoticeLayout
 {
     /// <summary>Where the words begin, from the band's left edge: a sign stands before them where nothing has a time.</summary>
-    public const float BesideClock = 158, BesideSign = 104;
+    public const float BesideClock = 158, BesideSign = 96;
 
     /// <summary>What they leave free at the other end.</summary>
     public const float BeforeClose = 62, AtEnd = 22;
@@ -184,17 +184,17 @@ static class NoticeLayout
     static SceneObject Build()
     {
         var panel = new Panel("NoticeCommon", depth: 20010);
-        var band = NoticeBand.Build(panel, "tile_sun", Style.Heavy(22, Palette.Ink), Style.Text);
+        var band = NoticeBand.Build(panel, "tile_sun", Style.Heavy(20, Palette.Ink), Style.Text);
         var back = band.Back;
         const float left = -NoticeBand.Width / 2;
         var clock = back.Sprite("Clock", "box_small_white", left + 80, 2, 132, 72).Tinted(Palette.Ink); // nothing to press
         panel.Attach(new UINotice
         {
             Band = band,
-            Sign = back.Sprite("Sign", "sign_info", left + 56, 2, 70, 70),
+            Sign = back.Sprite("Sign", "sign_info", left + 50, 3, 56, 56),
             OffBtn = back.RoundButton("Close", NoticeBand.Width / 2 - 30, NoticeBand.Height / 2 - 28, "coral", "sign_close", 42),
             TimeLabel = clock.Label(
-                "Time", 0, 1, 116, Style.Heavy(23, Color.White) with { SmallestShare = 0.6f }, lines: 2),
+                "Time", 0, 1, 108, Style.Heavy(21, Color.White) with { SmallestShare = 0.6f }, lines: 2),
         });
         return panel;
     }
