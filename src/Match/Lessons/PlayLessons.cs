@@ -20,8 +20,8 @@ public sealed class PlayLessons : InGameMember
     /// <summary>Lifts circle, zone and mark out of the coach's shade.</summary>
     const int AimRise = 20;
 
-    /// <summary>On the clock's plate, which shows nothing but the map of the field.</summary>
-    const float MapRoom = 36;
+    /// <summary>Round the map of the field on the clock's plate, which shows nothing else: both sides together.</summary>
+    const float MapRoom = 18;
 
     /// <summary>In metres: as wide as the toy, and clear of the batter.</summary>
     public const float ToyRing = 11.5f;
@@ -202,24 +202,23 @@ public sealed class PlayLessons : InGameMember
     }
 
     /// <summary>The small map beside the clock has just marked where their home run went.</summary>
-    Wait ExplainFields()
-    {
-        if (Display.TopGauge is { CyclingDirectionUI.Owner: Widget map, TimeUI: { } clock })
-            ShowLarge(map, clock);
-        return Explain(SysMessageType.Tutorial00_Fields);
-    }
+    Wait ExplainFields() => Explain(
+        SysMessageType.Tutorial00_Fields,
+        Display.TopGauge is { CyclingDirectionUI.Owner: Widget map, TimeUI: { } clock } ? ShowLarge(map, clock) : null);
 
     /// <summary>Nothing else stands on the clock's plate, which hangs large below the scores.</summary>
-    public static void ShowLarge(Widget map, ClockLabel clock)
+    /// <returns>The plate.</returns>
+    public static Widget ShowLarge(Widget map, ClockLabel clock)
     {
-        const float size = 2.4f, lower = 62;
+        const float size = 2, lower = 64;
         clock.Label.Hide(); // no time is running
-        clock.Back.Width = map.Width + MapRoom;
+        clock.Back.Size = map.Size + new Vector2(MapRoom);
         clock.Owner.LocalScale = new Vector3(size);
         clock.Owner.LocalPosition -= new Vector3(0, lower, 0);
-        map.LocalPosition = map.LocalPosition with { X = 0 };
+        map.LocalPosition = default;
         map.Show();
         clock.Owner.Show();
+        return clock.Back;
     }
 
     void TellOfPrize()

@@ -55,8 +55,8 @@ static class LessonSamples
         var display = ShowPlay(hasScores: true);
         var map = display.TopGauge.CyclingDirectionUI!;
         map.Set(PredictedHomerunArea.Left);
-        PlayLessons.ShowLarge((Widget)map.Owner, display.TopGauge.TimeUI!);
-        Show(new(SysMessageType.Tutorial00_Fields) { Next = Nothing }, isInPlay: true);
+        var plate = PlayLessons.ShowLarge((Widget)map.Owner, display.TopGauge.TimeUI!);
+        Show(new(SysMessageType.Tutorial00_Fields) { Thing = plate, Next = Nothing }, isInPlay: true);
     }
 
     /// <summary>The first lessons leave nothing on the field but what they speak of.</summary>
