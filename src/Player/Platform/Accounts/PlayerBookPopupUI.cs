@@ -17,6 +17,11 @@ public sealed class PlayerBookPopupUI : Component
     public required Label Question { get; init; }
     public required ScrollList List { get; init; }
 
+    /// <summary>Where one writes a new name.</summary>
+    public required Widget Entry { get; init; }
+
+    /// <summary>Tells a new name from those above.</summary>
+    public required Label EntryLabel { get; init; }
     public required TextInput NewName { get; init; }
     public required Button BtnAdd { get; init; }
 
@@ -50,8 +55,13 @@ public sealed class PlayerBookPopupUI : Component
     }
 
     /// <summary>There is nobody to choose, and one thing to do.</summary>
-    void AskForFirst(SysMessageType service) => Question.Show(
-        service == SysMessageType.Settings_FriendsAccount ? SysMessageType.Login_FirstFriend : SysMessageType.Login_FirstPlayer);
+    void AskForFirst(SysMessageType service)
+    {
+        var isForFriends = service == SysMessageType.Settings_FriendsAccount;
+        Question.Show(isForFriends ? SysMessageType.Login_FirstFriend : SysMessageType.Login_FirstPlayer);
+        EntryLabel.Hide();
+        Entry.LocalPosition -= new Vector3(PlayerBookPopupLayout.LabelRoom / 2, 0, 0);
+    }
 
     protected override void OnCreated()
     {
@@ -109,7 +119,10 @@ public sealed class PlayerBookPopupUI : Component
 static class PlayerBookPopupLayout
 {
     const int MostLetters = 12;
-    const float Room = 752, NewY = -202;
+    const float Room = 752;
+
+    /// <summary>What the words before the field take of the row.</summary>
+    public const float LabelRoom = 180;
 
     [Template(PlayerBookPopupUI.Path)]
     static SceneObject Build()
@@ -120,15 +133,18 @@ static class PlayerBookPopupLayout
         var list = box.AddChild(new ScrollList("Players", 0, 38, Room, 368, depth: 12));
         box.AddChild(new Panel("Front", depth: 13)).AddChild(
             new EdgeShade("More", 0, -126, Room, 40, Palette.Cream) { List = list });
-        box.Label("New", -Room / 2, NewY, 166, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left, lines: 2);
+        var entry = box.Group("Entry", 0, -202);
         frame.AddHost("Hopper");
         frame.Root.Attach(new PlayerBookPopupUI
         {
             Frame = frame,
             Question = question,
             List = list,
-            NewName = box.Field("NewName", -16, NewY, 360, MostLetters),
-            BtnAdd = box.Button("Add", 284, NewY, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.S, 184),
+            Entry = entry,
+            EntryLabel = entry.Label(
+                "New", -Room / 2, 0, LabelRoom - 14, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left, lines: 2),
+            NewName = entry.Field("NewName", -16, 0, 360, MostLetters),
+            BtnAdd = entry.Button("Add", 284, 0, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.S, 184),
             Note = box.Label("Note", 0, -267, Room, Style.Text with { Size = 22 }, SysMessageType.Login_BookNote, lines: 2),
         });
         return frame.Root;
