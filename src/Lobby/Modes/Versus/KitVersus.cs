@@ -85,9 +85,9 @@ static class KitVersus
                 Picture = picture,
                 Amount = tile.Label("Amount", 0, -27, 138, Style.Heavy(29, Palette.Ink) with { SmallestShare = 0.6f }),
                 Caption = tile.Label(
-                    "Caption", 0, -72, 138, Style.Heavy(16, Palette.RivalShade) with { LineHeight = 1.3f }, "", lines: 2),
+                    "Caption", 0, -72, 128, Style.Heavy(16, Palette.RivalShade) with { LineHeight = 1.3f }, "", lines: 2),
                 Extra = tile.Label(
-                    "Extra", 0, -70, 144, Style.Heavy(18, Palette.TangerineShade) with { SmallestShare = 0.7f }),
+                    "Extra", 0, -70, 128, Style.Heavy(18, Palette.TangerineShade) with { SmallestShare = 0.7f }),
             });
         }
 
