@@ -83,8 +83,8 @@ static class ShopPackageItemLayout
     public static PackageFace Face(Widget info, Widget face, float height, float y, float letters)
     {
         var stage = info.Sprite("Stage", "", 0, StageY, StageWidth, StageHeight);
-        var things = info.GoodsShelf("Things", 0, y, StageWidth - 16, height, letters);
-        var band = info.PackageBand(RibbonY, Width - 8, tail: new(Width / 2 - 35, -48), tailScale: 0.94f);
+        var things = info.GoodsShelf("Things", 0, y, StageWidth - 28, height, letters);
+        var band = info.PackageBand(RibbonY, Width - 8, tail: new(Width / 2 - 38, -62), tailScale: 0.85f);
         return new()
         {
             ItemImage = stage,

@@ -138,7 +138,7 @@ public static class KitOffers
             if (App.Current.Assets.FindSprite("white") is not { } white)
                 return;
             brush.Use(white.Picture);
-            brush.Stroke(Vector2.Zero, new Vector2(text.PrintedSize.X / 2 + 5, 6), 1.5f, white.Uv, Palette.Coral);
+            brush.Stroke(Vector2.Zero, new Vector2(text.PrintedSize.X / 2 + 5, 6), 2, white.Uv, Palette.Coral);
         }
     }
 
