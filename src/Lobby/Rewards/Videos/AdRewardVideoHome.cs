@@ -137,8 +137,9 @@ static class AdRewardLayout
         return item.Attach(new AdRewardVideoShop
         {
             Row = row,
-            BtnAd = row.Button.Content.Button("Watch", 0, -150, ButtonLook.Confirm, SysMessageType.Box_Watch, width: 252),
-            RemainTime = row.Button.Content.Timer("Time", 0, -162),
+            BtnAd = row.Button.Content.Button(
+                "Watch", 0, ShopRow.PriceY, ButtonLook.Confirm, SysMessageType.Box_Watch, width: 252),
+            RemainTime = row.Button.Content.Timer("Time", 0, ShopRow.PriceY),
         }).Owner;
     }
 }

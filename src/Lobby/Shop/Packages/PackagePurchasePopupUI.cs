@@ -72,7 +72,7 @@ static class PackagePurchaseLayout
         frame.Title.Parent!.Hide();
         var stage = box.Sprite("Stage", "", 0, StageY, StageWidth, StageHeight);
         var things = box.GoodsShelf("Things", 0, StageY - 14, StageWidth - 16, StageHeight - 84, letters: 34);
-        var band = box.PackageBand(Height / 2 - 2, 500, tail: new(-278, -70), tailScale: 1.2f);
+        var band = box.PackageBand(Height / 2 - 2, 500, tail: new(-246, -104), tailScale: 1.2f);
         frame.Close.MoveToFront();
         frame.Root.Attach(new PackagePurchasePopupUI
         {

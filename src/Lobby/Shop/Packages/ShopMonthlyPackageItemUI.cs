@@ -51,7 +51,7 @@ static class ShopMonthlyPackageItemLayout
             LockObject = running,
             Again = terms.Label("Again", 0, 0, 0, Style.Heavy(20, Palette.WallGreen), SysMessageType.Shop_BuyAgain),
             InfoObject = info,
-            Shares = info.MonthlyShares(-45),
+            Shares = info.MonthlyShares(-24),
             PaidDayLabel = terms.Label("Days", 0, 0, 0, Style.Note),
             RemainTimeLabel = time,
             Face = package,

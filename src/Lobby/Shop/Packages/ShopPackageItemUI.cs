@@ -43,16 +43,16 @@ static class ShopPackageItemLayout
     public const float Width = 362, Step = 394;
 
     /// <summary>The ribbon hangs over the upper edge.</summary>
-    public const float Height = 456, Lower = -14, RibbonY = Height / 2, PriceY = -176;
+    public const float Height = 456, Lower = -14, RibbonY = Height / 2, PriceY = -166;
 
-    public const float StageWidth = 328, StageHeight = 306, StageY = 49;
+    public const float StageWidth = 328, StageHeight = 284, StageY = 60;
 
     public const float InfoHeight = 26;
 
     /// <summary>The middle of a month's gems.</summary>
-    public const float AboveShares = 92;
+    public const float AboveShares = 102;
 
-    const float TermsY = -120;
+    const float TermsY = -104;
 
     [Template(ShopPackageItemUI.Path)]
     static SceneObject Build()
@@ -61,7 +61,7 @@ static class ShopPackageItemLayout
         var button = item.TileButton("Row", 0, Lower, Width, Height, "panel_white");
         var face = button.Content;
         var info = face.Group("Contents");
-        var package = item.Attach(Face(info, face, height: 246, y: 27, letters: 26));
+        var package = item.Attach(Face(info, face, height: 240, y: 45, letters: 26));
         var bought = Bought(face, "Bought");
         bought.Label("Words", 0, 0, 0, ShopRow.TakenWords, SysMessageType.Shop_SoldOut);
         var terms = Terms(face);
@@ -69,7 +69,7 @@ static class ShopPackageItemLayout
         {
             Button = button,
             InfoObject = info,
-            ItemLabel = info.Label("Info", 0, -88, StageWidth - 24, Style.Lined(18) with { SmallestShare = 0.7f }),
+            ItemLabel = info.Label("Info", 0, -66, StageWidth - 24, Style.Lined(18) with { SmallestShare = 0.7f }),
             RemainTimeLabel = terms.Label("Time", 0, 0, 0, Style.Note),
             BuyLimitCount = terms.Label("Limit", 0, 0, 0, Style.Note),
             Complete = bought,
@@ -83,8 +83,8 @@ static class ShopPackageItemLayout
     public static PackageFace Face(Widget info, Widget face, float height, float y, float letters)
     {
         var stage = info.Sprite("Stage", "", 0, StageY, StageWidth, StageHeight);
-        var things = info.GoodsShelf("Things", 0, y, StageWidth - 16, height, letters);
-        var band = info.PackageBand(RibbonY, Width - 8, tail: new(Width / 2 - 35, -48), tailScale: 0.94f);
+        var things = info.GoodsShelf("Things", 0, y, StageWidth - 28, height, letters);
+        var band = info.PackageBand(RibbonY, Width - 8, tail: new(Width / 2 - 38, -62), tailScale: 0.85f);
         return new()
         {
             ItemImage = stage,

@@ -38,11 +38,10 @@ static class LobbyShopLayout
         var retry = left.Button("Retry", 900, RowsY, ButtonLook.Confirm, SysMessageType.Common_Retry);
         retry.Hide();
 
-        var sale = left.Group("NationSale", 676, 409);
-        sale.Sprite("Banner", "ribbon_coral", 0, 0, 436, 54);
-        var reason = sale.Group("Reason", 0, 0, 412, 40);
-        reason.Attach(new LineUp { Gap = 6 });
-        var medal = reason.Sprite("Rank", "ranking_nation_1st", 0, 0, 40, 40);
+        var sale = left.Sprite("NationSale", "ribbon_coral", 676, 392, 392, 54);
+        var line = sale.Group("Line", 0, 0, 356, 40);
+        line.Attach(new LineUp { Gap = 6 });
+        var medal = line.Sprite("Rank", "ranking_nation_1st", 0, 0, 40, 40);
         screen.Attach(new LobbyShopUI
         {
             Tabs = bar,
@@ -53,8 +52,7 @@ static class LobbyShopLayout
             Hitter = batter,
             RefreshTime = left.Timer("Refresh", LeftMiddle, -286, mostWidth: 260),
             NationRankObject = sale,
-            NationPlace = reason.Label("Words", 0, 0, 0, Style.Lined(21)),
-            NationRemainTime = sale.Timer("Time", 0, -48),
+            NationRemainTime = line.Label("Time", 0, 0, 0, Style.Lined(21)),
             NationRankStamp = medal,
             BtnChestRate = bar.Choices[(int)LobbyShopUI.ShopTab.Chest].RoundButton(
                 "ChestRate", 92, -2, "sun", "sign_question", 40),

@@ -99,11 +99,9 @@ public sealed partial class LobbyShopUI
 
     void SetNationRank()
     {
-        var cheaper = Shop.Products.FirstOrDefault(static product => product.Info.PreviousNationalRank > 0)?.Info;
-        nationRank = cheaper?.PreviousNationalRank ?? 0;
-        if (cheaper is null)
-            return;
-        NationRankStamp.SpriteName = Common.GetSpriteNameShopNationRanking(nationRank);
-        NationPlace.Show(SysMessageType.Shop_NationPlace, Common.GetRankingStr(nationRank), cheaper.PriceDiscountRatio);
+        nationRank = Shop.Products.Select(static product => product.Info.PreviousNationalRank)
+            .FirstOrDefault(static rank => rank > 0);
+        if (nationRank > 0)
+            NationRankStamp.SpriteName = Common.GetSpriteNameShopNationRanking(nationRank);
     }
 }

@@ -25,9 +25,6 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
     public required Label RefreshTime { get; init; }
     public required Widget NationRankObject { get; init; }
     public required Image NationRankStamp { get; init; }
-
-    /// <summary>Why all is cheaper now.</summary>
-    public required Label NationPlace { get; init; }
     public required Label NationRemainTime { get; init; }
 
     /// <summary>Tells what the boxes hold.</summary>
@@ -155,7 +152,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
         {
             RefreshTime.Text = Common.GetRemindTimeStr(Shop.RemainTime.Time);
             NationRankObject.SetActive(nationRank > 0 && !Shop.NationalSaleRemainTime.IsOver);
-            NationRemainTime.Text = Common.GetRemindTimeStr(Shop.NationalSaleRemainTime.Time);
+            NationRemainTime.Show(SysMessageType.Shop_NationSale, Common.GetRemindTimeStr(Shop.NationalSaleRemainTime.Time));
             if (Shop.IsOver && !Retry.ActiveSelf && UIManager.Instance.GetPopupCount() == 0)
                 ResetShop();
             yield return Wait.Seconds(1);

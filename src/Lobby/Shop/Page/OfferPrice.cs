@@ -91,7 +91,7 @@ public static class KitOffers
             var group = parent.Group(name, x, y, width, 96);
             var buy = group.PriceButton("Buy", 0, 0, size, width);
             var (oldPlace, letters) = (before is null ? buy.Asked.Owner : group, size == ButtonSize.L ? 28 : 20);
-            var old = oldPlace.Struck("Before", Style.Heavy(letters, Palette.Ink));
+            var old = oldPlace.OldPrice("Before", letters);
             if (before is { } place)
                 old.Parent!.LocalPosition = new(place, 0);
             buy.Caption.LocalPosition = new(0, above is null ? -16 : 0, 0);
@@ -117,13 +117,12 @@ public static class KitOffers
             });
         }
 
-        /// <summary>A text with a line through it. Its parent has room for the line, which is longer.</summary>
-        Label Struck(string name, TextStyle style)
+        /// <summary>Ink on white, whatever it stands on, with a line through it.</summary>
+        Label OldPrice(string name, float letters)
         {
-            var room = parent.Group(name);
-            var label = room.Label("Label", 0, 0, 0, style);
+            var label = parent.Framed(
+                name, 0, 0, 0, letters * 1.6f, "box_small_white", 0, letters, Style.Heavy(letters, Palette.Ink));
             label.AddChild(new StrikeLine(label));
-            room.Attach(new Snug { Label = label, Frame = room, Padding = 20 });
             return label;
         }
 
@@ -139,7 +138,7 @@ public static class KitOffers
             if (App.Current.Assets.FindSprite("white") is not { } white)
                 return;
             brush.Use(white.Picture);
-            brush.Stroke(Vector2.Zero, new Vector2(text.PrintedSize.X / 2 + 5, 3), 2, white.Uv, Palette.Coral);
+            brush.Stroke(Vector2.Zero, new Vector2(text.PrintedSize.X / 2 + 5, 6), 2, white.Uv, Palette.Coral);
         }
     }
 

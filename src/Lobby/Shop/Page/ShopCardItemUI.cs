@@ -145,14 +145,14 @@ static class ShopCardItemLayout
         tick.Hide();
         var taken = face.Label("Taken", 0, -182, 252, ShopRow.TakenWords);
         taken.Hide();
-        var receive = face.Button("Receive", 0, -150, ButtonLook.Confirm, SysMessageType.Shop_TakeGift, width: 252);
+        var receive = face.Button("Receive", 0, ShopRow.PriceY, ButtonLook.Confirm, SysMessageType.Shop_TakeGift, width: 252);
         receive.Hide();
         item.Attach(new ShopCardItemUI
         {
             Row = row,
             Shine = Twinkle.Build(row.Window, row.Window.Width, row.Window.Height, 44),
             Stars = GradeStars.Build(face, 0, 156, "S", 22),
-            Gauge = face.Gauge("Gauge", 0, -78, 236, "L"),
+            Gauge = face.Gauge("Gauge", 0, -82, 236, "L"),
             BtnReceive = receive,
             Tick = tick,
             Taken = taken,

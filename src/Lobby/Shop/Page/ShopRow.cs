@@ -4,7 +4,7 @@ using Row = ShopRow;
 /// <summary>The face of an offer: its name, a window with the thing and how much of it, a line of words, and the price.</summary>
 public sealed class ShopRow : Component
 {
-    public const float Width = 290, Height = 446, Step = 310;
+    public const float Width = 290, Height = 446, Step = 310, PriceY = -158;
 
     /// <summary>How much higher the picture stands where a number lies on its lower edge.</summary>
     const float AboveAmount = 14;
@@ -57,8 +57,8 @@ public static class KitShopRows
                 Window = window,
                 ItemImage = window.Sprite("Picture", "", 0, 0, 176, 176),
                 Amount = window.Label("Amount", 119, -70, 230, Style.Lined(43) with { Drop = 0.12f }, "", TextAlign.Right),
-                Note = face.Label("Note", 0, -80, Row.Width - 32, note),
-                Price = face.OfferPrice("Price", 0, -150, 252),
+                Note = face.Label("Note", 0, -83, Row.Width - 32, note),
+                Price = face.OfferPrice("Price", 0, Row.PriceY, 252),
                 Stamp = face.Stamp("Stamp", 127, stampY, stampScale),
             });
         }

@@ -59,7 +59,7 @@ static class InducePurchaseGemLayout
     [Template(InducePurchaseGemPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("PurchaseGemPopupUI", 1048, InducePurchaseLayout.Height, SysMessageType.Common_Jewelry);
+        var frame = new PopupFrame("PurchaseGemPopupUI", 1048, InducePurchaseLayout.Height);
         var places = frame.Box.Group("Grid", -CellWidth, CellHeight / 2 - 1);
         frame.Box.Label("ToyMoney", 0, -327, 700, Style.Note, SysMessageType.MainLobby_ShopInfo);
         frame.Root.Attach(new InducePurchaseGemPopupUI
@@ -83,7 +83,7 @@ static class PurchaseGemItemLayout
 
     public const float Width = 304, Height = 270;
 
-    const float WindowWidth = Width - 26, WindowHeight = 128, NumberX = 64, NumberWidth = 130;
+    const float WindowWidth = Width - 26, WindowHeight = 116, NumberX = 58, NumberWidth = 146;
 
     [Template(Path)]
     static SceneObject Build()
@@ -91,22 +91,23 @@ static class PurchaseGemItemLayout
         var item = new Widget("PurchaseGemItemUI", width: Width, height: Height);
         var button = item.TileButton("Row", 0, 0, Width, Height, "panel_white");
         var face = button.Content;
-        var window = face.Sprite("Window", "offer_window_major", 0, 27, WindowWidth, WindowHeight);
-        var amount = Style.Lined(33) with { Drop = 0.12f, SmallestShare = 0.6f };
-        var bonus = Style.Lined(20) with { Color = Palette.SunLight, SmallestShare = 0.6f };
+        var window = face.Sprite("Window", "offer_window_major", 0, 30, WindowWidth, WindowHeight);
+        window.Color = Color.Clear; // six of them in colour would outshine the pack that is enough
+        var amount = Style.Heavy(38, Palette.Ink) with { SmallestShare = 0.6f };
+        var bonus = Style.Heavy(20, Palette.WallGreen) with { SmallestShare = 0.6f };
         item.Attach(new ShopGemGoldItemUI
         {
             Row = button.Attach(new ShopRow
             {
                 Button = button,
                 ItemName = face.Label(
-                    "Name", 0, 109, WindowWidth - 20, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.66f }),
+                    "Name", 0, 104, WindowWidth - 20, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.66f }),
                 Window = window,
                 ItemImage = window.Sprite("Picture", "", -76, 0, 108, 108),
                 Amount = window.Label("Amount", NumberX, 17, NumberWidth, amount),
                 Note = window.Label("Note", NumberX, -23, NumberWidth, bonus),
-                Price = face.OfferPrice("Price", 0, -81, WindowWidth),
-                Stamp = face.Stamp("Stamp", Width / 2 + 6, Height / 2 + 4, 0.74f), // on the corner, above the name
+                Price = face.OfferPrice("Price", 0, -80, WindowWidth),
+                Stamp = face.Stamp("Stamp", Width / 2 + 6, Height / 2 + 8, 0.74f), // on the corner, above the name
             }),
         });
         return item;
