@@ -300,9 +300,8 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
         if (won <= 0)
             return;
         AudioManager.Instance.PlaySFX(isGold ? SFXType.Effect_GameMatch_Gold : SFXType.Effect_EntranceFeeGold);
-        Coins.Fly(isGold, DailyPlay.PlayBtn.Position, purse, isGold ? PiecesOf(won) : (int)Math.Min(won, 10));
+        var pieces = TopGains.PiecesOf(won, isGold ? CoinBurst.Large : CoinBurst.Small, isGold);
+        Coins.Fly(isGold, DailyPlay.PlayBtn.Position, purse, pieces);
         NumberCounter.Begin(purse, now - won, now, CountTime, delay: 0.5f);
     }
-
-    static int PiecesOf(long gold) => gold switch { > 100_000 => 70, > 10_000 => 40, > 2_000 => 20, _ => 10 };
 }
