@@ -24,22 +24,8 @@ public sealed class MailButton : Component
     /// <summary>Its frame hides while the box is empty.</summary>
     public required Label MailNew { get; init; }
 
-    static bool IsQuiet =>
-        LobbyController.Current is { Entry.IsDataCheck: true } && UIManager.Instance.GetPopupCount() == 0 && !Web.IsIndicator();
-
     /// <summary>Looks for new letters without keeping the player waiting.</summary>
-    /// <param name="then">Runs when the player's letters are as the servers have them.</param>
-    public void Look(Action? then = null)
-    {
-        this.Ask(
-            new MailBoxListGetReq(),
-            _ =>
-            {
-                SetMailBox();
-                then?.Invoke();
-            },
-            showIndicator: false);
-    }
+    public void Look() => this.Ask(new MailBoxListGetReq(), _ => SetMailBox(), showIndicator: false);
 
     /// <summary>Gifts come with the day's new offers in the shop, as letters that are written when somebody asks.</summary>
     public void AskForGifts()
@@ -76,7 +62,7 @@ public sealed class MailButton : Component
 
     protected override void OnCreated()
     {
-        afterEnd = new(() => Look());
+        afterEnd = new(Look);
         Button.Clicked = () => this.Ask(new MailBoxListGetReq(), _ =>
         {
             SetMailBox();
@@ -96,14 +82,14 @@ public sealed class MailButton : Component
         while (true)
         {
             yield return Wait.Seconds(1);
-            if (IsQuiet)
+            if (LobbyController.IsQuiet)
                 afterEnd.Ask(User.MailRemainTime.IsOver); // what has run out isn't counted any more
-            if (Global.Instance.IsAway && App.Time.RealNow - lastLook >= TimeToLook && IsQuiet)
+            if (Global.Instance.IsAway && App.Time.RealNow - lastLook >= TimeToLook && LobbyController.IsQuiet)
             {
                 lastLook = App.Time.RealNow;
                 Look();
             }
-            if (nextGifts.IsOver && IsQuiet)
+            if (nextGifts.IsOver && LobbyController.IsQuiet)
                 AskForGifts();
         }
     }

@@ -15,6 +15,9 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     /// <summary>The home page is seen, and nothing lies over it.</summary>
     public static bool ShowsHome => Current is { CurrentPage: LobbyPage.Home } && !HasPopup;
 
+    /// <summary>Nothing wants the player's attention: news that nobody has asked for may come.</summary>
+    public static bool IsQuiet => Current is { Entry.IsDataCheck: true } && !HasPopup && !Web.IsIndicator();
+
     public BasicTopUI TopUI { get; private set; } = null!;
     public BasicBottomUI BottomUI { get; private set; } = null!;
     public LobbyBack BackUI { get; private set; } = null!;

@@ -15,10 +15,6 @@ public sealed class AttendanceBtn : Component, IHomePart
 
     static AttendancePopup? Popup => UIManager.Instance.GetPopupComponent<AttendancePopup>();
 
-    /// <summary>Nothing else wants the player's attention.</summary>
-    static bool IsQuiet =>
-        UIManager.Instance.GetPopupCount() == 0 && !Web.IsIndicator() && LobbyController.Current is { Entry.IsDataCheck: true };
-
     public void Setting()
     {
         Tile.Owner.SetActive(User.AttendanceInfos.Count > 0);
@@ -52,7 +48,7 @@ public sealed class AttendanceBtn : Component, IHomePart
             var hasBegun = User.AttendanceInfos.Count > 0 && User.AttendanceRewardTime.IsOver;
             if (hasBegun)
                 Popup?.ClosePopup(); // it shows yesterday
-            if (!hasBegun || IsQuiet)
+            if (!hasBegun || LobbyController.IsQuiet)
                 newDay.Ask(hasBegun);
             yield return Wait.RealSeconds(1);
         }
