@@ -1,4 +1,5 @@
 using Engine;
+using SwingvaleTable;
 
 /// <summary>The mischief of a park: a word, and four pictures that explain themselves when pressed.</summary>
 public static class KitPrankRows
@@ -25,5 +26,31 @@ public static class KitPrankRows
                     new ParkPrank { Icon = button.Sprite("Icon", "", 0, 0, size, size), Tooltip = button.Tooltip(0, 28) });
             }
         }
+    }
+
+    public static void ShowThoseOf(this ParkPrank[] row, BaseballStadium park)
+    {
+        int[] skills = [park.SkillitemFix, park.SkillitemRandom01, park.SkillitemRandom02, park.SkillitemRandom03];
+        for (var i = 0; i < row.Length; i++)
+            row[i].Setting(skills[i]);
+    }
+}
+
+/// <summary>Something that may happen in a park; a click explains it.</summary>
+public sealed class ParkPrank : Component
+{
+    public required Image Icon { get; init; }
+    public required TooltipButtonUI Tooltip { get; init; }
+
+    public void Setting(int skillId)
+    {
+        var skill = Tables.SkillTable.Container.TryGetValue(skillId, out var row)
+            ? Tables.SkillBasicTable.Item(row!.SkillBasicId)
+            : null;
+        Owner.SetActive(skill is not null);
+        if (skill is null)
+            return;
+        Icon.SetPicture("Texture/Skill/" + skill.SkillIcon);
+        Tooltip.SetTooltip($"{TextOf(skill.SkillNameId)}\n{TextOf(skill.SkillInfoId)}");
     }
 }

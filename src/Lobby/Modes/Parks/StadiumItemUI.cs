@@ -51,9 +51,7 @@ public sealed class StadiumItemUI : Component
         LoseTrophy.Show(-park.DefeatTrophy, "0");
         RewardGold.Show(park.WinGold);
         EntryGold.Show(park.EntranceFee);
-        int[] pranks = [park.SkillitemFix, park.SkillitemRandom01, park.SkillitemRandom02, park.SkillitemRandom03];
-        for (var i = 0; i < SkillIcon.Length; i++)
-            SkillIcon[i].Setting(pranks[i]);
+        SkillIcon.ShowThoseOf(park);
         RewardUI.Setting(park, isLast);
         Tooltip.Owner.SetActive(isLast);
         Tooltip.SetTooltip(TextOf(SysMessageType.Common_infoSeasonEndReset, park.MaxTrophy));
@@ -94,24 +92,5 @@ public sealed class StadiumItemUI : Component
         {
             LockInfo.Show((SysMessageType)park.StadiumNameId);
         }
-    }
-}
-
-/// <summary>Something that may happen in a park; a click explains it.</summary>
-public sealed class ParkPrank : Component
-{
-    public required Image Icon { get; init; }
-    public required TooltipButtonUI Tooltip { get; init; }
-
-    public void Setting(int skillId)
-    {
-        var skill = Tables.SkillTable.Container.TryGetValue(skillId, out var row)
-            ? Tables.SkillBasicTable.Item(row!.SkillBasicId)
-            : null;
-        Owner.SetActive(skill is not null);
-        if (skill is null)
-            return;
-        Icon.SetPicture("Texture/Skill/" + skill.SkillIcon);
-        Tooltip.SetTooltip($"{TextOf(skill.SkillNameId)}\n{TextOf(skill.SkillInfoId)}");
     }
 }

@@ -59,9 +59,7 @@ public sealed class BattleRoyaleItemUI : Component
         WinningPrize.Show(info.WinningPrize);
         Maximum.Show(SysMessageType.BattleRoyale_Maximum, info.LimitStatus);
         EnterGold.Show(info.EntryFee);
-        int[] pranks = [park.SkillitemFix, park.SkillitemRandom01, park.SkillitemRandom02, park.SkillitemRandom03];
-        for (var i = 0; i < SkillIcon.Length; i++)
-            SkillIcon[i].Setting(pranks[i]);
+        SkillIcon.ShowThoseOf(park);
         RoyaleBox.Setting(info, park.StadiumId);
         BtnPlay.SetActive(!info.Lock);
         LockObject.SetActive(info.Lock);
