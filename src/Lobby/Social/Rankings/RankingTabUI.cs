@@ -47,7 +47,7 @@ public abstract class RankingTabUI : Component
         ShowStanding();
         ShowList(isNew: false);
         StartClock();
-        StartRoutine(AskOnce(AskDelay));
+        StartRoutine(AskAfter(AskDelay));
     }
 
     /// <summary>Asks, keeps nobody waiting, and recovers from a refusal. One question at a time is enough.</summary>
@@ -128,12 +128,12 @@ public abstract class RankingTabUI : Component
             patience = FirstPatience;
         clock = this.CountDown(season, Board.Foot.ShowTime, over: () =>
         {
-            StartRoutine(AskOnce(patience));
+            StartRoutine(AskAfter(patience));
             patience = MathF.Min(patience * 2, MostPatience);
         });
     }
 
-    IEnumerator<Wait> AskOnce(float delay)
+    IEnumerator<Wait> AskAfter(float delay)
     {
         yield return Wait.RealSeconds(delay);
         Request();
