@@ -4,8 +4,7 @@ using Swingvale;
 /// <summary>After the match: on to the next round, home, or to the prize.</summary>
 public partial class TournamentMatchingPopupUI
 {
-    const float OpenTime =
-        1, CheerTime = 0.5f, SlideTime = 0.45f, ShareDelay = 1.3f, ShareTime = 0.5f, ExitTime = 2;
+    const float OpenTime = 1, CheerTime = 0.5f, SlideTime = 0.45f, ShareDelay = 1.3f, ShareTime = 0.5f, ExitTime = 2;
 
     const float AskAgainTime = 3;
 

@@ -12,7 +12,6 @@ public partial class LobbyBattlePopupUI
     /// <summary>How much higher all stands where no stars need the room above.</summary>
     const float WithoutStars = 36;
 
-    const string Crowd = "Sound/BGM/BGM_Game{0}_crowd";
 
     static readonly Vector2 ownStars = new(0, 360);
 
@@ -110,7 +109,7 @@ public partial class LobbyBattlePopupUI
     /// <summary>The winner's side takes the screen, and the loser's goes dark.</summary>
     void ShowWinner()
     {
-        AudioManager.Instance.PlaySFX(string.Format(null, Crowd, Match.Win ? "Win" : "Defeat"));
+        AudioManager.Instance.PlaySFX(Match.Win ? "Sound/BGM/BGM_GameWin_crowd" : "Sound/BGM/BGM_GameDefeat_crowd");
         if (Match.Draw)
         {
             My.StandAsEqual(SlideTime);

@@ -17,15 +17,10 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
     static List<BattleRoyaleInfo> Infos => User.BattleRoyaleInfos;
 
     /// <summary>The class that was entered last; one that is locked, or none yet, gives way to the highest open one.</summary>
-    static int FirstCard
-    {
-        get
-        {
-            var stored = Global.Instance.StadiumIndex_battleRoyale;
-            return stored >= 0 && stored < Infos.Count && !Infos[stored].Lock ? stored : Math.Max(
-                0, Infos.FindLastIndex(static info => !info.Lock));
-        }
-    }
+    static int FirstCard =>
+        Global.Instance.StadiumIndex_battleRoyale is >= 0 and var stored && stored < Infos.Count && !Infos[stored].Lock
+            ? stored
+            : Math.Max(0, Infos.FindLastIndex(static info => !info.Lock));
 
     /// <summary>Shows all classes as the player's data have them.</summary>
     public override void ShowAnew()

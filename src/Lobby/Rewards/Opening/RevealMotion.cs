@@ -8,8 +8,8 @@ using Swingvale;
 /// </summary>
 public sealed class RevealMotion : Component, IClipEvents
 {
-    const string Gold =
-        "OpenGoldAni", Gems = "OpenCashAni", Ball = "OpenBallAni", Card = "OpenCardAni", RareCard = "OpenCardAllstarAni";
+    const string Gold = "OpenGoldAni", Gems = "OpenCashAni", Ball = "OpenBallAni";
+    const string Card = "OpenCardAni", RareCard = "OpenCardAllstarAni";
     const float FlyTime = 0.3f, TurnTime = 0.2f, PlateTime = 0.18f;
     const float Tilt = 3;
 

@@ -110,6 +110,6 @@ public sealed class PhotoChangeItemUI : Component
             ?? Tables.PitcherBasicTable.Container.Values.FirstOrDefault(row => row?.PitcherResource == "P_" + who)?.PitcherNameId
             ?? Tables.BaseballStadiumTable.Container.Find(row => row.StadiumResource == who)?.StadiumNameId
             ?? (int)SysMessageType.Common_Gold;
-        return name is { } text ? TextOf(text) : "";
+        return TextOf(name);
     }
 }

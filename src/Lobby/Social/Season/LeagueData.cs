@@ -41,5 +41,5 @@ public sealed record LeagueMemory(DateTime Season, int Rank, DateTime SeenEnd) :
 
     static long Number(XElement root, string name) =>
         long.TryParse(root.Attribute(name)?.Value, CultureInfo.InvariantCulture, out var number)
-        && number is >= 0 and <= 3155378975999999999 ? number : throw new FormatException($"The league's {name} is missing.");
+        && number >= 0 && number <= DateTime.MaxValue.Ticks ? number : throw new FormatException($"The league's {name} is missing.");
 }

@@ -55,7 +55,7 @@ public sealed class NicknamePopupUI : Component
         BtnPrevious.Clicked = BtnClose.Clicked = OnClickPrevious;
         BtnConfirm.Clicked = OnClickConfirm;
         BtnConfirm.Asked.Setting(Price, PriceType.Jewel);
-        InputField.Submitted = _ => (IsSignUp ? OnClickNext : (Action)OnClickConfirm)();
+        InputField.Submitted = IsSignUp ? _ => OnClickNext() : _ => OnClickConfirm();
         InputField.Changed += text =>
         {
             var isSeen = InputField.CanPrint(text);
