@@ -12,9 +12,12 @@ public sealed class FourGrounds() : Widget("Grounds")
     /// <summary>At this height, where the players' plates are, the borders part the window evenly.</summary>
     public const float PlateY = -272;
 
-    readonly float[] lights = new float[Pictures.Length];
+    const string Folder = "Texture/Screen/", Dark = Folder + "Night";
 
-    static string[] Pictures => LoadingMatch.RoyaleGrounds;
+    /// <summary>By place, for whoever stands there.</summary>
+    static readonly string[] lit = Array.ConvertAll(LoadingMatch.RoyaleGrounds, static name => Folder + name);
+
+    readonly float[] lights = new float[lit.Length];
 
     /// <summary>Where somebody stands, from the window's middle.</summary>
     public static float StandOf(int place) => (place - 1.5f) * Step;
@@ -25,8 +28,8 @@ public sealed class FourGrounds() : Widget("Grounds")
     /// <summary>They fill the screen as soon as somebody enters a room: read before, they hold no frame up.</summary>
     public static void ReadAhead()
     {
-        foreach (var name in Pictures.Prepend("Night"))
-            PictureOf(name);
+        foreach (var picture in lit.Prepend(Dark))
+            App.Current.Assets.FindPicture(picture);
     }
 
     /// <summary>A place where somebody stands shows its colour.</summary>
@@ -41,29 +44,27 @@ public sealed class FourGrounds() : Widget("Grounds")
 
     protected override void Paint(in Brush brush)
     {
-        for (var place = 0; place < Pictures.Length; place++)
+        for (var place = 0; place < lit.Length; place++)
         {
             if (lights[place] < 1)
-                PaintField(brush, "Night", place, 1);
+                PaintField(brush, Dark, place, 1);
             if (lights[place] > 0)
-                PaintField(brush, Pictures[place], place, lights[place]);
+                PaintField(brush, lit[place], place, lights[place]);
         }
     }
 
-    void PaintField(in Brush brush, string name, int place, float alpha)
+    void PaintField(in Brush brush, string path, int place, float alpha)
     {
-        if (PictureOf(name) is not { } picture)
+        if (App.Current.Assets.FindPicture(path) is not { } picture)
             return;
         brush.Use(picture);
         var (half, high) = (Width / 2, Height / 2);
         var shift = high * Lean;
         var left = place == 0 ? -half - shift : BorderOf(place - 1);
-        var right = place == Pictures.Length - 1 ? half + shift : BorderOf(place);
+        var right = place == lit.Length - 1 ? half + shift : BorderOf(place);
         var uv = new Vector4(Math.Clamp(left / Width + 0.5f, 0, 1), 0, Math.Clamp(right / Width + 0.5f, 0, 1), 1);
         brush.Quad(new Vector4(left, -high, right, high), uv, Color.White.WithAlpha(alpha), lean: Lean);
     }
-
-    static Picture? PictureOf(string name) => App.Current.Assets.FindPicture("Texture/Screen/" + name);
 }
 
 /// <summary>The seams between four grounds. They lie over the figures.</summary>
