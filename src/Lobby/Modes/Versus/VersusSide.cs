@@ -133,7 +133,5 @@ public sealed class VersusSide : Component
     }
 
     static string EmblemOf(LeagueGrade grade) =>
-        Tables.LeagueGradeTable.Get(
-            grade == LeagueGrade.None ? LeagueGrade.Rookie : grade)?.LeagueGradeEmblemResource.Replace(
-                "Thu_Emblem", "league") ?? "";
+        Tables.LeagueGradeTable.Get(grade == LeagueGrade.None ? LeagueGrade.Rookie : grade)?.EmblemSprite ?? "";
 }

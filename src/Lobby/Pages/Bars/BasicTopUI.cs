@@ -60,7 +60,7 @@ public sealed class BasicTopUI : Component
     {
         if (Tables.LeagueGradeTable.Get(User.ProfileData.LeagueGrade) is not { } league)
             return;
-        LeagueIcon.SetPicture("Texture/LeagueFlag/" + league.LeagueGradeEmblemResource.Replace("Thu_Emblem_", "Thu_Flag_"));
+        LeagueIcon.SetPicture(league.PennantPath);
         LeagueName.Show((SysMessageType)league.LeagueNameId);
     }
 

@@ -11,6 +11,12 @@ public static class LeagueDisplay
     {
         public string EmblemPath => "Texture/LeagueEmblem/" + league.LeagueGradeEmblemResource;
 
+        public string PennantPath =>
+            "Texture/LeagueFlag/" + league.LeagueGradeEmblemResource.Replace("Thu_Emblem_", "Thu_Flag_");
+
+        /// <summary>The emblem as a sprite, for places where it is small.</summary>
+        public string EmblemSprite => league.LeagueGradeEmblemResource.Replace("Thu_Emblem", "league");
+
         /// <summary>How much more of the cards boxes hold: "12.5".</summary>
         public string CardPercent => (Common.RoundToInt(league.BonusCard * 10000d) * 0.01).ToString("G15");
     }
