@@ -33,26 +33,6 @@ public partial class LobbyController
         }
     }
 
-    /// <summary>
-    /// The player has other cards now: the shop shows how many, and fetches new offers when one is of no use to them.
-    /// </summary>
-    public void CheckShopItem()
-    {
-        BottomUI.CheckCardNotice();
-        BottomUI.CheckHomeNotice();
-        if (CurrentPage == LobbyPage.Shop)
-            GetPage<LobbyShopUI>(LobbyPage.Shop)?.CheckOffers();
-    }
-
-    /// <summary>After a short pause everything that has a clock is shown again.</summary>
-    public void OnApplicationResume()
-    {
-        if (GetPage<LobbyBaseUI>(CurrentPage) is not { } page)
-            return; // the lobby is only about to open
-        foreach (var part in page.Owner.AllBelow<IResumes>())
-            part.OnApplicationResume();
-    }
-
     protected override void OnShown() => UIManager.Instance.PopupClosed += OnPopupClosed;
 
     protected override void OnHidden()
@@ -61,25 +41,6 @@ public partial class LobbyController
         Web.Arrived -= OnArrived;
         if (UIManager.IsValidInstance())
             UIManager.Instance.PopupClosed -= OnPopupClosed;
-    }
-
-    /// <summary>The player's data came again. Offers come, too, so that nobody buys twice.</summary>
-    void ShowAnew()
-    {
-        if (CurrentPage != LobbyPage.Shop) // which fetches them at once
-            Global.Instance.ShopData.IsInDoubt = true;
-        foreach (var part in App.Scenes.ScreenRoot.AllBelow<IShowsPlayer>().ToArray())
-        {
-            if (part is Component { IsShown: true })
-                part.ShowAnew();
-        }
-        TopUI.SetNickName();
-        TopUI.SetPhoto();
-        TopUI.SetMailBox();
-        BottomUI.CheckNotice();
-        if (Entry.IsDataCheck)
-            ParkNews.Check();
-        CheckGetAni();
     }
 
     /// <summary>Whoever is on the way into a match hears of it when nothing lies over the lobby any more.</summary>
@@ -133,10 +94,4 @@ public partial class LobbyController
     }
 
     void OnPopupClosed() => CheckGetAni(WaitAfterPopup);
-}
-
-/// <summary>A part of a page that shows clocks: told when the servers have set them again after a pause.</summary>
-public interface IResumes
-{
-    void OnApplicationResume();
 }

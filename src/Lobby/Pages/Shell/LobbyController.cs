@@ -57,6 +57,26 @@ public sealed partial class LobbyController : ControllerBase, ILobby
         UIManager.Instance.ClearPopup();
     }
 
+    /// <summary>
+    /// The player has other cards now: the shop shows how many, and fetches new offers when one is of no use to them.
+    /// </summary>
+    public void CheckShopItem()
+    {
+        BottomUI.CheckCardNotice();
+        BottomUI.CheckHomeNotice();
+        if (CurrentPage == LobbyPage.Shop)
+            GetPage<LobbyShopUI>(LobbyPage.Shop)?.CheckOffers();
+    }
+
+    /// <summary>After a short pause everything that has a clock is shown again.</summary>
+    public void OnApplicationResume()
+    {
+        if (GetPage<LobbyBaseUI>(CurrentPage) is not { } page)
+            return; // the lobby is only about to open
+        foreach (var part in page.Owner.AllBelow<IResumes>())
+            part.OnApplicationResume();
+    }
+
     /// <summary>What the back key does while no popup is open.</summary>
     public void Back()
     {
@@ -121,6 +141,25 @@ public sealed partial class LobbyController : ControllerBase, ILobby
         TopUI.SetProfileVisible(CurrentPage);
         BottomUI.Select(CurrentPage);
         OpenWaitingPopups();
+    }
+
+    /// <summary>The player's data came again. Offers come, too, so that nobody buys twice.</summary>
+    void ShowAnew()
+    {
+        if (CurrentPage != LobbyPage.Shop) // which fetches them at once
+            Global.Instance.ShopData.IsInDoubt = true;
+        foreach (var part in App.Scenes.ScreenRoot.AllBelow<IShowsPlayer>().ToArray())
+        {
+            if (part is Component { IsShown: true })
+                part.ShowAnew();
+        }
+        TopUI.SetNickName();
+        TopUI.SetPhoto();
+        TopUI.SetMailBox();
+        BottomUI.CheckNotice();
+        if (Entry.IsDataCheck)
+            ParkNews.Check();
+        CheckGetAni();
     }
 
     /// <summary>Brings both bars back after something that needed the whole screen.</summary>
