@@ -5,7 +5,7 @@ using SwingvaleGame;
 /// <summary>
 /// Chooses the country to play for. The first change is free; after each the game starts over under the new flag.
 /// </summary>
-public sealed class FlagChangePopupUI : Component
+public sealed class FlagChangePopupUI : Component, IShowsPlayer
 {
     public const string Path = "UI/Prefabs/LobbyUI/NationalFlagPopupUI";
 
@@ -43,12 +43,14 @@ public sealed class FlagChangePopupUI : Component
         Note.SetActive(!isOwn);
         if (Price > User.Jewel)
             Note.Show(SysMessageType.Shop_GemsMissing, $"{Price - User.Jewel:n0}");
-        else if (Price == 0)
-            Note.Show(SysMessageType.Userprofile_FirstFlag);
+        else
+            Note.Show(Price == 0 ? SysMessageType.Userprofile_FirstFlag : SysMessageType.Userprofile_FlagRestart);
         BtnFree.SetActive(!isOwn && Price == 0);
         BtnCharge.SetActive(!isOwn && Price > 0);
         List.Refill();
     }
+
+    public void ShowAnew() => Select(code);
 
     protected override void OnCreated()
     {

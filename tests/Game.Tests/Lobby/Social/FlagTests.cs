@@ -26,6 +26,10 @@ public sealed class FlagTests : IDisposable
         player.Run(seconds: 0.5f);
         Assert.Equal((300, false, "NZ"), ((int)ProfileRules.FlagPrice(1), popup.BtnCharge.Asked.CanPay, User.Country));
         Assert.NotNull(UIManager.Instance.GetPopupComponent<DefaultPopupUI>());
+
+        User.SetJewel(free: 300, charge: 0);
+        popup.ShowAnew();
+        Assert.Equal(TextOf(SysMessageType.Userprofile_FlagRestart), popup.Note.Text); // no gems are missing any more
     }
 
     [Fact]
