@@ -43,8 +43,7 @@ public static class MatchCrowd
                 static message => message is RoyaleMessages.BattleRoyaleStart));
         }
         var times = (await Task.WhenAll(players)).SelectMany(static player => player).Order().ToArray();
-        lock (faults)
-            return new(matches, times.Length, times[times.Length / 2], times[times.Length * 99 / 100], [.. faults]);
+        return new(matches, times.Length, times[times.Length / 2], times[times.Length * 99 / 100], faults.Take());
 
         MatchContent Content() => GameFiles.ForMatches(tables, TimeProvider.System, seed: 1, faults) with
         {

@@ -17,7 +17,7 @@ public sealed partial class MatchTrial : IDisposable
 
     readonly int seed;
     readonly Random chance;
-    readonly Doubts doubts = new();
+    readonly FaultList doubts = new() { TakesDoubts = true };
     readonly OnlinePlayer player;
 
     public MatchTrial(int seed)
