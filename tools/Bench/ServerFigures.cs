@@ -31,8 +31,11 @@ static class ServerFigures
     static double Start()
     {
         var folder = Directory.CreateTempSubdirectory("storm").FullName;
-        var watch = Stopwatch.StartNew();
-        using var servers = new Victim(Path.Combine(folder, "accounts.db"), Path.Combine(folder, "mark"));
-        return watch.Elapsed.TotalMilliseconds;
+        var start = Stopwatch.GetTimestamp();
+        TimeSpan time;
+        using (new Victim(Path.Combine(folder, "accounts.db"), Path.Combine(folder, "mark")))
+            time = Stopwatch.GetElapsedTime(start);
+        Directory.Delete(folder, recursive: true);
+        return time.TotalMilliseconds;
     }
 }

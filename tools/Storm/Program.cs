@@ -1,16 +1,4 @@
 // Puts the servers under stress and tells how they cope.
-// Usage: Storm crowd [clients, 200] [seconds, 10]   many players who each ask once a second
-//        Storm old-town [clients, 200] [seconds, 10] the same with a year behind them, among 10,000 accounts
-//        Storm matches [number, 200] [seconds, 30]  duels and battle royales, all at once
-//        Storm two-games                            meet in one battle royale, in two processes
-//        Storm companies [seed, 1] [at once, 2] [word] real people play together: every fate at every moment of every mode
-//        Storm company MODE SEED FATE MOMENT ...    one of these again, with all that happened: a fate for each who plays
-//        Storm kills [number, 200]                  ends the servers at random moments while players shop
-//        Storm power-cuts [number, 10000]           cuts and damages the accounts' file and its journal at random bytes
-//        Storm hours [minutes, 60]                  plays matches while another program attacks the servers
-//        Storm damages [number, 200] [at once, 3]   spoils each file in a player's folder, and starts the game on it
-//        Storm changes [at once, 3]                 refuses, loses and doubles each request that changes something
-//        Storm patches [number, 200]                ends games at random moments while they patch themselves
 
 switch (args)
 {
@@ -28,7 +16,7 @@ switch (args)
     case ["companies", .. var rest]:
         return CodeOf(Companies.PlayAll(Number(rest, 0, 1), Number(rest, 1, 2), rest.ElementAtOrDefault(2) ?? ""));
     case ["two-games"]:
-        return TwoGames.Play();
+        return CodeOf(TwoGames.Play());
     case [TwoGames.Command, var gate, var start]:
         TwoGames.BeGuest(gate, start);
         return 0;
@@ -62,9 +50,32 @@ switch (args)
         Victim.Live(accounts, mark);
         return 0;
     default:
-        Console.Error.WriteLine(
-            "Usage: Storm crowd | old-town | matches | two-games | companies | company | kills | power-cuts | damages | changes"
-                + " | hours | patches, each with its numbers");
+        Console.Error.WriteLine("""
+            Usage: Storm crowd [CLIENTS, 200] [SECONDS, 10]
+                             many players who each ask once a second
+                   Storm old-town [CLIENTS, 200] [SECONDS, 10]
+                             the same with a year behind them, among 10,000 accounts
+                   Storm matches [NUMBER, 200] [SECONDS, 30]
+                             duels and battle royales, all at once
+                   Storm two-games
+                             meet in one battle royale, in two processes
+                   Storm companies [SEED, 1] [AT ONCE, 2] [WORD]
+                             real people play together: every fate at every moment of every mode
+                   Storm company MODE SEED FATE MOMENT ...
+                             one of these again, with all that happened: a fate for each who plays
+                   Storm kills [NUMBER, 200]
+                             ends the servers at random moments while players shop
+                   Storm power-cuts [NUMBER, 10000]
+                             cuts and damages the accounts' file and its journal at random bytes
+                   Storm hours [MINUTES, 60]
+                             plays matches while another program attacks the servers
+                   Storm damages [NUMBER, 200] [AT ONCE, 3]
+                             spoils each file in a player's folder, and starts the game on it
+                   Storm changes [AT ONCE, 3]
+                             refuses, loses and doubles each request that changes something
+                   Storm patches [NUMBER, 200]
+                             ends games at random moments while they patch themselves
+            """);
         return 2;
 }
 

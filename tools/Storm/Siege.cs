@@ -29,8 +29,20 @@ public sealed class Siege(OnlinePlayer player) : Visitor(player)
     /// <exception cref="InvalidOperationException">The purse is wrong.</exception>
     public static SiegeReport Bear(TimeSpan time)
     {
-        using var player = new OnlinePlayer(
-            new() { Accounts = Path.Combine(Directory.CreateTempSubdirectory("siege").FullName, "accounts.db") });
+        var folder = Directory.CreateTempSubdirectory("siege").FullName;
+        try
+        {
+            using var player = new OnlinePlayer(new() { Accounts = Path.Combine(folder, "accounts.db") });
+            return Bear(player, time);
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    static SiegeReport Bear(OnlinePlayer player, TimeSpan time)
+    {
         player.ComeIn();
         var ports =
             new[] { player.Ask(new BattleConnectReq()).BattlePort, player.Ask(new BattleRoyaleConnectReq()).BattleRoyalePort };
