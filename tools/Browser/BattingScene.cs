@@ -64,6 +64,6 @@ static class BattingScene
         figure.Get<Figure>()!.Carry(thing, bone, default, turn);
     }
 
-    static Model Find(string path) =>
+    internal static Model Find(string path) =>
         App.Current.Assets.FindModel(path) ?? throw new KeyNotFoundException($"There is no model \"{path}\".");
 }

@@ -10,20 +10,10 @@ static class HourAlbum
 
     public static void Fill(string folder, NativePlatform window)
     {
-        Directory.CreateDirectory(folder);
-        var sparing = new SparingPlatform(window);
-        var number = 0;
-        using (var player = new OnlinePlayer(new() { Platform = sparing, HasLessons = true }))
-            new FirstHour(player) { Noted = Console.WriteLine, Reached = station => TakePicture(player, station) }.Play();
+        var album = new Album(folder, window);
+        using (var player = album.StartGame())
+            new FirstHour(player) { Noted = Console.WriteLine, Reached = station => album.Add(player, station) }.Play();
         foreach (var click in (ReadOnlySpan<float>)[0.04f, 0.08f, 0.12f])
             Console.WriteLine($"clicks of {click * 1000:0} ms: {ClickTrial.GoodSwings(click, Pitches):0.0} % good swings");
-
-        void TakePicture(OnlinePlayer player, string station)
-        {
-            sparing.Draws = true;
-            player.Run(TestGame.Frame * PictureSeries.DrawnFrames);
-            sparing.Draws = false;
-            window.SavePicture(Path.Combine(folder, $"{++number:000} {station}.png"));
-        }
     }
 }

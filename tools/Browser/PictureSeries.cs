@@ -5,8 +5,6 @@ using Native;
 /// <summary>Takes one picture, or several in even steps of game time.</summary>
 static class PictureSeries
 {
-    const float Frame = 1f / 60;
-
     /// <summary>Small windows are drawn in every other frame only, and what stands still is kept from the last one.</summary>
     public const int DrawnFrames = 2;
 
@@ -15,13 +13,13 @@ static class PictureSeries
         app.Input.ReportPointer(new(0, -9999)); // nobody points at anything
         for (var i = 0; i < options.Count; i++)
         {
-            app.Run((i == 0 ? options.After ?? RestOf(options.Sample) : options.Every) - Frame * DrawnFrames);
+            app.Run((i == 0 ? options.After ?? RestOf(options.Sample) : options.Every) - TestGame.Frame * DrawnFrames);
             if (options.IsSmooth)
                 Common.SettingQuality(GraphicsOption.High); // whatever the scene has chosen
             else if (!options.IsPlain)
                 window.HasSmoothEdges = true; // as every graphics card shows it
             sparing.Draws = true;
-            app.Run(Frame * DrawnFrames);
+            app.Run(TestGame.Frame * DrawnFrames);
             sparing.Draws = false;
             window.SavePicture(options.Count == 1 ? options.Picture! : Numbered(options.Picture!, i));
         }

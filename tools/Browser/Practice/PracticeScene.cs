@@ -38,7 +38,7 @@ static class PracticeScene
         var hitter = thing.Attach(new Hitter { Anim = animator, HandBatLeftDummy = anchor, HandBatRightDummy = anchor });
         var bat = new SceneObject("Bat");
         bat.AddChild(new SceneObject("Model") { LocalEuler = new Vector3(90, 0, 0) }).Attach(
-            new Figure { Model = Find("Model/Gear/Bat_Sunny") });
+            new Figure { Model = BattingScene.Find("Model/Gear/Bat_Sunny") });
         hitter.SetBatObject(bat);
         return hitter;
     }
@@ -57,7 +57,7 @@ static class PracticeScene
 
     static (SceneObject, Figure, Animator) Figure(SceneObject root, string path)
     {
-        var model = Find(path);
+        var model = BattingScene.Find(path);
         var thing = root.AddChild(new SceneObject(path));
         var figure = thing.Attach(new Figure { Model = model, ShadowGround = 0.004f });
         var states = model.Clips.Select(clip => new AnimationState(clip));
@@ -70,7 +70,4 @@ static class PracticeScene
         figure.Carry(anchor, bone);
         return anchor;
     }
-
-    static Model Find(string path) =>
-        App.Current.Assets.FindModel(path) ?? throw new KeyNotFoundException($"There is no model \"{path}\".");
 }
