@@ -86,8 +86,6 @@ public sealed class Person
 
     static InGameController? Play => App.Current.Scenes.Get<InGameController>();
 
-    static InGameManager Match => InGameManager.Instance;
-
     static T? Popup<T>() where T : class => UIManager.Instance.GetPopupComponent<T>();
 
     /// <summary>Asks something of their game; nothing when it is closed.</summary>

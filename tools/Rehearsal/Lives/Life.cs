@@ -43,20 +43,6 @@ public sealed partial class Life : IDisposable
 
     public IReadOnlyList<DiaryLine> Diary => diary;
 
-    /// <summary>A day in a few sentences.</summary>
-    public string Tell(int day)
-    {
-        var lines = diary.FindAll(line => line.Day == day);
-        var cards = lines.FindAll(line => line.Kind == DiaryKind.Card);
-        var goals = lines.FindAll(line => line.Kind == DiaryKind.Goal);
-        var words = lines.Except(cards).Except(goals).Select(line => line.Text).ToList();
-        if (cards.Count > 0)
-            words.Add(cards[0].Text + (cards.Count > 1 ? $", and {cards.Count - 1} more rise" : ""));
-        if (goals.Count > 0)
-            words.Add(goals[0].Text + (goals.Count > 1 ? $", and {goals.Count - 1} more" : ""));
-        return $"Day {day}. {(words.Count == 0 ? "Nothing new" : string.Join(". ", words))}.";
-    }
-
     /// <summary>Duels that they would have played, had they had the gold.</summary>
     public int Missed { get; private set; }
 
@@ -98,6 +84,20 @@ public sealed partial class Life : IDisposable
                 await seen();
             clock.Advance(TimeSpan.FromHours(24.0 / Habit.Visits));
         }
+    }
+
+    /// <summary>A day in a few sentences.</summary>
+    public string Tell(int day)
+    {
+        var lines = diary.FindAll(line => line.Day == day);
+        var cards = lines.FindAll(line => line.Kind == DiaryKind.Card);
+        var goals = lines.FindAll(line => line.Kind == DiaryKind.Goal);
+        var words = lines.Except(cards).Except(goals).Select(line => line.Text).ToList();
+        if (cards.Count > 0)
+            words.Add(cards[0].Text + (cards.Count > 1 ? $", and {cards.Count - 1} more rise" : ""));
+        if (goals.Count > 0)
+            words.Add(goals[0].Text + (goals.Count > 1 ? $", and {goals.Count - 1} more" : ""));
+        return $"Day {day}. {(words.Count == 0 ? "Nothing new" : string.Join(". ", words))}.";
     }
 
     public async Task<PlayerInfo> Load() => (await Line.Ask<UserDataLoadRes>(new UserDataLoadReq())).Player!;

@@ -103,7 +103,7 @@ public sealed partial class Meanwhile
     {
         if (Lobby is null || Global.Instance.IsInMatch)
             return false;
-        Player.Servers.Mishaps = _ => loss == Loss.Answers ? new Mishap.AnswerLost() : new Mishap.Lost();
+        LoseAll(loss);
         PressOnUntil(() => Player.Servers.Mishaps = null);
         return true;
     }
@@ -115,7 +115,7 @@ public sealed partial class Meanwhile
         if (Lobby is null || Global.Instance.IsInMatch || end is End.Week or End.Month)
             return false;
         Player.Pass(TimeTo(end) - TimeSpan.FromSeconds(4));
-        Player.Servers.Mishaps = _ => loss == Loss.Answers ? new Mishap.AnswerLost() : new Mishap.Lost();
+        LoseAll(loss);
         PressOn();
         Player.Run(8);
         Player.Servers.Mishaps = null;
@@ -123,6 +123,9 @@ public sealed partial class Meanwhile
         PressOn();
         return true;
     }
+
+    void LoseAll(Loss loss) =>
+        Player.Servers.Mishaps = _ => loss == Loss.Answers ? new Mishap.AnswerLost() : new Mishap.Lost();
 
     /// <summary>Somebody works on the servers. The player stays in the game.</summary>
     [Happening]

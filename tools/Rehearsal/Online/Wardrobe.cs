@@ -91,12 +91,12 @@ public static class Wardrobe
     }
 
     static IEnumerable<int> BattersOf(GradeType? grade) => Tables.BatterBasicTable.Container.Values
-        .Where(row => row is { Enable: true, GradeType: not 0 } && row.GradeType == (int)(grade ?? (GradeType)row.GradeType))
+        .Where(row => row is { Enable: true, GradeType: not 0 } && (grade is null || row.GradeType == (int)grade))
         .Select(static row => row!.BatterBasicId);
 
     static IEnumerable<int> GearOf(EquipType place, GradeType? grade) => Tables.EquipmentBasicTable.Container.Values
         .Where(row => row is { Enable: true, GradeType: not 0 } && row.EquipType == (int)place
-            && row.GradeType == (int)(grade ?? (GradeType)row.GradeType))
+            && (grade is null || row.GradeType == (int)grade))
         .Select(static row => row!.EquipBasicId);
 
     /// <summary>Gives the card, at the level or the highest below it that there is.</summary>

@@ -17,7 +17,7 @@ public static class SamplePlayer
         var user = Start("Pippa", gold: 128_450, gems: 1_260);
         foreach (var isNew in new[] { false, true })
         {
-            foreach (var (place, card) in user.AllCards.Index().Where(each => each.Index % 9 == 4 == isNew))
+            foreach (var (place, card) in user.AllCards.Index().Where(each => IsNew(each.Index) == isNew))
             {
                 if (card.Grade < GradeType.Allstar || place % 3 == 0)
                 {
@@ -26,13 +26,15 @@ public static class SamplePlayer
                         card.Count = Math.Min(card.Count, card.NextLevelCards);
                 }
             }
-            foreach (var ball in user.BallItems.Where(ball => ball.Id % 9 == 4 == isNew))
+            foreach (var ball in user.BallItems.Where(ball => IsNew(ball.Id) == isNew))
                 ball.TotalCount = ball.Id * 9 % 43;
             if (!isNew)
                 LookAtAll(user);
         }
         Settle(user, parks: 2, trophies: 1_180);
         return user;
+
+        static bool IsNew(int number) => number % 9 == 4;
     }
 
     /// <summary>All there is, in the largest numbers.</summary>

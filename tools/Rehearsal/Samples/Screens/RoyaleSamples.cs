@@ -96,22 +96,23 @@ static class RoyaleSamples
         Match.MyInfo.Score = points[rank - 1];
         for (var i = 0; i < ranks.Length; i++)
             Match.UserInfos[i].Score = points[ranks[i] - 1];
-        UIManager.Instance.Create<BattleRoyaleResultPopupUI>(
-            UIPanelName.Popup, BattleRoyaleResultPopupUI.Path, withBack: false)!.Setting(new()
-            {
-                PlayerId = 1,
-                RankInfos =
+        var screen = UIManager.Instance.Create<BattleRoyaleResultPopupUI>(
+            UIPanelName.Popup, BattleRoyaleResultPopupUI.Path, withBack: false)!;
+        screen.Setting(new()
+        {
+            PlayerId = 1,
+            RankInfos =
             [
                 new() { PlayerId = 1, Rank = rank },
                 .. ranks.Select((place, i) => new RankInfo { PlayerId = i + 2, Rank = isGoalless ? 4 : place }),
             ],
-                WinningPrize = rank == 1 ? 12_500 : 0,
-                WinningBonusPrize = rank == 1 ? 1250 : 0,
-                NotPlayDraw = isGoalless,
-                StarCount = isGoalless ? stars - (4 - rank) : stars,
-                StarMaxCount = 10,
-                BoxRemainCount = 1,
-            });
+            WinningPrize = rank == 1 ? 12_500 : 0,
+            WinningBonusPrize = rank == 1 ? 1250 : 0,
+            NotPlayDraw = isGoalless,
+            StarCount = isGoalless ? stars - (4 - rank) : stars,
+            StarMaxCount = 10,
+            BoxRemainCount = 1,
+        });
     }
 
     static UserSlimInfo?[] Players(string third = "Rocco")
