@@ -2,7 +2,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>What every player does in the lobby.</summary>
-static class LobbyVisit
+static class LobbySteps
 {
     static bool IsQuiet => UIManager.Instance.GetPopupCount() == 0 && !Web.IsIndicator();
 
