@@ -88,7 +88,7 @@ public sealed record ModeKind(string Picture, SysMessageType Name, SysMessageTyp
     static List<ModeThing.Look> ParksOf(StadiumType type, Func<BaseballStadium, bool> isOpen) =>
         [
             .. Tables.BaseballStadiumTable.GetStadiumType(type).Take(5).Select(
-                park => new ModeThing.Look(Parks + park.StadiumResource, !isOpen(park))),
+                park => new ModeThing.Look(park.Picture, !isOpen(park))),
         ];
 
     static ModeThing.Look FaceOf(int batterId) => new(

@@ -42,7 +42,7 @@ public sealed partial class TournamentMatchingPopupUI : Component, IOwnMusic
         Result.Clear();
         Ribbon.Show(Client.SelectType);
         RoundName.Show(CupFace.RoundOf(Client.TournamentStep));
-        BackTexture.Show("Texture/StadiumImage/Thu_" + Match.SelectBaseballStadium?.StadiumResource);
+        BackTexture.Show(Match.SelectBaseballStadium!.Picture);
         PrizeCup.SetPicture(CupFace.PictureOf(Client.SelectType));
         RewardGold.Show(Client.WinningPrize);
         StartRoutine(GoInGame());
