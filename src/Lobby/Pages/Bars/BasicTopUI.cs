@@ -92,8 +92,8 @@ public sealed class BasicTopUI : Component
             GoldGemAni();
     }
 
-    /// <param name="type">0 for gold, 1 for gems, 2 for trophies, anything else for all of them.</param>
-    public void GoldGemAni(int type = 3) => Gains.Play(type);
+    /// <param name="only">Gold or gems; without a word trophies, too.</param>
+    public void GoldGemAni(ItemKind? only = null) => Gains.Play(only);
 
     public void Show() => SlideTo(0);
 

@@ -56,22 +56,21 @@ public sealed class TopGains : Component
         Trophy.Show(Math.Min(User.Trophy - User.TrophyAni.Num, MostOthers));
     }
 
-    /// <param name="type">0 for gold, 1 for gems, 2 for trophies, anything else for all of them.</param>
-    public void Play(int type)
+    /// <param name="only">Gold or gems; without a word trophies, too.</param>
+    public void Play(ItemKind? only = null)
     {
-        if (type is not (1 or 2))
+        if (only is null or ItemKind.Gold)
             Play(Gold, User.GoldAni, User.Gold, MostGold, isGold: true);
-        if (type is not (0 or 2))
+        if (only is null or ItemKind.Cash)
             Play(Cash, User.JewelAni, User.Jewel, MostOthers, isGold: false);
-        if (type is not (0 or 1))
+        if (only is not null)
+            return;
+        if (User.TrophyAni.Set)
         {
-            if (User.TrophyAni.Set)
-            {
-                Count(Trophy, User.TrophyAni, User.Trophy, MostOthers, CountTimeAlone, delay: 0);
-                Shake(Trophy, TrophyShakeTime, delay: 0); // its frame is the player's whole plate
-            }
-            User.TrophyAni.Reset();
+            Count(Trophy, User.TrophyAni, User.Trophy, MostOthers, CountTimeAlone, delay: 0);
+            Shake(Trophy, TrophyShakeTime, delay: 0); // its frame is the player's whole plate
         }
+        User.TrophyAni.Reset();
     }
 
     void Play(Label label, GetAni gain, long total, long most, bool isGold)

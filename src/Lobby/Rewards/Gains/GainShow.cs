@@ -59,12 +59,12 @@ public static class GainShow
         _ => ItemKind.None,
     };
 
-    /// <summary>The purse has it already; the top bar shows how it comes.</summary>
+    /// <summary>Gold or gems: the purse has them already, and the top bar shows how they come.</summary>
     public static void Fly(ItemKind kind, Widget from)
     {
         var gain = kind == ItemKind.Gold ? User.GoldAni : User.JewelAni;
         gain.Burst(CoinBurst.Large, from.Position);
-        LobbyController.Current?.TopUI.GoldGemAni(kind == ItemKind.Gold ? 0 : 1);
+        LobbyController.Current?.TopUI.GoldGemAni(kind);
     }
 
     static void AwaitEnd(Component popup, Action? next)

@@ -268,7 +268,7 @@ public sealed class LobbyPagesTests : IDisposable
         visitor.Run(1);
         var purse = LobbyVisitor.Get<TopGains>();
         User.GoldAni.Add(500);
-        purse.Play(0);
+        purse.Play(ItemKind.Gold);
         visitor.Run(0.5f);
         var copy = UIManager.Instance.EffectTopPanel.AllBelow<Widget>().Single(static thing => thing.Name == "Figure");
         Assert.NotEqual(purse.Gold.Parent!.Position.X, copy.Position.X, 0.001f);
@@ -284,7 +284,7 @@ public sealed class LobbyPagesTests : IDisposable
         var window = UIManager.Instance.Create(UIPanelName.Popup, MailboxPopupUI.Path)!;
         visitor.Run(1);
         User.JewelAni.Add(30);
-        LobbyVisitor.Get<TopGains>().Play(1);
+        LobbyVisitor.Get<TopGains>().Play(ItemKind.Cash);
         visitor.Run(0.5f);
         var figure = UIManager.Instance.EffectTopPanel.AllBelow<Widget>().Single(static thing => thing.Name == "Figure");
         Assert.False(figure.Covers(PopupFrame.CloseOf(window)!.ScreenPosition));
