@@ -12,7 +12,6 @@ public partial class LobbyBattlePopupUI
     /// <summary>How much higher all stands where no stars need the room above.</summary>
     const float WithoutStars = 36;
 
-
     static readonly Vector2 ownStars = new(0, 360);
 
     /// <summary>
