@@ -1,7 +1,9 @@
 using Microsoft.Extensions.Logging;
 using Server;
 
-/// <summary>Keeps what servers complain about, so that whoever plays there can fail for it. They write from many threads.</summary>
+/// <summary>
+/// Keeps what servers complain about, so that whoever plays there can fail for it. They write from many threads.
+/// </summary>
 public sealed class FaultList : List<string>, ILogger
 {
     /// <summary>Keeps also which reports the servers don't believe: where all are honest, that is a fault.</summary>

@@ -41,5 +41,7 @@ public sealed record LeagueMemory(DateTime Season, int Rank, DateTime SeenEnd) :
 
     static long Number(XElement root, string name) =>
         long.TryParse(root.Attribute(name)?.Value, CultureInfo.InvariantCulture, out var number)
-        && number >= 0 && number <= DateTime.MaxValue.Ticks ? number : throw new FormatException($"The league's {name} is missing.");
+        && number >= 0 && number <= DateTime.MaxValue.Ticks
+            ? number
+            : throw new FormatException($"The league's {name} is missing.");
 }

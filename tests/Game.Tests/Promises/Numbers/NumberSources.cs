@@ -100,11 +100,7 @@ static class NumberSources
         new("LobbyShopUI", static known => [new()
         {
             ["Refresh/Label"] = known.Shop.RefreshRemainTime,
-            ["NationSale/Time/Label"] = known.Shop.NationalSaleRemainTime,
-            ["NationSale/Reason/Words"] =
-                known.Shop.ProductInfos!.Find(static product => product.PreviousNationalRank > 0) is { } cheaper
-                    ? Told.Of(cheaper.PreviousNationalRank, cheaper.PriceDiscountRatio)
-                    : Told.Nothing,
+            ["NationSale/Line/Time"] = known.Shop.NationalSaleRemainTime,
         }]),
     ];
 
