@@ -75,8 +75,7 @@ public partial class InGameController
         }
         if (reward != RewardType.None)
             ShowStrike(type, reward, amount);
-        if (ColliderOf(type) is { } struck)
-            ScoreTexts.ShowObjects(UiInGame, [struck], new(Tuning, challenge: true));
+        ScoreTexts.ShowObjects(UiInGame, [type.Collider], new(Tuning, challenge: true));
         ColliderList.Clear();
         ShowRun(score);
     }
@@ -207,14 +206,4 @@ public partial class InGameController
         OnScuffleMode = false;
         Sends.Send(this, Awaited.GameResult, Challenge.SendGameResultQ, RunAnswerTime);
     }
-
-    static HittingColliderType? ColliderOf(ChallengeObjectType type) => type switch
-    {
-        ChallengeObjectType.RandomBox => HittingColliderType.RandomBox,
-        ChallengeObjectType.Scoreboard => HittingColliderType.Scoreboard,
-        ChallengeObjectType.Clock => HittingColliderType.Clock,
-        ChallengeObjectType.Statue => HittingColliderType.Symbol,
-        ChallengeObjectType.Pole => HittingColliderType.Pole,
-        _ => null,
-    };
 }

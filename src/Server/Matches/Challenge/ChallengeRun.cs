@@ -109,7 +109,7 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
         if (IsOpen && IsThere(type) && strikes.GetValueOrDefault(type) < Thrown) // a ball strikes several things, but each once
         {
             strikes[type] = strikes.GetValueOrDefault(type) + 1;
-            score += points.Object(ColliderOf(type));
+            score += points.Object(type.Collider);
             Pay(placed.GetValueOrDefault(type) ?? Find(type), answer);
             var stays = type == ChallengeObjectType.GoldZone && answer.RewardCount == 0; // the game shows it until it pays
             if (!stays && placed.Remove(type))
@@ -171,16 +171,6 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
             _ => new() { ObjectType = type, RewardType = RewardType.Gold, RewardMin = least, RewardMax = most },
         };
     }
-
-    static HittingColliderType ColliderOf(ChallengeObjectType type) => type switch
-    {
-        ChallengeObjectType.RandomBox => HittingColliderType.RandomBox,
-        ChallengeObjectType.Scoreboard => HittingColliderType.Scoreboard,
-        ChallengeObjectType.Clock => HittingColliderType.Clock,
-        ChallengeObjectType.Statue => HittingColliderType.Symbol,
-        ChallengeObjectType.Pole => HittingColliderType.Pole,
-        _ => HittingColliderType.None,
-    };
 }
 
 /// <summary>What the challenge pays.</summary>
