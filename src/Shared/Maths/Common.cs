@@ -7,6 +7,9 @@ public static partial class Common
     /// <summary>Seconds of one frame of a batted ball's flight, where nothing else is said.</summary>
     public const float FlightFrameTime = 0.035f;
 
+    /// <summary>Seconds of a physics step, in which balls go on by a frame: those of the game's engine are as long.</summary>
+    public const float PhysicsStep = 0.02f;
+
     const float Pi = 3.1415927f;
 
     // An entry for every half degree from 0 to 180.5.

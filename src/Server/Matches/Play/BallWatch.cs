@@ -10,9 +10,6 @@ namespace Server;
 /// <param name="items">The ball items that they may throw. Not every protocol says which one it was.</param>
 sealed class BallWatch(TableManager tables, MatchBatter batter, BallPark park, IEnumerable<int> items)
 {
-    /// <summary>Seconds of a step in which balls fly, as in the players' games.</summary>
-    public const double StepLength = 0.02;
-
     /// <summary>From the end of one ball's flight to the next hit, in the quickest game.</summary>
     const double LeastTurn = 2;
 
@@ -109,7 +106,7 @@ sealed class BallWatch(TableManager tables, MatchBatter batter, BallPark park, I
     int Most(DateTimeOffset now, IScoreResultQ told)
     {
         // A bad line brings reports late, and together: what counts is the time of all balls so far.
-        var next = earliest + TimeSpan.FromSeconds(LeastTurn + (flight.BoundFrame * StepLength / 2));
+        var next = earliest + TimeSpan.FromSeconds(LeastTurn + (flight.BoundFrame * Common.PhysicsStep / 2));
         if (flight.IsFoul || now < next)
             return 0;
         earliest = next;

@@ -93,7 +93,7 @@ sealed class RivalBat
             Speed = attempt.Speed,
             Cell = attempt.Arrive.ZondId,
             // A rival's pitches are shown at the standard speed, whatever they would have had.
-            SwingTime = attempt.Steps * BallWatch.StepLength * attempt.Speed / standard,
+            SwingTime = attempt.Steps * Common.PhysicsStep * attempt.Speed / standard,
             Swings = random.NextDouble() > NoSwing,
             EffectEnumIds = [.. cage.Skills.EffectEnumIds],
         };
@@ -125,7 +125,7 @@ sealed class RivalBat
             AngleY = (int)flight.StartHitAngleY,
             LaunchSpeed = flight.StartHitV,
             Spot = cage.Swing.Spot,
-            FlightTime = flight.BoundFrame == BallData.Never ? 0 : flight.BoundFrame * BallWatch.StepLength,
+            FlightTime = flight.BoundFrame == BallData.Never ? 0 : flight.BoundFrame * Common.PhysicsStep,
             Points = points.Total(cage.Skills.Turn.BerserkerPointUP),
             ResultType = (int)points.ResultType,
             Strikes = SkillTarget.Toy.IsStruckBy(flight) ? SkillObjectType.Fixed

@@ -11,8 +11,6 @@ public readonly record struct Attempt(
 /// <summary>Throws pitches at a batter and plays them by the rules of the game, without a scene.</summary>
 public sealed class BattingCage(TableManager tables, PitchCurves curves, MatchBatter batter, PitcherBasic pitcher, int seed)
 {
-    const float StepLength = 0.02f;
-
     readonly GameModifierTable tuning = tables.GameModifier;
     readonly PitchingBall[] pitches = [.. pitcher.BallIds().Select(tables.PitchingBallTable.Item).OfType<PitchingBall>()];
 
@@ -51,7 +49,7 @@ public sealed class BattingCage(TableManager tables, PitchCurves curves, MatchBa
 
         // The hand presses when the ball seems to be at the best place, a little late or early.
         var best = tuning.GetFloat(GMType.TimingDegreeN);
-        var late = hand.TimingError(chance) / StepLength;
+        var late = hand.TimingError(chance) / Common.PhysicsStep;
         var steps = 0;
         for (; pitch.GetBallZ(-late) > best && !pitch.Ended; steps++)
             pitch.Step();
@@ -95,6 +93,6 @@ public sealed class BattingCage(TableManager tables, PitchCurves curves, MatchBa
     PitchFlight Throw(PitchingBall ball, int speed, PitchingArrive arrive)
     {
         curves.Get(ball.PrefabName).Fit(path, Release, arrive.ArrivePos, leftHand: false, default, random);
-        return PitchFlight.Start(path, speed, tuning.GetFloat(GMType.StandardPitchingBallSpeed), StepLength);
+        return PitchFlight.Start(path, speed, tuning.GetFloat(GMType.StandardPitchingBallSpeed), Common.PhysicsStep);
     }
 }

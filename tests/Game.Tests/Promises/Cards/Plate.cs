@@ -64,7 +64,7 @@ sealed class Plate
             HitArea = HitArea.Of(batter, growth: 0, tuning),
             BallType = PitchingBallType.BallType_S_FourSeamFastball,
         };
-        var pitch = PitchFlight.Start(new(), ballMph: 80, tuning.GetFloat(GMType.StandardPitchingBallSpeed), stepLength: 0.02f);
+        var pitch = PitchFlight.Start(new(), ballMph: 80, tuning.GetFloat(GMType.StandardPitchingBallSpeed), Common.PhysicsStep);
         while (pitch.GetBallZ(early) > tuning.GetFloat(GMType.TimingDegreeN))
             pitch.Step();
         var swing = new Swing();
