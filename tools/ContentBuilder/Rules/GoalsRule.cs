@@ -48,8 +48,7 @@ sealed class GoalsRule : IContentRule
         int[] pitchers = [park.PitcherId1, park.PitcherId2, park.PitcherId3, park.PitcherId4, park.PitcherId5];
         foreach (var ball in pitchers.SelectMany(pitcher => tables.PitcherBasicTable.Item(pitcher)?.BallIds() ?? []))
             yield return GoalOf(ball);
-        int[] toys = [park.SkillitemFix, park.SkillitemRandom01, park.SkillitemRandom02, park.SkillitemRandom03];
-        foreach (var prank in toys.Select(toy => Prank.Of(tables, toy)).OfType<Prank>())
+        foreach (var prank in park.PrankIds().Select(skill => Prank.Of(tables, skill)).OfType<Prank>())
         {
             if (prank.Ball is { } odd)
                 yield return GoalOf(odd.PitchingBallId);

@@ -30,7 +30,7 @@ public static class KitPrankRows
 
     public static void ShowThoseOf(this ParkPrank[] row, BaseballStadium park)
     {
-        int[] skills = [park.SkillitemFix, park.SkillitemRandom01, park.SkillitemRandom02, park.SkillitemRandom03];
+        var skills = park.PrankIds();
         for (var i = 0; i < row.Length; i++)
             row[i].Setting(skills[i]);
     }

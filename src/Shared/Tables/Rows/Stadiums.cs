@@ -67,6 +67,9 @@ public class BaseballStadium
         _ => null,
     };
 
+    /// <summary>The skills that its toys and its scoreboard send to opponents.</summary>
+    public int[] PrankIds() => [SkillitemFix, SkillitemRandom01, SkillitemRandom02, SkillitemRandom03];
+
     /// <summary>Stars that a winner's score earns here.</summary>
     public int StarsFor(int score) => score >= Star3Score ? 3 : score >= Star2Score ? 2 : score >= Star1Score ? 1 : 0;
 }

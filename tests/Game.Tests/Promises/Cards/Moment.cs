@@ -50,9 +50,7 @@ sealed record Moment
 
     /// <summary>All that the parks' toys and scoreboards send.</summary>
     static IEnumerable<Skill> Pranks => GameFiles.Tables.BaseballStadiumTable.Container
-        .SelectMany(static park => (int[])
-            [park.SkillitemFix, park.SkillitemRandom01, park.SkillitemRandom02, park.SkillitemRandom03])
-        .Distinct().Select(GameFiles.Tables.SkillTable.Item).OfType<Skill>();
+        .SelectMany(static park => park.PrankIds()).Distinct().Select(GameFiles.Tables.SkillTable.Item).OfType<Skill>();
 
     public override string ToString()
     {
