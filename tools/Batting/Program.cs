@@ -64,11 +64,7 @@ void Print(string name, BattingHand hand, string batterName, int level, string p
     var card = tables.BatterBasicTable.Called(batterName)!;
     var pitcher = tables.PitcherBasicTable.Container.Values.First(row => row.PitcherResource == pitcherName);
     var batter = MatchBatter.Of(tables, card.BatterBasicId, level, gear: [], skillCards: []);
-    var cage = new BattingCage(tables, curves, batter, pitcher, seed: 1)
-    {
-        BallPower = Pitchers.PowerAgainst(batter.Stats, tables.GameModifier),
-        Park = new(fence),
-    };
+    var cage = new BattingCage(tables, curves, batter, pitcher, seed: 1) { Park = new(fence) };
     var tally = new Tally();
     for (var i = 0; i < each; i++)
     {

@@ -27,10 +27,7 @@ sealed class BattingPage(TableManager tables, PitchCurves curves)
         var level = (tables.CardMaxLevelTable.Get((GradeType)card.GradeType)!.MaxLevel + 1) / 2;
         var gear = tables.DefaultEquipmentTable.Container.ConvertAll(piece => tables.EquipmentTable.Get(piece.EquipId, level)!);
         var batter = MatchBatter.Of(tables, card.BatterBasicId, level, gear, skillCards: []);
-        var cage = new BattingCage(tables, curves, batter, pitcher, seed: 1)
-        {
-            BallPower = Pitchers.PowerAgainst(batter.Stats, tables.GameModifier),
-        };
+        var cage = new BattingCage(tables, curves, batter, pitcher, seed: 1);
         int homeruns = 0, streak = 0, points = 0;
         for (var i = 0; i < Pitches; i++)
         {

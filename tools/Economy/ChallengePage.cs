@@ -35,10 +35,7 @@ sealed class ChallengePage(TableManager tables, LobbyRules rules, PitchCurves cu
         var pitcher = tables.PitcherBasicTable.Item(
             tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].PitcherId1)!;
         var batter = MatchBatter.Of(tables, card.BatterBasicId, level, gear: [], skillCards: []);
-        var cage = new BattingCage(tables, curves, batter, pitcher, seed: 1)
-        {
-            BallPower = Pitchers.PowerAgainst(batter.Stats, tables.GameModifier),
-        };
+        var cage = new BattingCage(tables, curves, batter, pitcher, seed: 1);
         var runs = new int[Runs];
         for (var run = 0; run < Runs; run++)
             runs[run] = BattedRun.Play(cage, hand, tables.GameModifier);

@@ -80,10 +80,7 @@ public sealed partial class Life
         var pitcher = Tables.PitcherBasicTable.Item(
             Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].PitcherId1)!;
         var batter = player.BatterOf(Tables, limit: null);
-        var cage = new BattingCage(Tables, GameFiles.Curves, batter, pitcher, luck.Next())
-        {
-            BallPower = Pitchers.PowerAgainst(batter.Stats, Tables.GameModifier),
-        };
+        var cage = new BattingCage(Tables, GameFiles.Curves, batter, pitcher, luck.Next());
         var points = BattedRun.Play(cage, Habit.Hand, Tables.GameModifier);
         var rules = GameFiles.Rules;
         var struck = Strikes * rules.ChallengeObjectGold.Sum() / 2;

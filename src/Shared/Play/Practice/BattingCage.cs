@@ -24,8 +24,8 @@ public sealed class BattingCage(TableManager tables, PitchCurves curves, MatchBa
     /// <summary>The last ball that was hit.</summary>
     public BallData Ball { get; } = new();
 
-    /// <summary>The pitcher's strength.</summary>
-    public required float BallPower { get; init; }
+    /// <summary>The pitcher's strength: where nothing else is said, that for somebody who bats alone.</summary>
+    public float BallPower { get; init; } = Pitchers.PowerAgainst(batter.Stats, tables.GameModifier);
 
     /// <summary>The park whose fence stops the balls.</summary>
     public BallPark Park { get; init; } = new(BallPark.StandardFence);

@@ -17,7 +17,6 @@ public class ReplayTests
         match.Controller.ControlStart();
         var cage = new BattingCage(tables, match.Match.Curves, plain, match.Match.SelectPitcher!, seed: 9)
         {
-            BallPower = Pitchers.PowerAgainst(plain.Stats, tables.GameModifier),
             Release = match.Controller.Mine.Pitcher.ThrowDummy.Position,
         };
 
