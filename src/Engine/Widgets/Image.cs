@@ -2,8 +2,6 @@ using System.Numerics;
 
 namespace Engine;
 
-public enum FillDirection { None, Right, Left, Up, Down }
-
 /// <summary>Shows a sprite of an atlas by name, or any picture. What is missing shows a visible placeholder.</summary>
 public class Image : Widget
 {
@@ -37,10 +35,6 @@ public class Image : Widget
     /// <summary>Which part of the picture shows: left, top, right, bottom as shares.</summary>
     public Vector4 PictureBox { get; set; } = new(0, 0, 1, 1);
 
-    /// <summary>Cuts the picture off at <see cref="FillAmount"/> when set.</summary>
-    public FillDirection Fill { get; set; }
-
-    public float FillAmount { get; set; } = 1;
     public bool MirrorX { get; set; }
 
     /// <summary>Cuts the picture out as a disc: photos.</summary>
@@ -73,7 +67,7 @@ public class Image : Widget
 
     protected internal override void Paint(in Brush brush)
     {
-        if (Color.A == 0 || (Fill != FillDirection.None && FillAmount <= 0))
+        if (Color.A == 0)
             return;
         if (Picture is not null)
         {
@@ -86,7 +80,7 @@ public class Image : Widget
             if (found.Borders == Vector4.Zero)
                 PaintPart(brush, found.Around(Box), found.Uv);
             else
-                NineSlice.Paint(brush, found.Around(FillBox(Box)), found, Color);
+                NineSlice.Paint(brush, found.Around(Box), found, Color);
         }
         else if (spriteName.Length > 0)
         {
@@ -98,30 +92,9 @@ public class Image : Widget
     {
         if (MirrorX)
             (uv.X, uv.Z) = (uv.Z, uv.X);
-        var left = Math.Clamp(FillAmount, 0, 1);
-        switch (Fill)
-        {
-            case FillDirection.Right: uv.Z = float.Lerp(uv.X, uv.Z, left); break;
-            case FillDirection.Left: uv.X = float.Lerp(uv.Z, uv.X, left); break;
-            case FillDirection.Up: uv.Y = float.Lerp(uv.W, uv.Y, left); break;
-            case FillDirection.Down: uv.W = float.Lerp(uv.Y, uv.W, left); break;
-        }
         if (IsRound || Corner > 0)
             brush.Rounded(box, uv, IsRound ? (box.Z - box.X) / 2 : Corner, Color);
         else
-            brush.Quad(FillBox(box), uv, Color);
-    }
-
-    Vector4 FillBox(Vector4 box)
-    {
-        var left = Math.Clamp(FillAmount, 0, 1);
-        switch (Fill)
-        {
-            case FillDirection.Right: box.Z = float.Lerp(box.X, box.Z, left); break;
-            case FillDirection.Left: box.X = float.Lerp(box.Z, box.X, left); break;
-            case FillDirection.Up: box.W = float.Lerp(box.Y, box.W, left); break;
-            case FillDirection.Down: box.Y = float.Lerp(box.W, box.Y, left); break;
-        }
-        return box;
+            brush.Quad(box, uv, Color);
     }
 }

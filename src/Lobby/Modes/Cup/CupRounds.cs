@@ -4,6 +4,7 @@ using Swingvale;
 /// <summary>The way through a cup, round by round: where the player has won, where they lost, and what is still ahead.</summary>
 public sealed class CupRounds : Component
 {
+    public const float Step = 200;
     const float GoDelay = 0.6f, GoTime = 1;
 
     /// <summary>By round, from the quarterfinal on.</summary>
@@ -12,7 +13,7 @@ public sealed class CupRounds : Component
     /// <summary>Below them.</summary>
     public required Label[] Names { get; init; }
 
-    /// <summary>From each round to the next, filled as far as the player has come.</summary>
+    /// <summary>From each round to the next, as long as the player has come.</summary>
     public required Image[] Ways { get; init; }
 
     /// <summary>The masters win their cup in two rounds of three matches each, and the first one is won.</summary>
@@ -41,7 +42,7 @@ public sealed class CupRounds : Component
             mark.SpriteName = "sign_" + sign;
             mark.Alpha = round > played && !isNext ? 0.4f : 1;
             if (i < Ways.Length)
-                Ways[i].FillAmount = round < played ? 1 : 0;
+                Ways[i].Width = round < played ? Step : 0;
         }
         Widget.Appear();
         var reached = played - TournamentStep.Quarter;
@@ -50,22 +51,22 @@ public sealed class CupRounds : Component
             GoOn(Ways[reached], Marks[reached + 1]);
     }
 
-    /// <summary>The way to the next round fills, and then that round begins by itself.</summary>
+    /// <summary>The way to the next round grows, and then that round begins by itself.</summary>
     static void GoOn(Image way, Image next) =>
-        way.Animate(GoTime, share => way.FillAmount = share).AfterDelay(GoDelay).OnDone(() => next.Pop(1.5f, 0.25f));
+        way.Animate(GoTime, share => way.Width = share * Step).AfterDelay(GoDelay).OnDone(() => next.Pop(1.5f, 0.25f));
 }
 
 static class CupRoundsLayout
 {
-    const float Step = 200, Size = 66, Thick = 14;
+    const float Step = CupRounds.Step, Size = 66, Thick = 14;
 
     public static CupRounds Build(Widget box, float y)
     {
         var row = box.Group("Rounds", 0, y);
         row.AddChild(new Image("Line", "white", 0, 0, 2 * Step, Thick + 8) { Color = Palette.Ink });
         row.AddChild(new Image("Ahead", "white", 0, 0, 2 * Step, Thick) { Color = Palette.Night });
-        var ways = new[] { -Step / 2, Step / 2 }.Select(x => row.AddChild(
-            new Image("Way", "white", x, 0, Step, Thick) { Color = Palette.Mint, Fill = FillDirection.Right })).ToArray();
+        var ways = new[] { -Step, 0 }.Select(x => row.AddChild(
+            new Image("Way", "white", x, 0, Step, Thick) { Color = Palette.Mint, Pivot = new(0, 0.5f) })).ToArray();
         return row.Attach(new CupRounds
         {
             Ways = ways,
