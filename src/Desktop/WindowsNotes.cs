@@ -75,7 +75,8 @@ public sealed class WindowsNotes : INotes
     public void Dispose()
     {
         TakeBackAll();
-        PostMessage(window, Quit, 0, 0);
+        if (window != 0) // without one the message would end the caller's own thread
+            PostMessage(window, Quit, 0, 0);
     }
 
     static string Short(string text, int most) => text[..Math.Min(text.Length, most)];
