@@ -3,10 +3,7 @@ using Engine;
 
 public enum NUMBER_ALIGN { CENTER, LEFT, RIGHT }
 
-/// <summary>
-/// Numbers whose signs are pictures. Signs stand side by side from the origin, by their own widths or a fixed step.
-/// Changing the number makes nothing new.
-/// </summary>
+/// <summary>Numbers whose signs are pictures, side by side from the origin, by their own widths or a fixed step.</summary>
 public abstract class SpriteText(string name, float x, float y) : Widget(name, x, y)
 {
     readonly Dictionary<char, SpriteImage?> signs = [];

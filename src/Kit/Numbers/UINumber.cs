@@ -1,4 +1,4 @@
-/// <summary>A whole number or a time in pictures: scores, combos, clocks.</summary>
+/// <summary>A whole number or a time in pictures: scores, combos, clocks. Changing it makes nothing new.</summary>
 public sealed class UINumber(string name, float x = 0, float y = 0) : SpriteText(name, x, y)
 {
     const int TimeDigits = 6;
