@@ -124,6 +124,6 @@ public static class Launcher
         speed += at.Skills.PushingHit(swing.ResultX, random);
         speed += at.Skills.UseHotZone(at.Arrive.ZondId);
         speed += at.Skills.UseKillerBall(at.BallType);
-        return Angles.Floor2(speed * (1 - at.Skills.Turn.Exhaustion));
+        return Degrees.Floor2(speed * (1 - at.Skills.Turn.Exhaustion));
     }
 }

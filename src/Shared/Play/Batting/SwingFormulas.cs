@@ -15,14 +15,14 @@ static class SwingFormulas
 
         // Contact brings a foul back towards the field.
         var contact = at.Batter.Contact;
-        return x + Angles.Floor2(x switch
+        return x + Degrees.Floor2(x switch
         {
             > 135 => MathF.Pow(
-                (Angles.Sin(contact * tuning.GetFloat(ContactDegreeRev135X1)) * tuning.GetFloat(ContactDegreeRev135X2))
+                (Degrees.Sin(contact * tuning.GetFloat(ContactDegreeRev135X1)) * tuning.GetFloat(ContactDegreeRev135X2))
                     + tuning.GetFloat(ContactDegreeRev135X3),
                 tuning.GetFloat(ContactDegreeRev135X4)) * tuning.GetFloat(ContactDegreeRev135X5),
             < 45 => MathF.Pow(
-                (Angles.Sin(contact * tuning.GetFloat(ContactDegreeRev45X1)) * tuning.GetFloat(ContactDegreeRev45X2))
+                (Degrees.Sin(contact * tuning.GetFloat(ContactDegreeRev45X1)) * tuning.GetFloat(ContactDegreeRev45X2))
                     + tuning.GetFloat(ContactDegreeRev45X3),
                 tuning.GetFloat(ContactDegreeRev45X4)),
             _ => 0,
@@ -37,33 +37,33 @@ static class SwingFormulas
             : (tuning.GetFloat(HeightDegree0underMin1) - Bow(HeightDegree0underMin2),
                 tuning.GetFloat(HeightDegree0underMax1) - Bow(HeightDegree0underMax2));
 
-        var contact = Angles.Floor2(
-            (tuning.GetFloat(HeightDegreeRev1) * Angles.Sin(batter.Contact * tuning.GetFloat(HeightDegreeRev2)))
+        var contact = Degrees.Floor2(
+            (tuning.GetFloat(HeightDegreeRev1) * Degrees.Sin(batter.Contact * tuning.GetFloat(HeightDegreeRev2)))
                 + tuning.GetFloat(HeightDegreeRev3));
         return random.RandomRange(Pull(low, HeightDegreeMin1), Pull(high, HeightDegreeMax1));
 
         // Steepness, power and factor of a curve stand side by side in the table.
         float Bow(GMType steepness) => tuning.GetFloat(steepness + 2)
-            * MathF.Pow(Angles.Sin(MathF.Abs(swing.Offset.Y * tuning.GetFloat(steepness))), tuning.GetFloat(steepness + 1));
+            * MathF.Pow(Degrees.Sin(MathF.Abs(swing.Offset.Y * tuning.GetFloat(steepness))), tuning.GetFloat(steepness + 1));
 
         // Contact pulls the elevation towards the best one, and the strength of the pull stands beside that.
         float Pull(float angle, GMType best)
         {
-            angle = Angles.Floor2(angle);
-            return Angles.Floor2(angle - (tuning.GetFloat(best + 1) * (contact * (angle - tuning.GetFloat(best)))));
+            angle = Degrees.Floor2(angle);
+            return Degrees.Floor2(angle - (tuning.GetFloat(best + 1) * (contact * (angle - tuning.GetFloat(best)))));
         }
     }
 
     public static float GetResultV(Swing swing, BatterStats batter, GameModifierTable tuning)
     {
-        var forgiven = Angles.Floor2(
-            (tuning.GetFloat(PowDownrateRev1) * Angles.Atan(batter.Impact * tuning.GetFloat(PowDownrateRev2)))
+        var forgiven = Degrees.Floor2(
+            (tuning.GetFloat(PowDownrateRev1) * Degrees.Atan(batter.Impact * tuning.GetFloat(PowDownrateRev2)))
                 - tuning.GetFloat(PowDownrateRev3));
-        var lost = Angles.Floor2(tuning.GetFloat(PowDownrate3)
-            * MathF.Pow(Angles.Sin(swing.Distance * tuning.GetFloat(PowDownrate1)), tuning.GetFloat(PowDownrate2)));
+        var lost = Degrees.Floor2(tuning.GetFloat(PowDownrate3)
+            * MathF.Pow(Degrees.Sin(swing.Distance * tuning.GetFloat(PowDownrate1)), tuning.GetFloat(PowDownrate2)));
         var power = batter.CalculationPower(tuning);
         return batter.SwingSpeed
-            + GetIncrease(batter.Grade, Angles.Floor2(power - ((lost - (forgiven * lost * 0.01f)) * power * 0.01f)), tuning);
+            + GetIncrease(batter.Grade, Degrees.Floor2(power - ((lost - (forgiven * lost * 0.01f)) * power * 0.01f)), tuning);
     }
 
     static float GetIncrease(GradeType grade, float power, GameModifierTable tuning)
@@ -71,7 +71,7 @@ static class SwingFormulas
         if (grade is < GradeType.Normal or > GradeType.Legend)
             return 0;
         var first = HballVelocityUpNormal1 + ((grade - GradeType.Normal) * 3);
-        return Angles.Floor2(
-            (tuning.GetFloat(first) * Angles.Sin(tuning.GetFloat(first + 1) * power)) - tuning.GetFloat(first + 2));
+        return Degrees.Floor2(
+            (tuning.GetFloat(first) * Degrees.Sin(tuning.GetFloat(first + 1) * power)) - tuning.GetFloat(first + 2));
     }
 }

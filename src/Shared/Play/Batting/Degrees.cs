@@ -1,5 +1,5 @@
 /// <summary>Exact trigonometry in degrees, for the formulas that turn a swing into a launch.</summary>
-static class Angles
+static class Degrees
 {
     const float Radians = 0.017453292f;
 
