@@ -31,7 +31,7 @@ public sealed class CommonDisplayTests : IDisposable
                 _ => letter.ToString(),
             }));
 
-        static string Text(SysMessageType type) => TestPlayer.Tables.SysMessageTable.GetText(type);
+        static string Text(SysMessageType type) => GameFiles.Tables.SysMessageTable.GetText(type);
     }
 
     [Theory]

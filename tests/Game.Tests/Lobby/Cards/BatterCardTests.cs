@@ -67,7 +67,7 @@ public sealed class BatterCardTests : IDisposable
     public void EveryCardHasItsTexts()
     {
         UserCardData[] cards = [batter, new UserEquipmentCard(35001, 1, 1), new UserSkillCard(Skill, 1, 1)];
-        var unknown = TestPlayer.Tables.SysMessageTable.GetText(SysMessageType.Common_Unknown);
+        var unknown = GameFiles.Tables.SysMessageTable.GetText(SysMessageType.Common_Unknown);
         foreach (var card in cards)
             Assert.DoesNotContain(unknown, new[] { card.GetName(), card.GetInfo(), card.GetStadium() });
         Assert.Equal("Thu_H_Pippa_L", batter.GetCardResource());

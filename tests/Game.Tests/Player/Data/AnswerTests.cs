@@ -162,6 +162,6 @@ public sealed class AnswerTests : IDisposable
     static RewardBoxData Box(long seq) => new()
     {
         RewardBoxSeq = seq,
-        RewardBasicId = TestPlayer.Tables.RewardBasicTable.Container.Keys.First(),
+        RewardBasicId = GameFiles.Tables.RewardBasicTable.Container.Keys.First(),
     };
 }

@@ -98,7 +98,7 @@ public sealed class NoticeTests : IDisposable
     [Fact]
     public void ABoxThatWasNeverSeenStillArrivesAtTheNextStart()
     {
-        var kind = TestPlayer.Tables.RewardBasicTable.Container.Keys.First();
+        var kind = GameFiles.Tables.RewardBasicTable.Container.Keys.First();
         using (var player = Start(5))
         {
             Assert.False(player.Data.RewardBoxes[0].GetAni);

@@ -26,7 +26,7 @@ public sealed class RemainTimeTests : IDisposable
     [Fact]
     public void ABoxRunsOnlyOnceItIsUnlocked()
     {
-        var row = TestPlayer.Tables.RewardBasicTable.Container.Values.First(box => box is { BoxCoolTime: > 1, BoxOpenCash: > 0 });
+        var row = GameFiles.Tables.RewardBasicTable.Container.Values.First(box => box is { BoxCoolTime: > 1, BoxOpenCash: > 0 });
         var data = new RewardBoxData
         {
             RewardBasicId = row.RewardBasicId,

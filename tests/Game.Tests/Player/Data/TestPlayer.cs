@@ -19,8 +19,6 @@ sealed class TestPlayer : IDisposable
 
     public TestClock Clock { get; } = new();
 
-    public static TableManager Tables => GameFiles.Tables;
-
     /// <summary>The game, made the one that runs.</summary>
     public App App
     {

@@ -51,13 +51,13 @@ public sealed class UserDataTests : IDisposable
         Assert.False(data.JewelAni.Set); // in the title nothing has been won
         Assert.Equal(1, data.EquipmentCards.Find(Cap)!.Level);
         Assert.Equal(SpecialBall, data.CurrentBallItem!.Id);
-        Assert.Equal(TestPlayer.Tables.SkillBasicTable.Container.Values.Count(row => row.Enable), data.SkillCards.Count);
+        Assert.Equal(GameFiles.Tables.SkillBasicTable.Container.Values.Count(row => row.Enable), data.SkillCards.Count);
 
         var batter = data.GetCurrentBatterCard()!;
-        Assert.Equal(TestPlayer.Tables.EquipmentTable.Get(Bat, 3), batter.EquipmentCards[0]);
+        Assert.Equal(GameFiles.Tables.EquipmentTable.Get(Bat, 3), batter.EquipmentCards[0]);
         Assert.NotNull(batter.EquipmentCards[3]); // what isn't chosen is worn as from the start
         var toBeWon = data.BatterCards.First(card => card.Lock);
-        Assert.Equal(TestPlayer.Tables.EquipmentTable.Get(StarterBat, 4), toBeWon.EquipmentCards[0]);
+        Assert.Equal(GameFiles.Tables.EquipmentTable.Get(StarterBat, 4), toBeWon.EquipmentCards[0]);
         Assert.Equal([null, Skill, null, null], batter.SkillCards.Select(skill => skill?.SkillBasicId));
         Assert.Equal([Skill], data.GetCurrentSkillCards().Select(card => card.BasicId));
 
@@ -181,7 +181,7 @@ public sealed class UserDataTests : IDisposable
     [Fact]
     public void OpeningMissionsLastUntilAllAreRewarded()
     {
-        var missions = TestPlayer.Tables.OpeningmissionTable.Container.ConvertAll(row => row.OpmissionType);
+        var missions = GameFiles.Tables.OpeningmissionTable.Container.ConvertAll(row => row.OpmissionType);
         player.Load(new() { TutorialStep = 5 });
         Assert.False(player.Data.OpeningMissionEnable);
         player.Load(new() { TutorialStep = 6 });
@@ -199,10 +199,10 @@ public sealed class UserDataTests : IDisposable
     [Fact]
     public void AchievementsListTheMostAdvancedFirst()
     {
-        var ids = TestPlayer.Tables.AchievementBasicTable.Container.Keys.Take(4).ToArray();
+        var ids = GameFiles.Tables.AchievementBasicTable.Container.Keys.Take(4).ToArray();
         player.Data.SetAchievements([At(ids[0], 0.5f), At(ids[1], 1), At(ids[2], 1, rewarded: true), At(-5, 1)]);
 
-        Assert.Equal(TestPlayer.Tables.AchievementBasicTable.Count, player.Data.Achievements.Count);
+        Assert.Equal(GameFiles.Tables.AchievementBasicTable.Count, player.Data.Achievements.Count);
         var order = player.Data.Achievements.Where(own => ids.Contains(own.Id)).Order().Select(own => own.Id);
         Assert.Equal([ids[1], ids[0], ids[3], ids[2]], order);
 
@@ -210,7 +210,7 @@ public sealed class UserDataTests : IDisposable
         {
             Id = id,
             Level = 1,
-            Count = (int)((TestPlayer.Tables.AchievementTable.Get(id, 1)?.AchievementCondition ?? 0) * share),
+            Count = (int)((GameFiles.Tables.AchievementTable.Get(id, 1)?.AchievementCondition ?? 0) * share),
             IsRewarded = rewarded,
         };
     }
@@ -241,5 +241,5 @@ public sealed class UserDataTests : IDisposable
         };
     }
 
-    static int AnyBox => TestPlayer.Tables.RewardBasicTable.Container.Keys.First();
+    static int AnyBox => GameFiles.Tables.RewardBasicTable.Container.Keys.First();
 }
