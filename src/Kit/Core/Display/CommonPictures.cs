@@ -6,12 +6,15 @@ public static class CommonPictures
     /// <summary>Where everybody begins. Its pictures are there before any patch.</summary>
     public const string FirstPark = "Windmill";
 
+    /// <summary>Of a ballpark or a mode, for a window.</summary>
+    public static string PictureOf(string stadiumResource) => "Texture/StadiumImage/Thu_" + stadiumResource;
+
     /// <summary>Fills a screen.</summary>
     public static string BackdropOf(string stadiumResource) => "Texture/StadiumImage/BG_" + stadiumResource;
 
     extension(BaseballStadium park)
     {
-        public string Picture => "Texture/StadiumImage/Thu_" + park.StadiumResource;
+        public string Picture => PictureOf(park.StadiumResource);
         public string Backdrop => BackdropOf(park.StadiumResource);
     }
 

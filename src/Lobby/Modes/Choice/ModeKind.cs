@@ -1,10 +1,9 @@
 using SwingvaleTable;
+using static CommonPictures;
 
 /// <summary>A way to play, as the choice of modes shows it.</summary>
 public sealed record ModeKind(string Picture, SysMessageType Name, SysMessageType Info)
 {
-    const string Parks = "Texture/StadiumImage/Thu_";
-
     /// <summary>Who pitches in practice.</summary>
     static readonly string[] Pitchers = ["Hopper", "Willow", "Gus"];
 
@@ -23,21 +22,21 @@ public sealed record ModeKind(string Picture, SysMessageType Name, SysMessageTyp
                 : "",
             Enter = ChallengeEntry.Begin,
         },
-        new(Parks + CommonPictures.FirstPark, SysMessageType.Mode_Duel, SysMessageType.ModeInfo_Duel)
+        new(PictureOf(FirstPark), SysMessageType.Mode_Duel, SysMessageType.ModeInfo_Duel)
         {
             Dress = ModePictures.Duel,
             HasReward = static () => User.IsMaxTrophyReward,
             Things = static () => ParksOf(StadiumType.Pvp, ParkChoice.IsOpen),
             Enter = static () => Show(LobbyPage.StadiumSelect),
         },
-        new(Parks + CommonPictures.FirstPark, SysMessageType.Mode_BattleRoyale, SysMessageType.ModeInfo_BattleRoyale)
+        new(PictureOf(FirstPark), SysMessageType.Mode_BattleRoyale, SysMessageType.ModeInfo_BattleRoyale)
         {
             Dress = ModePictures.Royale,
             HasReward = static () => User.IsBattleRoyaleReward,
             Things = static () => ParksOf(StadiumType.BattleRoyale, ParkChoice.IsOpen),
             Enter = static () => Show(LobbyPage.BattleRoyaleSelect),
         },
-        new(Parks + "Snowcap", SysMessageType.Tournament_Title, SysMessageType.ModeInfo_Tournament)
+        new(PictureOf("Snowcap"), SysMessageType.Tournament_Title, SysMessageType.ModeInfo_Tournament)
         {
             IsLock = static () => User.TourRemainTime.IsOver,
             LockText = static () => TextOf(SysMessageType.Tournament_ComingSoon),
@@ -46,7 +45,7 @@ public sealed record ModeKind(string Picture, SysMessageType Name, SysMessageTyp
             Things = static () => ParksOf(StadiumType.Tournament, static _ => true),
             Enter = static () => Show(LobbyPage.TournamentSelect),
         },
-        new(Parks + "Windmill", SysMessageType.Stadium_Practice, SysMessageType.ModeInfo_Practice)
+        new(PictureOf(FirstPark), SysMessageType.Stadium_Practice, SysMessageType.ModeInfo_Practice)
         {
             IsLock = static () => User.MegaRemainTime.IsOver,
             LockText = static () => TextOf(SysMessageType.Stadium_PopUpUnlockinfo),

@@ -9,7 +9,6 @@ public sealed class ContentsOpenNoticeUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/OpenNotice";
     const float ShowTime = 3.5f;
-    const string Pictures = "Texture/StadiumImage/Thu_";
 
     public required NoticeBand Band { get; init; }
     public required ParkWindow Window { get; init; }
@@ -33,7 +32,7 @@ public sealed class ContentsOpenNoticeUI : Component
             StadiumType.BattleRoyale => ("BattleRoyale", RoyaleName(park), SysMessageType.OpenNotice_BattleRoyaleInfo),
             _ => (park.StadiumResource, (SysMessageType)park.StadiumNameId, SysMessageType.OpenNotice_1vs1MatchInfo),
         };
-        Window.Show(Pictures + picture);
+        Window.Show(CommonPictures.PictureOf(picture));
         Band.Title.Show(SysMessageType.OpenNotice_Open, TextOf(name));
         Band.Explain.Show(explain);
         BattleRoyale.SpriteName = RoyaleClass(park) is var place and > 0 ? $"br_title{place}" : "";

@@ -12,7 +12,7 @@ public sealed class Postcard : Component
     public required Widget Thing { get; init; }
     public required Label Words { get; init; }
 
-    protected override void OnCreated() => View.Show("Texture/StadiumImage/Thu_Harbor");
+    protected override void OnCreated() => View.Show(CommonPictures.PictureOf("Harbor"));
 }
 
 public static class KitPostcards

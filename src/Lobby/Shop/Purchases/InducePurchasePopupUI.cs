@@ -89,7 +89,7 @@ public sealed class InducePurchasePopupUI : Component
             return;
         var name = TextOf(isRoyale ? park.ChannelNameId : park.StadiumNameId);
         Explain.Show(SysMessageType.Shop_Get3x, name);
-        Stadium.Show("Texture/StadiumImage/Thu_" + (isRoyale ? "BattleRoyale" : park.StadiumResource));
+        Stadium.Show(isRoyale ? CommonPictures.PictureOf("BattleRoyale") : park.Picture);
         var room = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale).IndexOf(park);
         if (room is >= 0 and < 3)
             BattleRoyaleChannel.SpriteName = $"br_title{room + 1}";
