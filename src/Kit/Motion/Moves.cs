@@ -29,6 +29,13 @@ public static class Moves
             }).With(Ease.BackOut);
         }
 
+        /// <summary>Glides there from where it is, whatever it was about to do.</summary>
+        public Tween SlideTo(float x, float y, float seconds)
+        {
+            App.Current.Tweens.StopAllOf(widget);
+            return widget.MoveTo(x, y, seconds).With(Ease.QuadOut);
+        }
+
         /// <summary>Jumps up and lands again, to be noticed.</summary>
         /// <param name="floor">The y on which it stands.</param>
         public void Hop(float floor, float height) => widget.Animate(0.3f, share =>

@@ -82,9 +82,9 @@ public sealed class BasicBottomUI : Component
     /// <summary>A mode's reward has come or was taken.</summary>
     public void SetRewardAble() => LobbyController.Current?.Home?.Card.SetRewardAble();
 
-    public void Show() => SlideTo(0);
+    public void Show() => Widget.SlideTo(0, 0, SlideTime).RealTime();
 
-    public void Hide() => SlideTo(AwayY);
+    public void Hide() => Widget.SlideTo(0, AwayY, SlideTime).RealTime();
 
     protected override void OnCreated()
     {
@@ -110,11 +110,5 @@ public sealed class BasicBottomUI : Component
     {
         if (LobbyController.Current is { } lobby && lobby.CurrentPage != page)
             lobby.ChangePage(page);
-    }
-
-    void SlideTo(float y)
-    {
-        App.Tweens.StopAllOf(Owner);
-        Owner.MoveTo(0, y, SlideTime).With(Ease.QuadOut).RealTime();
     }
 }

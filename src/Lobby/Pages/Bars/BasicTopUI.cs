@@ -95,9 +95,9 @@ public sealed class BasicTopUI : Component
     /// <param name="only">Gold or gems; without a word trophies, too.</param>
     public void GoldGemAni(ItemKind? only = null) => Gains.Play(only);
 
-    public void Show() => SlideTo(0);
+    public void Show() => Widget.SlideTo(0, 0, SlideTime).RealTime();
 
-    public void Hide() => SlideTo(AwayY);
+    public void Hide() => Widget.SlideTo(0, AwayY, SlideTime).RealTime();
 
     protected override void OnCreated()
     {
@@ -119,11 +119,5 @@ public sealed class BasicTopUI : Component
             return;
         lobby.GetPage<LobbyRankingUI>(LobbyPage.Ranking)?.SetTab(0);
         lobby.ChangePage(LobbyPage.Ranking);
-    }
-
-    void SlideTo(float y)
-    {
-        App.Tweens.StopAllOf(Owner);
-        Owner.MoveTo(0, y, SlideTime).With(Ease.QuadOut).RealTime();
     }
 }

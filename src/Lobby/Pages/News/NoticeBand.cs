@@ -87,9 +87,8 @@ public sealed class NoticeBand : Component
 
     Tween Slide(Widget edge, float y)
     {
-        App.Tweens.StopAllOf(Owner);
         Owner.SetParent(edge); // in the same place
-        return Owner.MoveTo(place.X, y, SlideTime).With(Ease.QuadOut).RealTime();
+        return Widget.SlideTo(place.X, y, SlideTime).RealTime();
     }
 
     public static NoticeBand Build(SceneObject screen, string sprite, TextStyle title, TextStyle text)

@@ -60,15 +60,13 @@ public sealed class InducePurchasePopupUI : Component
             (gems ??= CreateList()).ShowMissing(offer.Price - User.Jewel);
         BtnClose.SetActive(!show);
         Price.LeadsOn = !show; // the gems are there already
-        App.Tweens.StopAllOf(Box);
+        Box.SlideTo(show ? AsideX : 0, 0, SlideTime);
         Box.ScaleTo(show ? AsideScale : 1, SlideTime).With(Ease.QuadOut);
-        Box.MoveTo(show ? AsideX : 0, 0, SlideTime).With(Ease.QuadOut);
         if (gems is not { } list)
             return;
-        App.Tweens.StopAllOf(list.Box);
         list.Box.LocalScale = Vector3.One;
         list.Owner.Show();
-        var slide = list.Box.MoveTo(show ? ListX : AwayX, 0, SlideTime).With(Ease.QuadOut);
+        var slide = list.Box.SlideTo(show ? ListX : AwayX, 0, SlideTime);
         if (!show)
             slide.OnDone(list.Owner.Hide);
     }
