@@ -44,7 +44,7 @@ public sealed class BasicBottomUI : Component
     {
         var count = (User.WinBoxStarCount >= Global.WinboxStarMax ? 1 : 0)
             + User.RewardBoxes.Count(static box => box.IsOpenAble()) + User.QuestNoticeCount;
-        Places[(int)LobbyPage.Home].SetNotice(count, count > (User.IsNewQuest ? 1 : 0) ? NoticeKind.Take : NoticeKind.New);
+        Places[(int)LobbyPage.Home].SetNotice(count, QuestLobbyBtn.KindOf(count));
     }
 
     /// <summary>

@@ -24,9 +24,12 @@ public sealed class QuestLobbyBtn : Component, IHomePart
         if (Tables.RewardBasicTable.Item(User.QuestBoxRewardBasicId) is { } box)
             Box.SetPicture(box.Picture);
         Tile.Notice.Notify(
-            User.QuestNoticeCount > 0 ? $"{User.QuestNoticeCount}" : "",
-            User.QuestNoticeCount > (User.IsNewQuest ? 1 : 0) ? NoticeKind.Take : NoticeKind.New);
+            User.QuestNoticeCount > 0 ? $"{User.QuestNoticeCount}" : "", KindOf(User.QuestNoticeCount));
     }
+
+    /// <summary>New quests alone bring nothing yet.</summary>
+    /// <param name="waiting">All that a mark counts, with them.</param>
+    public static NoticeKind KindOf(int waiting) => waiting > (User.IsNewQuest ? 1 : 0) ? NoticeKind.Take : NoticeKind.New;
 
     protected override void OnCreated() =>
         Tile.Button.Clicked = () => this.Ask(new QuestInfoReq(), QuestPopup.Open);
