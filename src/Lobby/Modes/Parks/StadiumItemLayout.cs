@@ -6,10 +6,7 @@ using Engine;
 /// </summary>
 static class StadiumItemLayout
 {
-    public const float Width = 560, Height = 636, WindowY = 103, WindowHeight = 258;
-
-    /// <summary>How much of the card the details take.</summary>
-    public const float DetailsHeight = 128;
+    public const float Width = 560, Height = 636;
 
     const float Inner = 530;
 
@@ -18,18 +15,15 @@ static class StadiumItemLayout
     {
         var card = new Widget("StadiumItemUI", 0, 0, Width, Height);
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
-        var window = back.ParkWindow("Window", 0, WindowY, Inner, WindowHeight, mostAbove: 0); // there the landmarks stand
-        var view = (Widget)window.Owner;
-        var (head, foot) = (view.Group("Head"), view.Group("Foot", 0, 0, Inner, WindowHeight));
+        var park = back.ParkWindow("Window", 0, 103, Inner, 258, mostAbove: 0); // there the landmarks stand
         var (details, aside) = (back.Group("Details"), back.Group("Aside"));
+        var window = new CardWindow(park, details, detailsHeight: 128);
+        var (head, foot) = (window.Head, window.Foot);
         var gift = aside.Button("Gift", Width / 2 - 22, Height / 2 - 18, ButtonLook.Confirm, size: ButtonSize.S, width: 66);
         gift.Content.Sprite("Sign", "sign_gift", 0, 2, 36, 36);
         card.Attach(new StadiumItemUI
         {
-            StadiumTexture = window,
-            Head = head,
-            Foot = foot,
-            Details = details,
+            Window = window,
             Aside = aside,
             StadiumName = back.Label("Name", 0, 290, 500, Style.HeadInk with { Size = 32, SmallestShare = 0.7f }),
             ChannelName = back.Label("Channel", 0, 249, 500, Style.Note),

@@ -6,17 +6,9 @@ public sealed class StadiumItemUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/StadiumItemUI";
 
-    public required ParkWindow StadiumTexture { get; init; }
+    public required CardWindow Window { get; init; }
 
-    /// <summary>What stands in the picture's upper and lower corners.</summary>
-    public required Widget Head { get; init; }
-
-    public required Widget Foot { get; init; }
-
-    /// <summary>Pranks and reward: only the chosen card has them.</summary>
-    public required Widget Details { get; init; }
-
-    /// <summary>What the others have in their place.</summary>
+    /// <summary>What all but the chosen card have in place of pranks and reward.</summary>
     public required Widget Aside { get; init; }
 
     public required Label StadiumName { get; init; }
@@ -44,7 +36,7 @@ public sealed class StadiumItemUI : Component
     public void Setting(BaseballStadium park)
     {
         var isLast = park.StadiumId == Tables.BaseballStadiumTable.GetUnLimitedPvpStadiumId();
-        StadiumTexture.Show(park.Picture);
+        Window.Show(park.Picture);
         StadiumName.Show((SysMessageType)park.StadiumNameId);
         ChannelName.Show((SysMessageType)park.ChannelNameId);
         ParkChoice.ShowTrophiesToWin(park, WinTrophy);
@@ -58,16 +50,9 @@ public sealed class StadiumItemUI : Component
         SetLock(park);
     }
 
-    /// <summary>Away from the middle of the row, the picture grows over the details.</summary>
     public void SetNearness(float nearness)
     {
-        var more = StadiumItemLayout.DetailsHeight * (1 - nearness);
-        StadiumTexture.SetHeight(StadiumItemLayout.WindowHeight + more);
-        StadiumTexture.Owner.LocalPosition = new(0, StadiumItemLayout.WindowY - more / 2, 0);
-        Head.LocalPosition = new(0, more / 2, 0);
-        Foot.LocalPosition = new(0, -more / 2, 0);
-        Details.Alpha = nearness;
-        Details.SetActive(nearness > 0);
+        Window.SetNearness(nearness);
         Aside.Alpha = 1 - nearness;
         Aside.SetActive(nearness < 1);
     }

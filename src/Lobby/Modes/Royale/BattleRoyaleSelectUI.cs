@@ -43,7 +43,7 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
             item.BtnPlay.Clicked = () => Enter(item);
             item.LockObject.GetOrAdd<Touchable>().Clicked = () => ShowLock(item);
         }
-        Carousel.Neared = (place, nearness) => Items[place].SetNearness(nearness);
+        Carousel.Neared = (place, nearness) => Items[place].Window.SetNearness(nearness);
         Carousel.SetCards(Items.Select(static item => (Widget)item.Owner));
         Carousel.Centred = ShowGround;
     }
