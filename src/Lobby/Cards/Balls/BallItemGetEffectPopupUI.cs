@@ -5,7 +5,6 @@ using Swingvale;
 public sealed class BallItemGetEffectPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/BallItemGetEffectPopupUI";
-    const float Pause = 0.175f, FlyTime = 0.35f, MostTime = 3;
     const float FlyX = -420, FlyY = 240;
 
     public required Label BallName { get; init; }
@@ -55,16 +54,16 @@ public sealed class BallItemGetEffectPopupUI : Component
     /// <summary>Many balls come in handfuls, so that nobody waits long.</summary>
     IEnumerator<Wait> GetAni(UserBallItem ball, long owned, int count)
     {
-        var steps = Math.Min(count, (int)(MostTime / Pause));
+        var steps = Math.Min(count, (int)(GainFlight.LongestShow / GainFlight.Pause));
         for (var step = 1; step <= steps && !isHurried; step++)
         {
             var total = owned + (long)count * step / steps;
             Fly(Flying[step % Flying.Length], () => Owned.Add(ball, total));
-            var next = App.Time.Now + Pause;
+            var next = App.Time.Now + GainFlight.Pause;
             yield return Wait.Until(() => isHurried || App.Time.Now >= next);
         }
         if (!isHurried)
-            yield return Wait.Seconds(FlyTime);
+            yield return Wait.Seconds(GainFlight.Time);
         foreach (var copy in Flying)
             copy.Hide();
         Owned.Set(ball, owned + count);
@@ -75,7 +74,7 @@ public sealed class BallItemGetEffectPopupUI : Component
     {
         copy.Show();
         copy.LocalPosition = new(FlyX, FlyY, 0);
-        copy.MoveTo(0, 0, FlyTime).With(Ease.QuadIn).OnDone(() =>
+        copy.MoveTo(0, 0, GainFlight.Time).With(Ease.QuadIn).OnDone(() =>
         {
             copy.Hide();
             if (isHurried)

@@ -7,11 +7,6 @@ public sealed class CardGetEffectPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/CardGetEffectPopupUI";
 
-    /// <summary>Between two copies; many come faster, so that nobody waits long.</summary>
-    const float Between = 0.175f, LongestShow = 3;
-
-    const float FlyTime = 0.35f;
-
     UserCardData? card;
     int before;
 
@@ -81,7 +76,7 @@ public sealed class CardGetEffectPopupUI : Component
 
     IEnumerator<Wait> GetAni(int count)
     {
-        var pause = MathF.Min(Between, LongestShow / count);
+        var pause = MathF.Min(GainFlight.Pause, GainFlight.LongestShow / count);
         var shown = 0f;
         for (var copy = 1; copy <= count; copy++)
         {
@@ -110,7 +105,7 @@ public sealed class CardGetEffectPopupUI : Component
         copy.Set(card!.Grade);
         flying.Show();
         var to = ((Widget)CardUI.Owner).LocalPosition;
-        flying.Animate(FlyTime, share =>
+        flying.Animate(GainFlight.Time, share =>
         {
             var eased = Ease.QuadIn(share);
             flying.LocalPosition = to + new System.Numerics.Vector3(-520 * (1 - eased), 420 * (1 - eased), 0);

@@ -9,8 +9,6 @@ public sealed class CardPurchasePopupUI : Component, IShowsPlayer
 {
     public const string Path = "UI/Prefabs/LobbyUI/CardPurchasePopupUI";
 
-    const float StepTime = 0.175f, FlightTime = 0.35f;
-
     /// <summary>How far below the gauge's beginning a card's flight begins, and how far left of it.</summary>
     const float Rise = 170, Gap = 37;
 
@@ -118,9 +116,9 @@ public sealed class CardPurchasePopupUI : Component, IShowsPlayer
         {
             Fly((Widget)Copies[flight % Copies.Length].Owner);
             StartRoutine(Land(count * flight / flights - count * (flight - 1) / flights));
-            yield return Wait.Seconds(StepTime);
+            yield return Wait.Seconds(GainFlight.Pause);
         }
-        yield return Wait.Seconds(FlightTime);
+        yield return Wait.Seconds(GainFlight.Time);
         ((Widget)Card.Owner).Hop(floor: 0, height: 18);
         EndAni.Play();
     }
@@ -131,7 +129,7 @@ public sealed class CardPurchasePopupUI : Component, IShowsPlayer
         copy.Show();
         var gauge = (Widget)Gauge.Owner;
         var to = gauge.Parent!.LocalPosition + gauge.LocalPosition - new Vector3(gauge.Width / 2, 0, 0);
-        copy.Animate(FlightTime, share =>
+        copy.Animate(GainFlight.Time, share =>
         {
             // up the gap between card and price, where it hides nothing, and round the corner into the gauge
             copy.LocalPosition = to + new Vector3(-Gap * (1 - share * share), -Rise * (1 - share), 0);
@@ -141,7 +139,7 @@ public sealed class CardPurchasePopupUI : Component, IShowsPlayer
 
     IEnumerator<Wait> Land(int count)
     {
-        yield return Wait.Seconds(FlightTime);
+        yield return Wait.Seconds(GainFlight.Time);
         flying -= count;
         ShowCount();
         ((Widget)Gauge.Owner).Pop(1.06f);
