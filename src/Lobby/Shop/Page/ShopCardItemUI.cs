@@ -88,9 +88,10 @@ public sealed class ShopCardItemUI : Component
         Row.Price.Owner.Hide();
         Row.Stamp.Face.Hide();
         Row.Note.Hide();
-        var growth = (TakenHeight - Row.Window.Height) / 2;
-        Row.Window.Height = TakenHeight;
-        Row.Window.LocalPosition -= new Vector3(0, growth, 0);
+        var window = Row.Window!;
+        var growth = (TakenHeight - window.Height) / 2;
+        window.Height = TakenHeight;
+        window.LocalPosition -= new Vector3(0, growth, 0);
         Row.Amount.LocalPosition -= new Vector3(0, growth, 0);
         Row.ItemImage.Size = new(TakenPicture);
     }
@@ -140,7 +141,7 @@ static class ShopCardItemLayout
     {
         var item = new Widget("ShopCardItemUI", width: ShopRow.Width, height: ShopRow.Height);
         var row = item.ShopRow();
-        var face = row.Button.Content;
+        var (face, window) = (row.Button.Content, row.Window!);
         var tick = face.Sprite("Tick", "mark_used", 102, 130, 62, 62);
         tick.Hide();
         var taken = face.Label("Taken", 0, -182, 252, ShopRow.TakenWords);
@@ -150,7 +151,7 @@ static class ShopCardItemLayout
         item.Attach(new ShopCardItemUI
         {
             Row = row,
-            Shine = Twinkle.Build(row.Window, row.Window.Width, row.Window.Height, 44),
+            Shine = Twinkle.Build(window, window.Width, window.Height, 44),
             Stars = GradeStars.Build(face, 0, 156, "S", 22),
             Gauge = face.Gauge("Gauge", 0, -82, 236, "L"),
             BtnReceive = receive,

@@ -16,7 +16,10 @@ public sealed class ShopRow : Component
     public required Button Button { get; init; }
 
     public required Label ItemName { get; init; }
-    public required Image Window { get; init; }
+
+    /// <summary>In the colour of the thing's grade. Rows without one stand in a window of their own.</summary>
+    public Image? Window { get; init; }
+
     public required Image ItemImage { get; init; }
     public required Label Amount { get; init; }
     public required Label Note { get; init; }
@@ -28,10 +31,11 @@ public sealed class ShopRow : Component
     {
         ItemName.Text = name ?? "";
         ItemImage.SetPicture(picture);
-        Window.SpriteName = "offer_window_" + Grades.SpriteOf((int)grade);
         Amount.Text = amount;
-        if (Amount.Parent == Window && Amount.LocalPosition.Y < 0)
-            ItemImage.LocalPosition = ItemImage.LocalPosition with { Y = amount.Length > 0 ? AboveAmount : 0 };
+        if (Window is null)
+            return;
+        Window.SpriteName = "offer_window_" + Grades.SpriteOf((int)grade);
+        ItemImage.LocalPosition = ItemImage.LocalPosition with { Y = amount.Length > 0 ? AboveAmount : 0 };
     }
 
     public void SetClicked(Action clicked) => Button.Clicked = Price.Buy.Clicked = clicked;

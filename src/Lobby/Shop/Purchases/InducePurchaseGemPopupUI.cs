@@ -83,7 +83,7 @@ static class PurchaseGemItemLayout
 
     public const float Width = 304, Height = 270;
 
-    const float WindowWidth = Width - 26, WindowHeight = 116, NumberX = 58, NumberWidth = 146;
+    const float Room = Width - 26, NumberX = 58, NumberWidth = 146;
 
     [Template(Path)]
     static SceneObject Build()
@@ -91,8 +91,7 @@ static class PurchaseGemItemLayout
         var item = new Widget("PurchaseGemItemUI", width: Width, height: Height);
         var button = item.TileButton("Row", 0, 0, Width, Height, "panel_white");
         var face = button.Content;
-        var window = face.Sprite("Window", "offer_window_major", 0, 30, WindowWidth, WindowHeight);
-        window.Color = Color.Clear; // six of them in colour would outshine the pack that is enough
+        var pack = face.Group("Pack", 0, 30); // six coloured windows would outshine the pack that is enough
         var amount = Style.Heavy(38, Palette.Ink) with { SmallestShare = 0.6f };
         var bonus = Style.Heavy(20, Palette.WallGreen) with { SmallestShare = 0.6f };
         item.Attach(new ShopGemGoldItemUI
@@ -101,12 +100,11 @@ static class PurchaseGemItemLayout
             {
                 Button = button,
                 ItemName = face.Label(
-                    "Name", 0, 104, WindowWidth - 20, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.66f }),
-                Window = window,
-                ItemImage = window.Sprite("Picture", "", -76, 0, 108, 108),
-                Amount = window.Label("Amount", NumberX, 17, NumberWidth, amount),
-                Note = window.Label("Note", NumberX, -23, NumberWidth, bonus),
-                Price = face.OfferPrice("Price", 0, -80, WindowWidth),
+                    "Name", 0, 104, Room - 20, Style.Heavy(19, Palette.Ink) with { SmallestShare = 0.66f }),
+                ItemImage = pack.Sprite("Picture", "", -76, 0, 108, 108),
+                Amount = pack.Label("Amount", NumberX, 17, NumberWidth, amount),
+                Note = pack.Label("Note", NumberX, -23, NumberWidth, bonus),
+                Price = face.OfferPrice("Price", 0, -80, Room),
                 Stamp = face.Stamp("Stamp", Width / 2 + 6, Height / 2 + 8, 0.74f), // on the corner, above the name
             }),
         });
