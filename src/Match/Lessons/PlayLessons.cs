@@ -20,9 +20,6 @@ public sealed class PlayLessons : InGameMember
     /// <summary>Lifts circle, zone and mark out of the coach's shade.</summary>
     const int AimRise = 20;
 
-    /// <summary>Round the map of the field on the clock's plate, which shows nothing else: both sides together.</summary>
-    const float MapRoom = 18;
-
     /// <summary>In metres: as wide as the toy, and clear of the batter.</summary>
     public const float ToyRing = 11.5f;
 
@@ -210,9 +207,9 @@ public sealed class PlayLessons : InGameMember
     /// <returns>The plate.</returns>
     public static Widget ShowLarge(Widget map, ClockLabel clock)
     {
-        const float size = 2, lower = 64;
+        const float size = 2, lower = 64, aroundMap = 18;
         clock.Label.Hide(); // no time is running
-        clock.Back.Size = map.Size + new Vector2(MapRoom);
+        clock.Back.Size = map.Size + new Vector2(aroundMap);
         clock.Owner.LocalScale = new Vector3(size);
         clock.Owner.LocalPosition -= new Vector3(0, lower, 0);
         map.LocalPosition = default;

@@ -5,7 +5,7 @@ namespace Tamrik;
 /// <summary>The subjects of a page, beside it.</summary>
 public sealed class SubjectList : Component
 {
-    const float Width = 300, Height = 74, Step = 92;
+    const float Width = 300, Step = 92;
 
     readonly List<Button> buttons = [];
 
