@@ -4,8 +4,6 @@ using Engine;
 /// <summary>Bats by touching the screen: a finger goes down, drags the cursor onto the mark, and lets go in time.</summary>
 public sealed class ScriptedBatter(InGameController play, Vector2 aimError = default, float swingAtZ = 2.0f)
 {
-    public const float Frame = 1f / 60;
-
     static readonly Vector2 grip = new(-500, -300);
 
     public int Swings { get; private set; }

@@ -220,7 +220,7 @@ public class OperationTests
         match.App.Input.ReportPointer(ball);
         match.App.Input.Report(InputState.Mouse, TouchPhase.Began, ball);
         match.App.Input.ReportPointer(ball + new Vector2(300, 0));
-        match.App.Step(ScriptedBatter.Frame);
+        match.App.Step(TestGame.Frame);
         Assert.True(match.Controller.Mine.Hitter.SwingAniPlay);
         Assert.InRange(match.Controller.HitCursor.Position.X, -0.16f, -0.1f);
     }
@@ -266,7 +266,7 @@ public class OperationTests
         Assert.True(match.App.Input.HoldsPointer);
         Touch(match, 1, TouchPhase.Began, left);
         Assert.True(match.Controller.Mine.Hitter.SwingAniPlay);
-        match.App.Step(ScriptedBatter.Frame);
+        match.App.Step(TestGame.Frame);
         Assert.False(match.App.Input.HoldsPointer); // emotes and balls are chosen with it
     }
 
@@ -325,7 +325,7 @@ public class OperationTests
     {
         using var match = Start(OperationType.TouchDrag);
         match.App.Input.ReportKey(Key.Space, down: true);
-        match.App.Step(ScriptedBatter.Frame);
+        match.App.Step(TestGame.Frame);
         Assert.True(match.Controller.Mine.Hitter.SwingAniPlay);
     }
 
@@ -336,7 +336,7 @@ public class OperationTests
         using var match = Start(OperationType.TouchDrag);
         var window = UIManager.Instance.CreateDefaultPopup("", "", DefaultPopupUI.ButtonType.OK);
         match.App.Input.ReportKey(Key.Space, down: true);
-        match.App.Step(ScriptedBatter.Frame);
+        match.App.Step(TestGame.Frame);
         Assert.False(match.Controller.Mine.Hitter.SwingAniPlay);
 
         window.Destroy();
@@ -346,7 +346,7 @@ public class OperationTests
         foreach (var isDown in new[] { false, true })
         {
             match.App.Input.ReportKey(Key.Space, isDown);
-            match.App.Step(ScriptedBatter.Frame);
+            match.App.Step(TestGame.Frame);
         }
         Assert.False(match.Controller.Mine.Hitter.SwingAniPlay); // the ball that was taken back can't be hit any more
         match.Play(() => match.Controller.Mine.PitchingBall.IsFlying, atMost: 5);
@@ -369,19 +369,19 @@ public class OperationTests
         for (var left = 2; left >= 0; left--)
         {
             match.App.Input.ReportPointer(place - new Vector2(left, 0));
-            match.App.Step(ScriptedBatter.Frame);
+            match.App.Step(TestGame.Frame);
         }
     }
 
     static void Move(Rehearsal match, Vector2 way)
     {
         match.App.Input.ReportWay(way);
-        match.App.Step(ScriptedBatter.Frame);
+        match.App.Step(TestGame.Frame);
     }
 
     static void Touch(Rehearsal match, int id, TouchPhase phase, Vector2 place)
     {
         match.App.Input.Report(id, phase, place);
-        match.App.Step(ScriptedBatter.Frame);
+        match.App.Step(TestGame.Frame);
     }
 }

@@ -150,7 +150,7 @@ public sealed class WholeDuelTests : IDisposable
 
     void Play(Func<bool> until) => match.Play(new(match.Controller), until, eachFrame: () =>
     {
-        clock.Advance(TimeSpan.FromSeconds(ScriptedBatter.Frame));
+        clock.Advance(TimeSpan.FromSeconds(TestGame.Frame));
         Settle();
     });
 

@@ -20,12 +20,12 @@ public class StagedDuelTests
         HittingBall? heldBall = null;
         var toy = play.ZoneMgr.SkillObjectFix!.Main;
         var (quietFrames, quietFilmFrames) = (0, 0);
-        for (var time = 0f; time < 60 && server.Scores.Count < 3; time += ScriptedBatter.Frame)
+        for (var time = 0f; time < 60 && server.Scores.Count < 3; time += TestGame.Frame)
         {
             script.Act();
             var (toySize, isAfield) = (toy.LocalScale.X, app.Cameras.Main!.Owner.Position.Z > 0);
             var before = GC.GetAllocatedBytesForCurrentThread();
-            app.Step(ScriptedBatter.Frame);
+            app.Step(TestGame.Frame);
             if (GC.GetAllocatedBytesForCurrentThread() == before)
             {
                 quietFrames++;
@@ -353,10 +353,10 @@ public class StagedDuelTests
         Assert.Equal(!isSeen, ball.Data.IsHomeRun);
         Assert.True(ball.BallObj.LocalScale.X > 1);
         ball.HittingCollision();
-        for (var time = 0f; time < 0.3f; time += ScriptedBatter.Frame)
+        for (var time = 0f; time < 0.3f; time += TestGame.Frame)
         {
             scene.Controller.Stage.CameraSet(CameraAngletype.HittingBall, ball, isLiner: false); // the match may look elsewhere
-            App.Current.Step(ScriptedBatter.Frame);
+            App.Current.Step(TestGame.Frame);
         }
         Assert.Equal(isSeen, ball.BallObj.LocalScale.X > 0.5f);
     }
