@@ -102,10 +102,10 @@ public sealed class CardInfoStatUI : Component
             Icon = signs.Sprite("Icon", "", 0, 0, Sign, Sign),
             Zones = HotZones.Build(signs, 0, 0, Sign),
             Head = head,
-            Title = head.Label("Title", 0, 0, 0, Style.Heavy(17, Palette.Night)),
+            Title = head.Label("Title", 0, 0, 0, Style.Text),
             Level = head.Label("Level", 0, 0, 0, Style.Small with { Color = Palette.StoneShade }),
-            Value = row.Label("Value", 0, 0, ValueRoom, Style.Heavy(36, Palette.Ink), "", TextAlign.Right),
-            Aside = row.Label("Aside", 0, 0, AsideRoom, Style.Heavy(22, Gain), "", TextAlign.Right),
+            Value = row.Label("Value", 0, 0, ValueRoom, Style.Text, "", TextAlign.Right),
+            Aside = row.Label("Aside", 0, 0, AsideRoom, Style.Text, "", TextAlign.Right),
             Tooltip = row.Tooltip(0, 16),
         });
     }

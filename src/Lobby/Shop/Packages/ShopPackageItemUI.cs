@@ -79,7 +79,8 @@ static class ShopPackageItemLayout
     }
 
     /// <param name="info">Carries what the package holds.</param>
-    /// <param name="height">Of the room for things, and below it its middle.</param>
+    /// <param name="height">Of the room for the things.</param>
+    /// <param name="y">Its middle.</param>
     public static PackageFace Face(Widget info, Widget face, float height, float y, float letters)
     {
         var stage = info.Sprite("Stage", "", 0, StageY, StageWidth, StageHeight);

@@ -17,7 +17,7 @@ public sealed class ShopRow : Component
 
     public required Label ItemName { get; init; }
 
-    /// <summary>In the colour of the thing's grade. Rows without one stand in a window of their own.</summary>
+    /// <summary>Behind the thing, in the colour of its grade. The gems beside an offer have none.</summary>
     public Image? Window { get; init; }
 
     public required Image ItemImage { get; init; }
