@@ -36,7 +36,6 @@ static class LivesPage
                     "league", "missed for want of gold", "dead weeks",
                 ],
                 lives.Select(life => life.Goods))
-            .Append(EarlierLives.Write())
             .ToString();
     }
 
