@@ -9,6 +9,7 @@ public sealed class ShopStrip : Component
     /// <summary>Room before the first row in sight: so little that no stamp of the row before it hangs in.</summary>
     const float Peep = 8;
 
+    readonly List<Widget> rows = [];
     float width;
 
     public required ScrollList List { get; init; }
@@ -20,37 +21,35 @@ public sealed class ShopStrip : Component
     /// <summary>Where the strip begins, from the left edge of the window.</summary>
     public required float Left { get; init; }
 
-    public int Count { get; private set; }
-
     /// <summary>Stands at the counter's end while the offers leave room.</summary>
     public ShopKeeper? Keeper { get; init; }
+
+    public int Count => rows.Count;
 
     /// <summary>Where the counter ends when it fills the window.</summary>
     float CounterEnd => List.Width - 2 * Margin;
 
-    public IEnumerable<T> Rows<T>() where T : class =>
-        List.Content.Children.Where(row => !row.IsDestroyed).Select(row => row.Get<T>()).OfType<T>();
+    public IEnumerable<T> Rows<T>() where T : class => rows.Select(static row => row.Get<T>()).OfType<T>();
 
     public T Add<T>(string template) where T : class => Add(template).Get<T>()!;
 
     public SceneObject Add(string template)
     {
-        var row = App.Scenes.GetTemplate(template).Create(List.Content);
-        Place(row, Count, Margin, Step);
-        Count++;
-        List.ContentLength = Margin + (Count * Step);
-        PlaceKeeper();
+        var row = (Widget)App.Scenes.GetTemplate(template).Create(List.Content);
+        rows.Add(row);
+        List.ContentLength = Margin + (rows.Count * Step);
+        Arrange();
         return row;
     }
 
     public void Clear()
     {
-        foreach (var row in List.Content.Children)
+        foreach (var row in rows)
         {
             row.Hide();
             row.Destroy();
         }
-        Count = 0;
+        rows.Clear();
     }
 
     /// <summary>The row before it goes out of sight.</summary>
@@ -73,38 +72,32 @@ public sealed class ShopStrip : Component
         List.Width = List.Frame.Width = room;
         List.LocalPosition = List.LocalPosition with { X = Left + (room / 2) };
         List.Offset = Math.Clamp(offset, 0, List.MostOffset);
-        PlaceKeeper();
+        Arrange();
     }
 
-    /// <summary>She takes all the room behind the last offer.</summary>
-    void PlaceKeeper()
+    /// <summary>The shopkeeper takes all the room behind the last offer.</summary>
+    void Arrange()
     {
-        if (Keeper is null)
-            return;
         var room = CounterEnd - Margin - List.ContentLength;
-        Keeper.Owner.SetActive(Count > 0 && room >= ShopKeeper.LeastWidth);
-        Spread(isEven: !Keeper.Owner.ActiveSelf && List.ContentLength <= List.Width);
-        Keeper.Place(List.ContentLength - List.Width / 2, MathF.Max(room, ShopKeeper.LeastWidth));
+        Keeper?.Owner.SetActive(rows.Count > 0 && room >= ShopKeeper.LeastWidth);
+        Keeper?.Place(List.ContentLength - List.Width / 2, MathF.Max(room, ShopKeeper.LeastWidth));
+        Spread(isEven: Keeper is { Owner.ActiveSelf: false } && List.ContentLength <= List.Width);
     }
 
     /// <summary>Offers that all fit, but leave no room for her, share the whole counter.</summary>
     void Spread(bool isEven)
     {
-        var rows = List.Content.Children.Where(static row => !row.IsDestroyed).ToArray();
-        if (rows.Length == 0)
+        if (rows.Count == 0)
             return;
         var (margin, step) = (Margin, Step);
         if (isEven)
         {
-            var (before, each) = (Left - Counter.Left, ((Widget)rows[0]).Width);
+            var (before, each) = (Left - Counter.Left, rows[0].Width);
             var counter = MathF.Max(before + List.ContentLength, Counter.Least);
-            var gap = (counter - rows.Length * each) / (rows.Length + 1);
+            var gap = (counter - rows.Count * each) / (rows.Count + 1);
             (margin, step) = (gap - before, each + gap);
         }
-        for (var i = 0; i < rows.Length; i++)
-            Place(rows[i], i, margin, step);
+        for (var i = 0; i < rows.Count; i++)
+            rows[i].LocalPosition = new Vector3(margin + rows[i].Width / 2 + i * step, 0, 0);
     }
-
-    static void Place(SceneObject row, int index, float margin, float step) =>
-        row.LocalPosition = new Vector3(margin + ((Widget)row).Width / 2 + index * step, 0, 0);
 }

@@ -449,11 +449,12 @@ public sealed class ShopTests : ShopVisit
     public void TheGiftOfTheDayAloneIsMarkedTakenOnceAndMovesToTheEnd()
     {
         Enter(ShopItemType.Gem);
+        var strip = Page.Strips[(int)LobbyShopUI.ShopTab.Daily];
+        var places = Places();
         Page.CardSetting(); // the new day comes while other goods are looked at
         Page.Tabs.Select((int)LobbyShopUI.ShopTab.Daily);
         Settle();
         Assert.Equal((int)LobbyShopUI.ShopTab.Daily, Assert.Single(Page.Notices, static notice => notice.Gift.ActiveSelf).Tab);
-        var strip = Page.Strips[(int)LobbyShopUI.ShopTab.Daily];
         var take = strip.Rows<ShopCardItemUI>().First().BtnReceive;
         Assert.True(take.ActiveInTree);
         player.Click(take);
@@ -461,6 +462,9 @@ public sealed class ShopTests : ShopVisit
         Assert.True(Shop.DailyFreeGoods!.Purchased);
         Assert.DoesNotContain(Page.Notices, static notice => notice.Gift.ActiveSelf);
         Assert.True(strip.Rows<ShopCardItemUI>().Last().Tick.ActiveSelf);
+        Assert.Equal(places, Places()); // though all offers were set anew
+
+        float[] Places() => [.. strip.List.Content.AllBelow<ShopCardItemUI>().Select(static row => row.Owner.LocalPosition.X)];
     }
 
     [Fact]
