@@ -56,7 +56,10 @@ static class StadiumItemLayout
     {
         var row = details.Group("Reward", 0, -131, Inner, 74);
         var way = row.Group("Way");
-        var gauge = way.Gauge("Trophies", 0, 0, 188, "XL");
+        const float bar = 188, behindCup = 30, freeMiddle = behindCup / 2, freeWidth = bar - behindCup - 20;
+        var gauge = way.Gauge("Trophies", 0, 0, bar, "XL");
+        var figures = gauge.Figures!;
+        (figures.LocalPosition, figures.Width) = (new(freeMiddle, 0, 0), freeWidth);
         way.Sprite("Trophy", "ico_trophy", -92, 2, 56, 56);
         var prize = row.Group("Prize");
         var gems = prize.Group("Gems", 126, 0);
@@ -76,7 +79,7 @@ static class StadiumItemLayout
                 [gems.Label("Count", 0, -24, 70, Style.Heavy(20, Palette.Ink)), box.Label("Count", 20, -26, 60, Style.Lined(19))],
             RewardReceive = collect,
             ClearEff = Twinkle.Build(collect.Content, collect.Width, collect.Height, 36),
-            TrophyMax = ((Widget)gauge.Owner).Label("Max", 0, 0, 160, gauge.Figures!.Style, SysMessageType.Common_Max),
+            TrophyMax = ((Widget)gauge.Owner).Label("Max", freeMiddle, 0, freeWidth, figures.Style, SysMessageType.Common_Max),
             RewardComplete = row.Sprite("Taken", "sign_tick", 172, 0, 58, 58).Tinted(Palette.Mint),
             Gift = gift,
         });

@@ -107,7 +107,10 @@ static class LobbySamples
     [Sample("Pages/parks")]
     static void Parks()
     {
-        WinSomeTrophies();
+        foreach (var park in User.Stadiums)
+            park.Trophy = 50;
+        var third = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[2];
+        User.Stadiums.Add(new() { StadiumId = third.StadiumId, Trophy = 1_050 }); // four digits are the most beside the cup
         ShowParks(StadiumRewardState.None);
     }
 
