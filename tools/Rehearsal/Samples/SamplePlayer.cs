@@ -49,6 +49,9 @@ public static class SamplePlayer
         return user;
     }
 
+    /// <summary>The player bats with this one, in no gear of their own.</summary>
+    public static void Choose(string batter) => User.CurrentBatterCardId = BatterOf(batter);
+
     public static int BatterOf(string name) => Tables.BatterBasicTable.Called(name)!.BatterBasicId;
 
     /// <summary>Namesakes of a batter have chosen that batter's picture; others have one by their place.</summary>

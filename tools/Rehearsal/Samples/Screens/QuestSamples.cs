@@ -30,12 +30,17 @@ static class QuestSamples
     static void Today() => ShowDays(taken: 4, canCollect: true);
 
     [Sample("Attendance/tomorrow")]
-    static void Tomorrow() => ShowDays(taken: 5, canCollect: false);
+    static void Tomorrow()
+    {
+        SamplePlayer.Choose("Suki"); // left-handed
+        ShowDays(taken: 5, canCollect: false);
+    }
 
     [Sample("Goals/on the way")]
     static void Goals()
     {
         FillGoals();
+        SamplePlayer.Choose("June"); // left-handed
         SamplePages.Open(LobbyPage.Achievement);
     }
 

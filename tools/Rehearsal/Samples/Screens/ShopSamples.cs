@@ -32,7 +32,11 @@ static class ShopSamples
     });
 
     [Sample("Shop/balls")]
-    static void Balls() => Open(ShopItemType.Ball);
+    static void Balls()
+    {
+        SamplePlayer.Choose("Noor"); // left-handed
+        Open(ShopItemType.Ball);
+    }
 
     [Sample("Shop/gems")]
     static void Gems() => Open(ShopItemType.Gem);
