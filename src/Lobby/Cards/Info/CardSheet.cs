@@ -42,6 +42,10 @@ public sealed class CardSheet : Component
 
     /// <summary>In the buttons' place as long as the player doesn't have the card: whose boxes hold it.</summary>
     public required Widget FoundIn { get; init; }
+
+    /// <summary>Stand above the park's name.</summary>
+    public required Label FoundWords { get; init; }
+
     public required Label ParkName { get; init; }
     public required Button BtnUsing { get; init; }
     public required Button BtnUpgrade { get; init; }
@@ -136,6 +140,7 @@ public sealed class CardSheet : Component
         var canRise = !preview && !card.Lock && card.Level < card.GetMaxLevel();
         FoundIn.SetActive(card.Lock && !preview);
         ParkName.Write(card.GetStadium());
+        ((Widget)ParkName.Parent!).Width = MathF.Max(ParkName.PrintedSize.X, FoundWords.PrintedSize.X);
         BtnUsing.SetActive(canUse);
         BtnUpgrade.SetActive(canRise);
         Move(BtnUsing, canRise ? -LobbyCardInfoLayout.UseAside : 0);

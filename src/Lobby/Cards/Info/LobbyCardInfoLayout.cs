@@ -60,8 +60,10 @@ static class LobbyCardInfoLayout
             lines: 4);
         var up = lower.Button("Upgrade", UpgradeAside, 76, ButtonLook.Confirm, SysMessageType.CardManage_LevelUp, width: 328);
         var found = lower.Group("FoundIn", 0, 76);
-        found.Sprite("Box", "ico_box", -150, 2, 76, 76);
-        found.Label("Where", -98, 24, 340, Style.Note, SysMessageType.CardManage_FoundIn, TextAlign.Left);
+        found.Attach(new LineUp { Gap = 14 });
+        found.Sprite("Box", "ico_box", 0, 2, 76, 76);
+        var places = found.Group("Words");
+        places.Pivot = new Vector2(0, 0.5f);
         var preview = lower.Strip("Preview", 0, 76, 440, 64);
         var words = preview.Group("Words", 0, 0, 400, 64);
         words.Attach(new LineUp { Gap = 12 });
@@ -88,8 +90,9 @@ static class LobbyCardInfoLayout
             BtnReturn = BesideGauge("Return", "sign_back", SysMessageType.Common_Back),
             Table = table,
             FoundIn = found,
-            ParkName = found.Label(
-                "Park", -98, -12, 400, Style.Heavy(28, Palette.Ink) with { SmallestShare = 0.8f }, "", TextAlign.Left),
+            FoundWords = places.Label("Where", 0, 24, 400, Style.Note, SysMessageType.CardManage_FoundIn, TextAlign.Left),
+            ParkName = places.Label(
+                "Park", 0, -12, 400, Style.Heavy(28, Palette.Ink) with { SmallestShare = 0.8f }, "", TextAlign.Left),
             BtnUsing = lower.Button("Use", -UseAside, 76, ButtonLook.Main, SysMessageType.CardManage_Use, width: 220),
             BtnUpgrade = up,
             UpgradeGold = up.AddPrice("ico_gold"),
