@@ -19,16 +19,19 @@ static class PurseInFront
         var copy = front.Chip("Figure", 0, 0, chip.Width, isGold ? "ico_gold" : "ico_dia");
         copy.Text = figure.Text;
         copy.LocalPosition = figure.LocalPosition; // while one fades into the other, both are seen
-        copy.Parent!.Position = chip.Position;
-        if (UIManager.Instance.GetCurrentPopup() is { } window && PopupFrame.TitleOf(window) is { } title)
+        var frame = (Widget)copy.Parent!;
+        frame.Position = chip.Position;
+        var window = UIManager.Instance.GetCurrentPopup();
+        if (window is not null && PopupFrame.TitleOf(window) is { } title)
+            StandClearOf(title, PopupFrame.CloseOf(window), frame);
+        front.Animate(StayTime + 2 * FadeTime, _ =>
         {
-            StandClearOf(title, PopupFrame.CloseOf(window), (Widget)copy.Parent);
-            front.Animate(StayTime + 2 * FadeTime, _ =>
-            {
-                if (!window.Alive())
-                    copy.Parent.Position = chip.Position; // nothing covers the figure any more: two would be one too many
-            });
-        }
+            if (window.Alive())
+                return;
+            frame.Position = chip.Position; // beside the title it would lie on another figure now
+            if (UIManager.Instance.GetPopupCount() == 0)
+                frame.Alpha = 0; // nothing covers the figure any more, nor the way to more; coins still fly on
+        });
         coins = front.Group("Coins").Attach(new CoinFlight());
         front.Alpha = 0;
         front.FadeTo(1, FadeTime).OnDone(() => front.FadeTo(0, FadeTime).AfterDelay(StayTime).OnDone(front.Destroy));

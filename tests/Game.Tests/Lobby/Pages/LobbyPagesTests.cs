@@ -259,9 +259,9 @@ public sealed class LobbyPagesTests : IDisposable
         Assert.Contains(TextOf(next.StadiumNameId), News!.Band.Title.Text);
     }
 
-    /// <summary>It counts beside the window's title, where it would lie on another figure later.</summary>
+    /// <summary>It would lie over the purse, whose button for more it doesn't have.</summary>
     [Fact]
-    public void TheFigureInFrontOfAWindowReturnsToThePurseWithoutIt()
+    public void TheFigureInFrontOfAWindowGoesWithIt()
     {
         visitor.Settle();
         var window = UIManager.Instance.Create(UIPanelName.Popup, AttendancePopup.Path)!;
@@ -272,9 +272,10 @@ public sealed class LobbyPagesTests : IDisposable
         visitor.Run(0.5f);
         var copy = UIManager.Instance.EffectTopPanel.AllBelow<Widget>().Single(static thing => thing.Name == "Figure");
         Assert.NotEqual(purse.Gold.Parent!.Position.X, copy.Position.X, 0.001f);
+        Assert.Equal(1, copy.Alpha);
         window.Destroy();
         visitor.Run(0.1f);
-        Assert.Equal(purse.Gold.Parent!.Position.X, copy.Position.X, 0.001f);
+        Assert.Equal(0, copy.Alpha);
     }
 
     [Fact]
