@@ -101,7 +101,7 @@ def tabs(atlas):
         canvas.box(-5, -5, 66, 115, 27).fill("ink")
         canvas.box(0, 0, 56, 90, 22).fill("cream")
         with canvas.cutting():
-            canvas.box(-5, 70, 66, 40).fill("ink")
+            canvas.box(-8, 70, 72, 40).fill("ink")  # wider than the line: nothing of its edge is left
         canvas.box(0, 60, 56, 26).fill("cream")
 
     atlas.sprite("ui", "tab_closed", 52, 64, closed, 4, corner=(24, 4, 24, 24))

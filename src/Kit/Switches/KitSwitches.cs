@@ -5,7 +5,7 @@ using Engine;
 public static class KitSwitches
 {
     /// <summary>How high an open tab is, and where it stands: its sides end at the panel's edge.</summary>
-    public const float OpenTab = 82, OpenTabY = 35;
+    const float OpenTab = 82, OpenTabY = 35;
 
     const float SlideTime = 0.12f;
 
@@ -84,11 +84,8 @@ public static class KitSwitches
                 for (var i = 0; i < tabs.Length; i++)
                 {
                     var isOpen = i == chosen;
-                    faces[i].SpriteName = isOpen ? "tab_open" : "tab_closed";
-                    faces[i].Size = new Vector2(step - (isOpen ? 4 : 6), isOpen ? OpenTab : 58);
-                    faces[i].LocalPosition = new Vector3(0, isOpen ? 0 : 3, 0); // closed ones stand behind the panel's line
+                    tabs[i].ShowTab(faces[i], isOpen, step, atOnce ? 0 : SlideTime);
                     labels[i].Style = isOpen ? Style.Label : Style.LabelLight;
-                    tabs[i].MoveTo(tabs[i].LocalPosition.X, isOpen ? OpenTabY : 30, atOnce ? 0 : SlideTime).RealTime();
                 }
             }
         }
@@ -127,6 +124,19 @@ public static class KitSwitches
                 line.Pivot = new Vector2(0, 0.5f);
                 return line;
             }
+        }
+    }
+
+    extension(Button tab)
+    {
+        /// <summary>An open tab rises and joins its panel; closed ones stand behind the panel's line.</summary>
+        /// <param name="step">From one tab to the next.</param>
+        public void ShowTab(Image face, bool isOpen, float step, float seconds)
+        {
+            face.SpriteName = isOpen ? "tab_open" : "tab_closed";
+            face.Size = new Vector2(step - (isOpen ? 4 : 6), isOpen ? OpenTab : 58);
+            face.LocalPosition = new Vector3(0, isOpen ? 0 : 3, 0);
+            tab.MoveTo(tab.LocalPosition.X, isOpen ? OpenTabY : 30, seconds).RealTime();
         }
     }
 }

@@ -46,14 +46,12 @@ public sealed class RankTab : Component
 
     public void SetOpen(bool isOpen, float step, float seconds)
     {
-        Face.SpriteName = isOpen ? "tab_open" : "tab_closed";
-        Face.Size = new Vector2(step - (isOpen ? 4 : 10), isOpen ? KitSwitches.OpenTab : 64);
+        Button.ShowTab(Face, isOpen, step, seconds);
         Word.Style = Word.Style with { Color = isOpen ? Palette.RivalShade : Palette.Stone };
         Place.Style = Place.Style with { Color = isOpen ? Palette.Ink : Color.White };
         Own.Style = Own.Style with { Color = Word.Style.Color };
         if (Picture.SpriteName.StartsWith("sign", StringComparison.Ordinal))
             Picture.Color = isOpen ? Palette.Ink : Color.White;
-        Button.MoveTo(Button.LocalPosition.X, isOpen ? KitSwitches.OpenTabY : 30, seconds).RealTime();
     }
 }
 

@@ -8,7 +8,7 @@ static class RankingItemLayout
     public const float Width = 714, Height = 62, Step = 84;
 
     /// <summary>Rows begin at the very edge of a list.</summary>
-    public const float ListMargin = -4;
+    public const float ListMargin = -5;
 
     /// <summary>Between a row's name and value, where places earn boxes.</summary>
     public const float BoxRoom = 76, BoxX = (Width / 2) - 204;
