@@ -61,7 +61,7 @@ def ribbons(atlas):
         def ribbon(canvas):
             for side in (0, 1):
                 with canvas.placed(side * 240, 0):
-                    canvas.path("M0 14 L-26 14 L-14 33 L-26 52 L20 52 L20 14 Z", mirror=side == 1).outlined(shade(colour), 4)
+                    canvas.path("M0 9 L-26 9 L-14 29 L-26 49 L20 49 L20 9 Z", mirror=side == 1).outlined(shade(colour), 4)
             slab(canvas, 0, 0, 240, 46, 10, colour, lip=5, line=4, shadow=False)
 
         atlas.sprite("ui", f"tm_ribon_{name}", 240, 52, ribbon, (30, 6, 30, 4))
