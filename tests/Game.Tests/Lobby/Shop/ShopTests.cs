@@ -49,14 +49,16 @@ public sealed class ShopTests : ShopVisit
         Assert.Equal("구매", Popup<PageWindowUI>().Frame.Title.Text);
     }
 
-    /// <summary>The window's button comes to lie where they have clicked.</summary>
+    /// <summary>The upper part of the window's button comes to lie where they have clicked.</summary>
     [Fact]
     public void ThreeQuickClicksOnAnOfferOnlyOpenIt()
     {
         Enter(ShopItemType.Gold);
         player.FindGems(1000);
         Press("Handful of gold");
-        var place = Popup<PurchasePopupUI>().Price.Buy.ScreenPosition;
+        var buy = Popup<PurchasePopupUI>().Price.Buy;
+        var place = buy.ScreenPosition + new Vector2(0, 34);
+        Assert.True(buy.Covers(place));
         UIManager.Instance.ClearPopup();
         Settle(1);
         var gems = User.Jewel;
