@@ -88,17 +88,16 @@ public sealed class CardSheet : Component
         Height = (hasFoot ? FootHeight : EdgeHeight) + Table.Height - LobbyCardInfoLayout.TableTop;
     }
 
-    /// <summary>
-    /// Offers to see the level that the spare cards reach; those of the card beside it, if this one can't rise.
-    /// </summary>
+    /// <summary>Offers to see the level that the spare cards reach, also if only the card beside this one can rise.</summary>
     public void SetBtnPreview(bool preview, UserCardData card, UserCardData? beside)
     {
-        var rising = Rises(card) ? card : Rises(beside) ? beside : null;
-        BtnPreview.SetActive(!preview && rising is not null);
+        BtnPreview.SetActive(!preview && (Rises(card) || Rises(beside)));
         BtnReturn.SetActive(preview);
         LayProgress();
-        if (rising is not null)
-            BtnPreview.Caption.Show(SysMessageType.CardManage_SeeLevel, rising.GetUpgradeMaxAble().Level);
+        if (Rises(card))
+            BtnPreview.Caption.Show(SysMessageType.CardManage_SeeLevel, card.GetUpgradeMaxAble().Level);
+        else
+            BtnPreview.Caption.Show(SysMessageType.CardManage_Preview);
 
         static bool Rises(UserCardData? card) => card is { Lock: false } && card.GetUpgradeMaxAble().Level > card.Level;
     }
@@ -138,7 +137,7 @@ public sealed class CardSheet : Component
         ShowPreview(card, preview);
         var canUse = !preview && !card.Lock && !card.GetUsing(User.GetCurrentBatterCard());
         var canRise = !preview && !card.Lock && card.Level < card.GetMaxLevel();
-        FoundIn.SetActive(card.Lock && !preview);
+        FoundIn.SetActive(card.Lock);
         ParkName.Write(card.GetStadium());
         ((Widget)ParkName.Parent!).Width = MathF.Max(ParkName.PrintedSize.X, FoundWords.PrintedSize.X);
         BtnUsing.SetActive(canUse);
