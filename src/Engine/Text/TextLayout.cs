@@ -41,6 +41,9 @@ sealed class TextLayout
     /// <summary>False when it does not fit even at its smallest size.</summary>
     public bool Fits { get; private set; }
 
+    /// <summary>False when a Japanese word had to break, since nothing else fits.</summary>
+    public bool KeepsWords { get; private set; }
+
     /// <param name="maxWidth">0 leaves the width free.</param>
     /// <param name="maxLines">More than one lets the text break.</param>
     public void Lay(ReadOnlySpan<char> text, TextStyle style, IFonts fonts, float maxWidth, int maxLines)
@@ -72,7 +75,8 @@ sealed class TextLayout
     {
         kept = maxLines > 1 && LineBreaks.HasKana(text) ? Unit.JapaneseWord : Unit.Letter;
         ShrinkTo(text, style, fonts, maxWidth, maxLines);
-        if (Fits || kept == Unit.Letter)
+        KeepsWords = Fits || kept == Unit.Letter;
+        if (KeepsWords)
             return;
         kept = Unit.Letter;
         ShrinkTo(text, style, fonts, maxWidth, maxLines);

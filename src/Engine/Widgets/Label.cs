@@ -82,6 +82,9 @@ public sealed class Label : Widget
     /// <summary>False when the text is too long for its width even at its smallest size.</summary>
     public bool Fits => Laid.Fits;
 
+    /// <summary>False when one of its Japanese words goes on in the next line.</summary>
+    public bool KeepsWords => Laid.KeepsWords;
+
     public int LineCount => Laid.LineWidths.Count;
 
     /// <summary>How far right of its position a letter of its only line begins; behind the last, where that ends.</summary>

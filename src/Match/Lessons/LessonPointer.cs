@@ -7,8 +7,8 @@ public sealed class LessonPointer : Component
     const float FrameRoom = 20, FrameStep = 1.5f, Rim = 6, Far = 4000;
     const float LobbyShade = 0.62f, PlayShade = 0.24f, ShadeTime = 0.25f;
 
-    /// <summary>Below it a hand would leave the window.</summary>
-    const float LowestHand = 74 - ScreenSpace.Height / 2;
+    /// <summary>From the window's foot to the middle of a hand that still is all in it.</summary>
+    const float HandRoom = 52;
 
     const double GlowPeriod = 1.2, TapPeriod = 0.9, DragPeriod = 2.4;
 
@@ -60,8 +60,10 @@ public sealed class LessonPointer : Component
     /// <summary>Left, bottom, right and top of the thing; nothing in the middle when there is none.</summary>
     public Vector4 Place { get; private set; }
 
-    /// <summary>The menu's buttons touch each other, so a frame has no room around them.</summary>
-    bool IsInMenu => Place.Y < LowestHand;
+    static float Foot => -UIManager.Instance.CustomHeight / 2;
+
+    /// <summary>The menu's buttons touch each other and the window's foot, so a frame has no room around them.</summary>
+    bool IsInMenu => Place.Y < Foot + FrameRoom;
 
     public void Show(Lesson next)
     {
@@ -134,13 +136,14 @@ public sealed class LessonPointer : Component
         Hand.Alpha = Math.Clamp(MathF.Min(share / Comes, (1 - share) / (1 - Leaves)), 0, 1);
     }
 
-    /// <summary>From the lower corner, or at the window's foot from the upper one: the words stay free.</summary>
+    /// <summary>From the lower corner, or in the menu from the upper one: the words stay free.</summary>
     void Tap()
     {
         const float aside = 4, within = -44, away = 24, tap = 8; // from above it stays clear of the menu's next button
         var side = IsInMenu ? 1 : -1;
-        var corner = new Vector3(
-            Place.Z + (IsInMenu ? within : aside), (IsInMenu ? Place.W : Place.Y) + side * away, 0);
+        var corner = IsInMenu
+            ? new Vector3(Place.Z + within, Place.W + away, 0)
+            : new Vector3(Place.Z + aside, MathF.Max(Place.Y - away, Foot + HandRoom), 0);
         Hand.LocalPosition = corner + new Vector3(tap, side * tap, 0) * Swing(TapPeriod);
         Hand.LocalEuler = new Vector3(0, 0, IsInMenu ? 90 : 0);
     }

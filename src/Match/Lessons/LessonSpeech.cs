@@ -4,7 +4,7 @@ using Engine;
 /// <summary>
 /// The coach's picture and his bubble. In the lobby they stand in the corner that is next to what he speaks of, in play on the
 /// side that the batter leaves free: right beside the zone while the player bats, so that words and mark are seen together.
-/// Where the player has to choose, picture, words and buttons share one panel at the foot, and the field stays in sight.
+/// With a button there, picture and words share one panel at the foot: field and plates stay in sight.
 /// </summary>
 public sealed class LessonSpeech : Component
 {
@@ -17,8 +17,8 @@ public sealed class LessonSpeech : Component
     /// <summary>From the window's foot: his picture, which is above the lobby's menu, his mouth, and a bubble over him.</summary>
     const float CoachY = 116, Mouth = CoachY + 92, AboveCoach = CoachY + CoachHeight + 20;
 
-    /// <summary>The lower edge of a bubble beside him. In the lobby a hand that points at the menu needs room.</summary>
-    const float AboveMenu = 190, OnGround = CoachY;
+    /// <summary>The lower edge of a bubble beside him: a hand that points at the menu needs room.</summary>
+    const float AboveMenu = 190;
 
     const float Edge = 20, Gap = 24, TailOut = 9;
     const float LeastWidth = 350, MostWidth = 560, MostHeight = 250, PadX = 30, PadY = 26, TitleRoom = 8;
@@ -81,8 +81,7 @@ public sealed class LessonSpeech : Component
     {
         var (right, foot) = (UIManager.Instance.CUSTOM_WIDTH / 2f, -UIManager.Instance.CustomHeight / 2);
         var side = IsInPlay ? Match.MyInfo.IsRightOpen ? 1 : -1 : SideOf(place, right);
-        var isOfPlay = IsInPlay && lesson?.Thing is null;
-        var isPanel = isOfPlay && (Next.ActiveSelf || Skip.ActiveSelf);
+        var isPanel = IsInPlay && (Next.ActiveSelf || Skip.ActiveSelf);
         Portrait.SetActive(isPanel);
         Coach.SetActive(!isPanel);
         Tail.SetActive(!isPanel);
@@ -91,14 +90,14 @@ public sealed class LessonSpeech : Component
             StandAtFoot(side, right, foot);
             return;
         }
-        if (isOfPlay)
+        if (IsInPlay)
         {
             StandBesideZone(side, right, foot);
             return;
         }
         Owner.LocalPosition = new(side * (right - CoachX), foot + CoachY, 0);
 
-        var bottom = IsInPlay ? OnGround : AboveMenu;
+        var bottom = AboveMenu;
         var room = RoomAt(bottom, right - BesideCoach);
         var isBeside = room >= LeastWidth;
         if (!isBeside)

@@ -39,6 +39,7 @@ public sealed class LabelTests : IDisposable
 
         Assert.Equal(2, label.LineCount);
         Assert.True(label.Fits);
+        Assert.Equal(text != "ホームラン", label.KeepsWords);
         Assert.Equal(Math.Max(firstLine, text.Length - firstLine) * 28, label.PrintedSize.X, 1f);
     }
 

@@ -60,15 +60,17 @@ public sealed class LoginPopupUI : Component
             CloseGap();
     }
 
-    /// <summary>Without the guest's button the window is smaller, has a host, and begins with its reason.</summary>
+    /// <summary>Without the guest's button the window is smaller, has a host, and begins with its reason, in one line or two.</summary>
     void CloseGap()
     {
         const float height = 396, words = 126, first = 34, step = 130;
         Frame.Resize(height);
-        Frame.AddHost("Hopper");
         WarningLabel.LocalPosition = new(0, words, 0);
         BtnGoogleLogin.LocalPosition = new(0, first, 0);
         BtnFacebookLogin.LocalPosition = new(0, first - step, 0);
+        WarningLabel.Show(SysMessageType.Login_Info); // its height counts now
+        Frame.CloseUp(WarningLabel, spare: MathF.Min(0, WarningLabel.Style.Size - WarningLabel.PrintedSize.Y));
+        Frame.AddHost("Hopper");
     }
 
     void LogIn(TamrikAccountType kind)

@@ -8,7 +8,7 @@ public sealed class PlayerBookPopupUI : Component
 {
     public const string Path = "UI/Prefabs/PlayerBookPopupUI";
     const float Step = 150, RowHeight = 184;
-    const int Columns = 5, Faces = 15;
+    const int Columns = 5;
 
     Action<BookedPlayer?> chosen = static _ => { };
     PlayerBook book = null!;
@@ -75,7 +75,7 @@ public sealed class PlayerBookPopupUI : Component
         };
     }
 
-    /// <summary>Everybody has a face by their place in the book, so that players find their own at a glance.</summary>
+    /// <summary>With the badge that the next window has, too: a batter's face there would be taken for their own photo.</summary>
     void AddPlayer(int place, BookedPlayer player)
     {
         const float width = Step - 12, height = RowHeight - 16, photo = 104;
@@ -83,7 +83,7 @@ public sealed class PlayerBookPopupUI : Component
         var beside = Math.Min(Columns, book.Players.Length - row * Columns) - 1;
         var tile = List.Content.TileButton(
             $"{player.Id}", (column - beside / 2f) * Step, 4 - (row + 0.5f) * RowHeight, width, height, "tile_white");
-        tile.Content.Photo("Face", 0, 22, photo, "sun").SetPhoto(1 + place % Faces);
+        tile.Content.NameBadge("Badge", 0, 22, photo).Show(player.Name);
         tile.Content.Label(
             "Name", 0, -56, width - 16, Style.Heavy(22, Palette.Ink).ForNames(0.7f) with { LineHeight = 1.15f }, player.Name,
             lines: 2);

@@ -51,6 +51,8 @@ static class ScreenFaults
     {
         if (!label.Fits)
             return $"is wider than the {label.Width} units of";
+        if (!label.KeepsWords && label.Text != SamplePlayer.LongestName)
+            return "breaks inside of a word in";
         var more = label is { Name: "Caption", LineCount: > 1, Parent.Parent: Button } ? -ButtonMargin : Tolerance;
         if (label.Parent is Widget { Height: > 0 } frame
             && label.PrintedSize.Y / 2 + MathF.Abs(label.LocalPosition.Y) > frame.Height / 2 + more)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Swingvale;
 using SwingvaleGame;
@@ -20,12 +21,15 @@ public sealed class LessonTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    /// <summary>From the first box to the league. Nothing moves on while their hands are still.</summary>
+    /// <summary>
+    /// From the first box to the league, also in a window of the oldest shape. Nothing moves on while their hands are still.
+    /// </summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void DoingAsOneIsToldLeadsIntoTheLeague(bool hasMouse)
+    [InlineData(false, 1600, 900)]
+    [InlineData(true, 1024, 768)]
+    public void DoingAsOneIsToldLeadsIntoTheLeague(bool hasMouse, int width, int height)
     {
+        ((HeadlessPlatform)player.App.Platform).WindowSize = new(width, height);
         if (hasMouse)
             pupil.Mouse = steady;
         EnterLobby();
@@ -39,6 +43,7 @@ public sealed class LessonTests : IDisposable
                 return;
             }
             last = lesson;
+            AssertNothingIsCovered();
             if (lesson.Words == SysMessageType.Tutorial00_Fields)
                 clock = player.App.Scenes.Get<UIInGame>()!.TopGauge.TimeUI!.Label is { ActiveInTree: true } now ? now.Text : null;
             player.Run(Patience);
@@ -261,6 +266,28 @@ public sealed class LessonTests : IDisposable
         player.Run(seconds: 1);
         Assert.Equal(UINotice.NoticeState.Hide, notice.State);
         Assert.Equal(SysMessageType.Tutorial00_01, Screen!.Lesson?.Words);
+    }
+
+    /// <summary>Neither what the lesson is about, nor the hand, nor where the last pitch's name may still stand.</summary>
+    void AssertNothingIsCovered()
+    {
+        var (bubble, hand) = (AreaOf(Screen!.Speech.Back), Screen.Pointer.Hand);
+        Widget?[] seen =
+            [Screen.Lesson!.Thing, hand.ActiveInTree ? hand : null, player.App.Scenes.Get<UIInGame>()?.ImpactPoint.BallInfo];
+        foreach (var thing in seen.OfType<Widget>())
+        {
+            var (low, high) = AreaOf(thing);
+            Assert.False(
+                low.X < bubble.High.X && high.X > bubble.Low.X && low.Y < bubble.High.Y && high.Y > bubble.Low.Y,
+                $"The words of {Screen.Lesson.Words} cover {thing.Name}.");
+        }
+    }
+
+    static (Vector3 Low, Vector3 High) AreaOf(Widget thing)
+    {
+        var box = thing.Box;
+        var (one, other) = (thing.ToWorld(new(box.X, box.Y, 0)), thing.ToWorld(new(box.Z, box.W, 0)));
+        return (Vector3.Min(one, other), Vector3.Max(one, other)); // the hand may be turned
     }
 
     void Remember(Lesson lesson) => heard.Add(lesson.Words);

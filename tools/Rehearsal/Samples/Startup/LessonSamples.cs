@@ -19,6 +19,15 @@ static class LessonSamples
             SysMessageType.Tutorial00_20, UIManager.Instance.GetPopupComponent<RewardBoxInfoPopupUI>()!.BtnMain));
     }
 
+    [Sample("Lessons/low in a window")]
+    static void Use()
+    {
+        var batter = User.BatterCards.First(static card => !card.Lock && !card.GetUsing(User.GetCurrentBatterCard()));
+        LobbyCardInfoPopupUI.Open(batter);
+        Show(Lesson.Press(
+            SysMessageType.Tutorial00_05, UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>()!.Chosen.BtnUsing));
+    }
+
     [Sample("Lessons/at the foot")]
     static void AtTheFoot()
     {
