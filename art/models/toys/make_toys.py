@@ -64,7 +64,7 @@ def write_box(name, pieces, clips='Clips'):
     write_json(model_path('Box', name + '.json'), {'clipsFrom': 'Model/Box/' + clips})
 
 
-REST = dict(up=0, high=1, wide=1, lean=0, tilt=0, lid=0)
+REST = dict(up=0, high=1, wide=1, lean=0, tilt=0, lid=0, lid_size=1)
 
 
 def at(**values):
@@ -94,13 +94,14 @@ def box_clips():
 
 
 def pack_clips():
-    """glides in standing, tears open, jumps for each card, and drops out of sight"""
+    """glides in standing, tears open, jumps for each card, and drops out of sight; the strip flies off and never comes back"""
+    torn = dict(lid=125, lid_size=0)
     return [
         Clip('QuestCardAppear', .6, [(0, at(up=1.9, tilt=-28)), (.28, at(tilt=6, **STRETCHED)), (.34, at(tilt=3, **SQUASHED)), (.46, at(up=.05, tilt=-2)), (.6, REST)],
              events=[(.6, 'AppearanceAniEnd')]),
         Clip('QuestCardOpen', .5, [(0, at(tilt=3)), (.07, at(high=.88, wide=1.06, tilt=-4)), (.16, at(up=.14, lid=60, tilt=3, **STRETCHED)),
-                                   (.30, at(up=.03, lid=125, high=.96)), (.5, at(lid=125))]),
-        Clip('QuestCardEnd', .4, [(0, at(lid=125)), (.12, at(lid=125, high=.90, wide=1.05)), (.4, at(up=-.2, lid=125, high=.1, wide=.1))])]
+                                   (.30, at(up=.03, high=.96, **torn)), (.5, at(**torn))]),
+        Clip('QuestCardEnd', .4, [(0, at(**torn)), (.12, at(high=.90, wide=1.05, **torn)), (.4, at(up=-.2, high=.1, wide=.1, **torn))])]
 
 
 def write_clips(name, clips):
@@ -114,7 +115,8 @@ def write_clips(name, clips):
             (index['box'], 'translation', times, np.array([(0, p['up'], 0) for p in poses])),
             (index['box'], 'scale', times, np.array([(p['wide'], p['high'], p['wide']) for p in poses])),
             (index['box'], 'rotation', times, turns(lambda p: about_y(p['tilt']) @ about_x(p['lean']))),
-            (index['lid'], 'rotation', times, turns(lambda p: about_x(-p['lid'])))])
+            (index['lid'], 'rotation', times, turns(lambda p: about_x(-p['lid']))),
+            (index['lid'], 'scale', times, np.array([(p['lid_size'],) * 3 for p in poses]))])
     path = model_path('Box', name)
     file.save(path + '.glb')
     write_json(path + '.json', {'clips': [{'name': c.name, 'length': c.length, 'loop': c.loop, 'events': [{'time': t, 'call': call} for t,

@@ -27,6 +27,10 @@ static class OpeningSamples
     [Sample("Opening/pack")]
     static void ClosedPack() => Open(RewardWrap.CardPack, clicks: 0, Card(ItemKind.Skill, GradeType.Minor, 4));
 
+    [Sample("Opening/pack torn open")]
+    static void OpenPack() => Open(
+        RewardWrap.CardPack, clicks: 2, Card(ItemKind.Batter, GradeType.Normal, 7), Card(ItemKind.Skill, GradeType.Minor, 4));
+
     [Sample("Opening/normal")]
     static void Normal() => OpenGrade(GradeType.Normal);
 
