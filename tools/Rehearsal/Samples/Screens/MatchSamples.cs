@@ -83,6 +83,15 @@ static class MatchSamples
         display.ShowPracticeResult();
     }
 
+    /// <summary>The border has come to the place of the rival's long name.</summary>
+    [Sample("Match/duel nearly won")]
+    static void OneSidedDuel()
+    {
+        var display = Show(GameMode.PVP);
+        (Match.MyInfo.Score, Match.OpponentInfo.Score) = (7_793, 2_007);
+        display.SetScore();
+    }
+
     [Sample("Match/roulette", Rest = 3)]
     static void Roulette()
     {

@@ -11,6 +11,9 @@ public sealed class TopGaugePVP : TopGaugeBase
     const float MoveTime = 1, GainTime = 2.2f;
     const float WheelTurn = 720;
 
+    /// <summary>A name begins to fade when the pinwheel is so near.</summary>
+    const float NameRoom = 24;
+
     float border;
     long shownMine, shownOther;
 
@@ -113,5 +116,17 @@ public sealed class TopGaugePVP : TopGaugeBase
         OpponentGauge.Width = MaxGaugeSize - width;
         OpponentGauge.SetActive(width < MaxGaugeSize);
         Border.LocalPosition = Border.LocalPosition with { X = width - MaxGaugeSize / 2 };
+        MakeRoom(UiUserInfos[0], inwards: 1);
+        MakeRoom(UiUserInfos[1], inwards: -1);
+    }
+
+    /// <summary>A name lies on its player's own colour only, where no pinwheel covers it. Else their picture has to do.</summary>
+    void MakeRoom(UIUserInfo player, int inwards)
+    {
+        if (player.NameLabel is not { } name)
+            return;
+        var start = player.Owner.LocalPosition.X + name.LocalPosition.X;
+        var room = inwards * (Border.LocalPosition.X - start) - name.PrintedSize.X - EffPos.Width / 2;
+        name.Alpha = Math.Clamp(room / NameRoom, 0, 1);
     }
 }

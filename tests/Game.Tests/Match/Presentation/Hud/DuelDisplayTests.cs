@@ -358,6 +358,33 @@ public sealed class DuelDisplayTests
     }
 
     [Fact]
+    public void ThePinwheelOfTheBarLiesOnNoName()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        var duel = (TopGaugePVP)display.TopGauge;
+        var names = Array.ConvertAll(duel.UiUserInfos, static player => player.NameLabel!);
+        (names[0].Text, names[1].Text) = ("Maximiliana", "はるかぜホームラン大好き");
+        duel.SetScore();
+        Assert.All(names, static name => Assert.Equal(1, name.Alpha));
+        for (var score = 0; score <= match.Match.TotalScore; score += 100)
+        {
+            match.Match.MyInfo.Score = score;
+            match.Match.OpponentInfo.Score = match.Match.TotalScore - score;
+            duel.SetScore();
+            var (low, high) = (duel.EffPos.Box.X, duel.EffPos.Box.Z);
+            foreach (var name in names)
+            {
+                var isClear = PlaceOf(name, 0) >= high || PlaceOf(name, name.Text.Length) <= low;
+                Assert.True(isClear || name.Alpha == 0, $"{name.Text} at {score}");
+            }
+        }
+
+        float PlaceOf(Label name, int letter) => duel.EffPos.ToLocal(name.ToWorld(new(name.PlaceOf(letter), 0, 0))).X;
+    }
+
+    [Fact]
     public void TheLastTenSecondsAreRedAndBeep()
     {
         using var match = new Rehearsal(GameMode.PVP);
