@@ -256,6 +256,7 @@ public sealed class PlayLessons : InGameMember
         {
             yield return Wait.Until(() => hitter.HitterState == HitterState.Stand_01); // the swing ends first
             hitter.TakeStance();
+            yield return Wait.Until(() => !Stage.IsViewChanging); // what is marked next has its place in the view
         }
     }
 

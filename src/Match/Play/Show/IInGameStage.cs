@@ -11,6 +11,9 @@ public interface IInGameStage
     /// <summary>The view has left the plate with a ball that was hit.</summary>
     bool IsAfield => false;
 
+    /// <summary>The view that was asked for last is still on its way.</summary>
+    bool IsViewChanging => false;
+
     /// <param name="target">The batted ball that the view follows.</param>
     void CameraSet(CameraAngletype angle, HittingBall? target = null, bool isLiner = false) { }
 

@@ -47,6 +47,8 @@ public sealed class InGameCamera : Component
     /// <summary>The angle asked for last; its view may still be on its way.</summary>
     public CameraAngletype Angle { get; private set; } = CameraAngletype.Team;
 
+    public bool IsChanging => change is { IsDone: false } || glideLeft > 0;
+
     /// <summary>It follows a ball, or looks at what one has done.</summary>
     public bool IsAfield => Angle is > CameraAngletype.HittingBall and < CameraAngletype.Face;
 

@@ -20,6 +20,8 @@ public sealed class InGameStage : Component, IInGameStage
 
     public bool IsAfield => InGameCamera.IsAfield;
 
+    public bool IsViewChanging => InGameCamera.IsChanging;
+
     public void CameraSet(CameraAngletype angle, HittingBall? target, bool isLiner) =>
         InGameCamera.CameraSet(angle, target, isLiner);
 

@@ -134,6 +134,20 @@ public sealed class LessonTests : IDisposable
         Assert.InRange(away.Length(), 0, 0.01f); // the frame is round the toy, seen from the plate
     }
 
+    /// <summary>The view has followed the ball, and is soon back at the plate.</summary>
+    [Fact]
+    public void TheRingRoundTheToyIsRightAlsoAfterAFoul()
+    {
+        pupil.Mistakes[SysMessageType.Tutorial00_OutAgain] = Mistake.Foul;
+        EnterLobby();
+        Learn(() => Screen?.Lesson?.Words == SysMessageType.Tutorial00_OneMore);
+        var play = player.App.Scenes.Get<InGameController>()!;
+        Assert.True(play.Batted is { IsFoul: true });
+        player.Run(seconds: 1);
+        var away = Screen!.Lesson!.Thing!.Position - UIManager.WorldToUIPos(play.ZoneMgr.SkillObjectFix!.Owner.Position);
+        Assert.InRange(away.Length(), 0, 0.01f);
+    }
+
     /// <summary>His buttons lie at the screen's foot, far from the zone.</summary>
     [Fact]
     public void ThePitcherWaitsForAMouseThatLiesOnTheCoachsButton()
