@@ -85,6 +85,9 @@ public sealed class ScrollList : Widget
         const float DragThreshold = 12;
         const float WheelStep = 90;
 
+        /// <summary>Units that nobody sees.</summary>
+        const float Tolerance = 0.5f;
+
         /// <summary>Seconds after which half of an earlier speed is forgotten.</summary>
         const float Memory = 1f / 60;
 
@@ -119,7 +122,10 @@ public sealed class ScrollList : Widget
             if (list.CanScroll && App.Input.Wheel != 0 && IsPointedAt())
                 Roll(list.Goal);
             if (hand is not { } dragging)
+            {
+                ComeInside();
                 return;
+            }
             if (App.Input.IsDown(dragging))
             {
                 if (App.Time.HavePassed(1, since: measuredAt)) // many frames of a fast screen see no movement at all
@@ -136,6 +142,14 @@ public sealed class ScrollList : Widget
             else
                 list.ScrollTo(rest);
             (hand, speed, moved) = (null, 0, 0);
+        }
+
+        /// <summary>Items may have gone from a list that stood at its end: nobody is left looking at where they were.</summary>
+        void ComeInside()
+        {
+            var isOutside = list.Offset < -Tolerance || list.Offset > list.MostOffset + Tolerance;
+            if (isOutside && !list.Spring.IsMoving)
+                list.ScrollTo(list.Offset);
         }
 
         void Measure()

@@ -484,6 +484,20 @@ public sealed class TouchTests : IDisposable
         }
     }
 
+    /// <summary>Or whoever has taken the last ones would look at an empty place, with the others out of sight.</summary>
+    [Fact]
+    public void AListWhoseItemsGoComesBackToThoseThatAreLeft()
+    {
+        var list = AddList();
+        list.Offset = list.MostOffset;
+        list.ContentLength = 400;
+        app.Run(2);
+        Assert.Equal(100, list.Offset, 1f);
+        list.ContentLength = 200;
+        app.Run(2);
+        Assert.Equal(0, list.Offset, 1f);
+    }
+
     [Fact]
     public void WhatIsCutOffCannotBeTouched()
     {
