@@ -41,6 +41,8 @@ public sealed class CardPurchasePopupUI : Component, IShowsPlayer
     public required OfferPrice Price { get; init; }
     public required Label Complete { get; init; }
 
+    bool CanBuy => data.BuyAble() && !data.IsTooMuch();
+
     public static void Open(ShopCardData offer) =>
         UIManager.Instance.Create<CardPurchasePopupUI>(UIPanelName.Popup, Path)!.Setting(offer);
 
@@ -102,9 +104,8 @@ public sealed class CardPurchasePopupUI : Component, IShowsPlayer
     void ShowRest()
     {
         Left.Show(SysMessageType.Shop_NumberOfPurchases, data.BuyLimit - data.BuyCount);
-        var canBuy = data.BuyAble() && !data.IsTooMuch();
-        Price.Owner.SetActive(canBuy);
-        Complete.SetActive(!canBuy);
+        Price.Owner.SetActive(CanBuy);
+        Complete.SetActive(!CanBuy);
         Complete.Show(data.BuyAble() ? data.Card!.WhyFull : SysMessageType.Shop_SoldOut);
     }
 
@@ -160,11 +161,12 @@ public sealed class CardPurchasePopupUI : Component, IShowsPlayer
         if (need == 0)
             return;
         Gauge.Set(landed, need);
-        Coming.Value = MathF.Min(1, (landed + data.CardCount) / (float)need);
-        var (level, next) = (card.LevelWith(-flying), card.LevelWith(data.CardCount - flying));
+        var more = CanBuy ? data.CardCount : 0;
+        Coming.Value = MathF.Min(1, (landed + more) / (float)need);
+        var (level, next) = (card.LevelWith(-flying), card.LevelWith(more - flying));
         Promise.SetActive(next > card.Level);
         if (next > level)
-            Promise.Show(SysMessageType.Shop_EnoughForLevel, data.CardCount, next);
+            Promise.Show(SysMessageType.Shop_EnoughForLevel, more, next);
         else
             Promise.Show(SysMessageType.Shop_ReadyForLevel, level);
     }

@@ -140,6 +140,7 @@ public sealed class ShopTests : ShopVisit
             Assert.Equal($"{User.Gold:n0}", Find<TopGains>()!.Gold.Text); // the next one has to be paid from it
         }
         Assert.False(window.Price.Owner.ActiveSelf);
+        Assert.Equal(TextOf(SysMessageType.Shop_ReadyForLevel, offer.Card.LevelWith(0)), window.Promise.Text);
         Assert.Equal(offer.Card.Count, Load().FindCard(offer.CardType, offer.BesBasicId)!.Count);
     }
 
