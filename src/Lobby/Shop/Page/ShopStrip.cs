@@ -7,7 +7,7 @@ public sealed class ShopStrip : Component
     const float Margin = 18;
 
     /// <summary>Room before the first row in sight: so little that no stamp of the row before it hangs in.</summary>
-    const float Peep = 8;
+    const float Peep = 11;
 
     readonly List<Widget> rows = [];
     float width;

@@ -127,13 +127,13 @@ static class PlayerBookPopupLayout
     [Template(PlayerBookPopupUI.Path)]
     static SceneObject Build()
     {
-        var frame = new PopupFrame("PlayerBookPopupUI", 860, 644, SysMessageType.Settings_GameAccount);
+        var frame = new PopupFrame("PlayerBookPopupUI", 860, 664, SysMessageType.Settings_GameAccount);
         var box = frame.Box;
-        var question = box.Label("Question", 0, 247, Room, Style.Message, SysMessageType.Login_WhoPlays);
-        var list = box.AddChild(new ScrollList("Players", 0, 38, Room, 368, depth: 12));
+        var question = box.Label("Question", 0, 258, Room, Style.Message, SysMessageType.Login_WhoPlays);
+        var list = box.AddChild(new ScrollList("Players", 0, 34, Room, 368, depth: 12));
         box.AddChild(new Panel("Front", depth: 13)).AddChild(
-            new EdgeShade("More", 0, -126, Room, 40, Palette.Cream) { List = list });
-        var entry = box.Group("Entry", 0, -202);
+            new EdgeShade("More", 0, -130, Room, 40, Palette.Cream) { List = list });
+        var entry = box.Group("Entry", 0, -208);
         frame.AddHost("Hopper");
         frame.Root.Attach(new PlayerBookPopupUI
         {
@@ -145,7 +145,7 @@ static class PlayerBookPopupLayout
                 "New", -Room / 2, 0, LabelRoom - 14, Style.Note, SysMessageType.Login_NewPlayer, TextAlign.Left, lines: 2),
             NewName = entry.Field("NewName", -16, 0, 360, MostLetters),
             BtnAdd = entry.Button("Add", 284, 0, ButtonLook.Confirm, SysMessageType.Common_Confirm, ButtonSize.S, 184),
-            Note = box.Label("Note", 0, -267, Room, Style.Text with { Size = 22 }, SysMessageType.Login_BookNote, lines: 2),
+            Note = box.Label("Note", 0, -275, Room, Style.Text with { Size = 22 }, SysMessageType.Login_BookNote, lines: 2),
         });
         return frame.Root;
     }

@@ -165,7 +165,7 @@ public sealed class AccountTile : Component
 
 static class LoginSelectLayout
 {
-    const float Width = 920, Height = 616, TileWidth = 396, TileHeight = 456, TileY = -28, TileX = 212;
+    const float Width = 920, Height = 632, TileWidth = 396, TileHeight = 456, TileY = -34, TileX = 212;
     const float Room = TileWidth - 40, Foot = 50 - TileHeight / 2;
 
     [Template(LoginSelectUI.Path)]
@@ -177,7 +177,7 @@ static class LoginSelectLayout
         {
             SelectA = Tile(box, "A", -TileX, "tangerine"),
             SelectB = Tile(box, "B", TileX, "rival"),
-            Warning = box.Label("Warning", 0, 231, 800, Style.Message, SysMessageType.UserAccount_UnselectedDeleted),
+            Warning = box.Label("Warning", 0, 242, 800, Style.Message, SysMessageType.UserAccount_UnselectedDeleted),
             BtnOK = box.Button(
                 "OK", 0, TileY + Foot, ButtonLook.Main, SysMessageType.Common_Confirm, ButtonSize.S, Room),
         });
