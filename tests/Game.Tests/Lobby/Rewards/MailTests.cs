@@ -63,6 +63,23 @@ public sealed class MailTests : IDisposable
     }
 
     [Fact]
+    public void WhoTakesTheLastLettersSeesThoseBeforeThem()
+    {
+        player.GetLetters([.. Enumerable.Repeat((ItemKind.Gold, 0, 100), 4)]);
+        player.Run(seconds: 0.3f);
+        var list = Box!.ScrollView;
+        list.ScrollTo(list.MostOffset);
+        player.Run(seconds: 1);
+        for (var taken = 0; taken < 5; taken++)
+        {
+            player.Click(Box.Owner.AllBelow<MailboxItemUI>().Last(static row => row.Waits).BtnGet);
+            player.Run(seconds: 2);
+        }
+        Assert.Equal(2, User.Mails.Count);
+        Assert.Equal(0, list.Offset, 0.5f);
+    }
+
+    [Fact]
     public void OnlyMoneyThatWasBoughtComesAsAPile()
     {
         var row = Box!.Owner.AllBelow<MailboxItemUI>().First();
