@@ -230,7 +230,11 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
         this.Ask(new ChallengeRewardGetReq(), answer =>
         {
             LobbyController.Current?.GetPage<LobbyModeSelectUI>(LobbyPage.GameModeSelect)?.Refresh();
-            RewardShow.Open(answer, RewardWrap.Box(box), () => Renew());
+            RewardShow.Open(answer, RewardWrap.Box(box), () =>
+            {
+                ForgetGains();
+                Renew();
+            });
         }, failed: () =>
         {
             isBusy = false;
@@ -242,6 +246,14 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
     {
         if (!isBusy)
             Renew(showIndicator: false);
+    }
+
+    /// <summary>The purse up here shows them: the lobby's below it must not count them once more.</summary>
+    static void ForgetGains()
+    {
+        foreach (var gain in new[] { User.GoldAni, User.JewelAni })
+            gain.Reset();
+        LobbyController.Current?.TopUI.Gains.ShowWithout();
     }
 
     /// <summary>A new day lies open, or something else has changed.</summary>

@@ -81,6 +81,37 @@ public sealed class ChallengeLoopTests : IDisposable
         Assert.False(card.TellsOfReward);
     }
 
+    /// <summary>The window has a purse of its own, over the lobby's.</summary>
+    [Fact]
+    public void WhatADaysBoxBringsIsCountedIntoThePurseOnce()
+    {
+        GoToDay();
+        player.RunInChallenge(points: 1_000_000);
+        player.Pass(User.DailyChallenge.Info!.RemainTime + TimeSpan.FromMinutes(2));
+        player.Play(() => Day is { DailyOver.Owner.ActiveInTree: true });
+        player.Run(seconds: 5);
+        var purse = User.Gold;
+        player.Click(Day!.DailyOver.CollectBtn);
+        player.Play(static () => UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>() is not null);
+        player.SeeItAll(() => Day is { DailyPlay.Owner.ActiveInTree: true });
+        Assert.True(User.Gold > purse);
+        Assert.Equal($"{User.Gold:n0}", Day!.Gold.Text);
+        player.Click(Day.BackBtn);
+        player.Play(() => Day is null);
+        player.Run(seconds: 0.5f);
+        Assert.Equal($"{User.Gold:n0}", LobbyController.Current!.TopUI.Gains.Gold.Text);
+    }
+
+    [Fact]
+    public void TheBestBattersValuesLeaveTheirWordsRoom()
+    {
+        GoToDay();
+        var value = Day!.DailyPlay.Stats[1];
+        value.Text = "1,045";
+        player.Run(seconds: 0.1f);
+        Assert.True(value.LocalPosition.X + value.PrintedSize.X < value.Parent!.Find("Word1")!.LocalPosition.X);
+    }
+
     [Fact]
     public void ALostConnectionEndsTheRunAndKeepsItsGold()
     {
