@@ -60,7 +60,7 @@ public sealed class LoginPopupUI : Component
             CloseGap();
     }
 
-    /// <summary>Without the guest's button the window is smaller, has a host, and begins with its reason, in one line or two.</summary>
+    /// <summary>Without the guest's button the window is smaller, has a host, and begins with its reason.</summary>
     void CloseGap()
     {
         const float height = 396, words = 126, first = 34, step = 130;

@@ -129,7 +129,10 @@ public sealed class ServiceBenchTests : IDisposable
     static void Choose(string name)
     {
         if (UIManager.Instance.GetPopupComponent<PlayerBookPopupUI>() is { } popup)
-            popup.List.Content.Children.OfType<Button>().First(row => row.AllBelow<Label>().Any(label => label.Text == name)).Clicked!();
+        {
+            popup.List.Content.Children.OfType<Button>()
+                .First(row => row.AllBelow<Label>().Any(label => label.Text == name)).Clicked!();
+        }
         else if (UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is { } question)
             question.ClickOK();
     }
