@@ -84,6 +84,10 @@ public sealed class PopupFrame
         Box.LocalPosition = new(0, isShown ? -HostRise / 2 : 0, 0);
     }
 
+    /// <summary>What lies in front in a popup: itself, or a second window that it has opened beside its own.</summary>
+    public static SceneObject FrontOf(SceneObject popup) =>
+        popup.Children.LastOrDefault(static part => part.ActiveSelf && TitleOf(part) is not null) ?? popup;
+
     /// <summary>The ribbon of a popup that has this frame.</summary>
     public static Widget? TitleOf(SceneObject popup) => popup.Find("Box/Title") as Widget;
 

@@ -21,12 +21,12 @@ static class PurseInFront
         copy.LocalPosition = figure.LocalPosition; // while one fades into the other, both are seen
         var frame = (Widget)copy.Parent!;
         frame.Position = chip.Position;
-        var window = UIManager.Instance.GetCurrentPopup();
+        var window = UIManager.Instance.GetCurrentPopup() is { } popup ? PopupFrame.FrontOf(popup) : null;
         if (window is not null && PopupFrame.TitleOf(window) is { } title)
             StandClearOf(title, PopupFrame.CloseOf(window), frame);
         front.Animate(StayTime + 2 * FadeTime, _ =>
         {
-            if (window.Alive())
+            if (window is { IsDestroyed: false, ActiveInTree: true })
                 return;
             frame.Position = chip.Position; // beside the title it would lie on another figure now
             if (UIManager.Instance.GetPopupCount() == 0)

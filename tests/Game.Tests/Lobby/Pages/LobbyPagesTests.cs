@@ -291,6 +291,23 @@ public sealed class LobbyPagesTests : IDisposable
         Assert.False(figure.Covers(PopupFrame.CloseOf(window)!.ScreenPosition));
     }
 
+    [Fact]
+    public void TheFigureLeavesInSightHowManyGemsAnOfferStillNeeds()
+    {
+        visitor.Settle();
+        var offer = UIManager.Instance.Create<InducePurchasePopupUI>(UIPanelName.Popup, InducePurchasePopupUI.Path)!;
+        offer.Setting(new() { Price = 440 });
+        offer.SetPurchaseGemPopup(true);
+        visitor.Run(1);
+        User.JewelAni.Add(30);
+        LobbyVisitor.Get<TopGains>().Play(ItemKind.Cash);
+        visitor.Run(0.5f);
+        var figure = UIManager.Instance.EffectTopPanel.AllBelow<Widget>().Single(static thing => thing.Name == "Figure");
+        var title = LobbyVisitor.Get<InducePurchaseGemPopupUI>().Title;
+        const float coin = 24;
+        Assert.False(figure.Covers(title.ScreenPosition + new Vector2(title.PrintedSize.X / 2, 0), coin));
+    }
+
     static ContentsOpenNoticeUI? News => App.Current.Scenes.Get<ContentsOpenNoticeUI>();
 
     [Fact]
