@@ -129,12 +129,11 @@ public sealed class ServiceBenchTests : IDisposable
     static void Choose(string name)
     {
         if (UIManager.Instance.GetPopupComponent<PlayerBookPopupUI>() is { } popup)
-        {
-            popup.List.Content.Children.OfType<Button>()
-                .First(row => row.AllBelow<Label>().Any(label => label.Text == name)).Clicked!();
-        }
+            popup.List.Content.Children.OfType<Button>().First(row => IsOf(row, name)).Clicked!();
         else if (UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is { } question)
             question.ClickOK();
+
+        static bool IsOf(Button row, string name) => row.AllBelow<Label>().Any(label => label.Text == name);
     }
 
     /// <summary>No bench is left before each of its buttons has been pressed.</summary>
