@@ -157,6 +157,21 @@ public sealed class CupTests : IDisposable
         Assert.Empty(ground.Ledger.Cups);
     }
 
+    /// <summary>They close the game at its announcement. Half of the prize is for those who have played to a draw.</summary>
+    [Fact]
+    public void WhoeverLeavesAsTheFinalBeginsHasLostIt()
+    {
+        var player = ground.Join(Suid);
+        ground.Win(player);
+        ground.Win(player);
+        player.Clear();
+        player.Send(new BattleReady());
+        ground.Await<BattleStart>(player);
+        ground.Cut(player);
+        ground.Pass(75);
+        Assert.Equal((TournamentStep.Final, WinLoseType.Lose), LastCup());
+    }
+
     /// <summary>A guest's game gives up by then, in a later match or in the bracket before it.</summary>
     /// <param name="played">Seconds of that match: it may end before the place in it is given up.</param>
     [Theory]

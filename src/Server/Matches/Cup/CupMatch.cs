@@ -70,6 +70,7 @@ sealed class CupMatch(MatchHall hall, ICupAccounts accounts, BaseballStadium par
     {
         if (!MayCallOff() && CupGoesOn())
         {
+            seat.IsBlameless = false; // or it would be a draw, which shares the final's prize
             Settle(seat, statistics: null);
             return;
         }
