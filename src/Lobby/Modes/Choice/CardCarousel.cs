@@ -93,9 +93,11 @@ public sealed class CardCarousel : Component
     void Choose(int card, Vector2 clicked)
     {
         Move(card);
-        var ways = Array.FindAll(mainButtons[card], static button => button.ActiveInTree);
-        var gifts = cards[card].AllBelow<Button>().Where(static button => button.IsConfirm && button.ActiveInTree);
-        Button[] ready = [.. ways.Length == 1 ? ways : [], .. gifts];
+        // Gifts look like the way that costs gems, but have no price.
+        var others = cards[card].AllBelow<Button>().Where(static button => button.IsConfirm && button.ActiveInTree)
+            .ToLookup(static button => button.Touch.IsCostly);
+        Button[] ways = [.. mainButtons[card].Where(static button => button.ActiveInTree), .. others[true]];
+        Button[] ready = [.. ways.Length == 1 ? ways : [], .. others[false]];
         Array.Find(ready, button => button.Covers(clicked))?.Touch.Clicked?.Invoke();
     }
 

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Engine;
 using Server;
 using Swingvale;
@@ -326,6 +327,24 @@ public sealed class CupLoopTests : IDisposable
         Assert.Equal(gems - 100, User.Jewel);
         User.SetUserData(player.Ask(new UserDataLoadReq()));
         Assert.Equal(gems - 100, User.Jewel);
+    }
+
+    /// <summary>The ways in appear below the hand that has just called the card, while the card still glides.</summary>
+    [Theory]
+    [InlineData(-100)]
+    [InlineData(100)]
+    public void ImpatientHandsBuyNoWayIntoTheMasters(float aside)
+    {
+        var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
+        player.FindGold(10_000);
+        player.FindGems(100);
+        var place = cups.Items[2].Invitation!.ScreenPosition + new Vector2(aside, 0);
+        player.Click(place);
+        player.Run(0.4f);
+        player.Click(place);
+        player.Run(1);
+        Assert.Equal(2, cups.Carousel.Current);
+        Assert.Null(Bracket);
     }
 
     /// <summary>The last round waits for them at its card, and costs nothing.</summary>
