@@ -43,6 +43,7 @@ static class Playing
         var window = new WindowOptions("Swingvale") { Icon = File.ReadAllBytes(Installation.Icon) };
         using var platform = new NativePlatform(
             options.Picture is null ? WindowPlace.Recall(settings, window) : window with { IsHidden = true }, assets);
+        using var end = new TerminalEnd(platform.Close);
         using var app = new App(new Surroundings
         {
             Platform = platform,

@@ -98,6 +98,18 @@ public sealed class OwnProgramTests : IDisposable
         }
     }
 
+    /// <summary>Whoever has friends in their game has started it in one, and a guest mustn't lose a match by that.</summary>
+    [Fact]
+    public async Task ATerminalThatIsClosedEndsTheGameAsItsWindowDoes()
+    {
+        using var game = Start([], "--files", home);
+        await Until(game, () => File.Exists(Path.Combine(home, "settings.txt")), "The title doesn't come."); // it writes them
+        using (var terminal = Process.Start("kill", ["-HUP", $"{game.Id}"]))
+            await terminal.WaitForExitAsync();
+        await game.WaitForExitAsync().WaitAsync(patience);
+        Assert.Equal(0, game.ExitCode);
+    }
+
     /// <summary>It may have lain on a disc.</summary>
     [Fact]
     public async Task AFolderThatWasCopiedBackCanBeWrittenToAgain()
