@@ -36,9 +36,12 @@ public static class Pitchers
     /// <summary>The pitcher's power for somebody who bats alone. It slows the hits of all who are weaker.</summary>
     public static float PowerAgainst(BatterStats batter, GameModifierTable tuning) => batter.CalculationPower(tuning) * Advantage;
 
-    /// <summary>The pitcher's power in a match of these batters.</summary>
+    /// <summary>
+    /// The pitcher's power in a match of these batters: that for the weakest. More would take half of the home runs from a
+    /// newcomer who plays with an old friend, and none from the friend.
+    /// </summary>
     public static int PowerAgainst(IEnumerable<BatterStats> batters, GameModifierTable tuning) =>
-        (int)batters.Average(batter => PowerAgainst(batter, tuning));
+        (int)batters.Min(batter => PowerAgainst(batter, tuning));
 
     /// <summary>One of a park's five pitchers, by their shares; the last one takes what the others leave.</summary>
     /// <param name="draw">From 0 to 1.</param>
