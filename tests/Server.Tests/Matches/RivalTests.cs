@@ -31,6 +31,17 @@ public class RivalTests
         Assert.InRange((double)won / Duels, least, most);
     }
 
+    /// <summary>Perhaps somebody better has played for them, or they bat in another way now.</summary>
+    [Fact]
+    public void WhoeverBatsFarWorseThanBeforeSoonMeetsTheirEquals()
+    {
+        const float own = 2.7f;
+        var (level, duels) = (13.2f, 0);
+        while (level > own + 2)
+            level = BattingLevel.After(level, Play(++duels, level, new(0.090f, 0.13f)).Verdict);
+        Assert.InRange(duels, 1, 6);
+    }
+
     /// <summary>Nobody wants to win a match that a rival gives away.</summary>
     [Fact]
     public void ARivalFarAheadStillScoresNowAndThen()
@@ -42,6 +53,23 @@ public class RivalTests
         var form = new RivalForm(BattingLevel.Lowest, new(5));
         var scored = Enumerable.Range(0, Balls).Count(_ => bat.Choose(form.Next(lead: 3000, left: 60)).Points > 0);
         Assert.InRange((double)scored / Balls, 0.12, 0.4);
+    }
+
+    [Fact]
+    public void ANewcomerHitsAsManyHomeRunsBesideAnOldPlayer()
+    {
+        const int Balls = 300;
+        var hall = MakeHall(seed: 3);
+        var newcomer = Player.TakeSeat(hall);
+        Assert.Equal(HomeRunsBeside(level: 1), HomeRunsBeside(level: 12));
+
+        int HomeRunsBeside(int level)
+        {
+            var other = new TestLedger { Level = level }.FindPlayer(TestLedger.Pass, 8)!.TakeSeat(hall);
+            var duel = new Duel(hall, new TestLedger(), DuelGround.Park, newcomer, other) { Over = () => { } };
+            var cage = new BattingCage(hall.Tables, hall.Curves, newcomer.Batter, Pitcher, seed: 4) { BallPower = duel.BallPower };
+            return Enumerable.Range(0, Balls).Count(_ => cage.Bat(cage.Choose(new(0.03f, 0.04f))) && cage.Ball.IsHomeRun);
+        }
     }
 
     [Fact]
@@ -142,17 +170,17 @@ public class RivalTests
 
     static double TrophiesOf(List<Entrant> rivals) => rivals.Average(rival => rival.Profile.Trophy);
 
-    static MatchHall MakeHall(int seed, TimeProvider? clock = null) => new(
-        GameFiles.ForMatches(GameFiles.Tables, clock ?? new FakeTimeProvider(), seed, NullLogger.Instance), new Lock());
+    static MatchHall MakeHall(int seed, TimeProvider? clock = null, Lock? gate = null) => new(
+        GameFiles.ForMatches(GameFiles.Tables, clock ?? new FakeTimeProvider(), seed, NullLogger.Instance), gate ?? new Lock());
 
-    static (MatchSeat Person, MatchSeat Rival) Play(int seed, float level, BattingHand hand)
+    static (MatchSeat Person, MatchSeat Rival, Verdict Verdict) Play(int seed, float level, BattingHand hand)
     {
-        var clock = new FakeTimeProvider();
-        var hall = MakeHall(seed, clock);
+        var (clock, gate, ledger) = (new FakeTimeProvider(), new Lock(), new TestLedger());
+        var hall = MakeHall(seed, clock, gate);
         var player = Player with { Level = level };
         var person = player.TakeSeat(hall);
         var rival = hall.FindRival([player], DuelGround.Park).TakeSeat(hall);
-        var duel = new Duel(hall, new TestLedger(), DuelGround.Park, person, rival) { Over = () => { } };
+        var duel = new Duel(hall, ledger, DuelGround.Park, person, rival) { Over = () => { } };
         duel.Begin();
         duel.Handle(person, new LoadingEndQ());
         duel.Handle(person, new GameStartQ());
@@ -174,7 +202,13 @@ public class RivalTests
                 cage.Ball, cage.Swing.Spot, streak, [], predicted: null, cage.Skills.Bonus, hall.Tables.GameModifier);
             duel.Score(person, points.Total(), (int)points.ResultType, []);
         }
-        return (person, rival);
+        lock (gate)
+        {
+            duel.Handle(person, new GameEndQ());
+            duel.Handle(person, new GameResultQ());
+        }
+        hall.Desk.Close();
+        return (person, rival, ledger.Books.Single().Report.Verdict);
 
         void Pass(double seconds)
         {

@@ -108,7 +108,7 @@ public sealed partial class Life
         {
             StadiumId = park.StadiumId,
             Rank = rank,
-            Verdict = Verdict.OfRoyale(people.Skip(1).Average(rival => rival.Level), rank),
+            Verdict = Verdict.OfRoyale(people.Skip(1).Average(rival => rival.Level), rank, match.Effort),
             Entrance = entrance,
             Statistics = Statistics(match, QuestType.BattleRoyalePerfectHomerun),
         });
@@ -151,7 +151,7 @@ public sealed partial class Life
             var match = Bat("cups", park, people[0], rival);
             var outcome = CupBracket.OutcomeOf(match.Scores);
             accounts.Count(
-                Line.Suid, Verdict.OfPair(rival.Level, WonOrLost(outcome), ShareOf(match)),
+                Line.Suid, Verdict.OfPair(rival.Level, WonOrLost(outcome), ShareOf(match), match.Effort),
                 Statistics(match, QuestType.BattleMatchPerfectHomerun));
             if (outcome != WinLoseType.Win || step == TournamentStep.Final)
                 return (step, outcome == WinLoseType.Win);

@@ -135,7 +135,8 @@ public sealed partial class Life : IDisposable
             Entrance = entrance,
             Outcome = outcome,
             Verdict = Verdict.OfPair(
-                rival.Level, outcome == DuelOutcome.Draw ? null : outcome == DuelOutcome.Won, ShareOf(match)),
+                rival.Level, outcome == DuelOutcome.Draw ? null : outcome == DuelOutcome.Won, ShareOf(match),
+                match.Effort),
             Score = match.Scores[0],
             OpponentScore = match.Scores[1],
             OpponentId = rival.Profile.PlayerId,

@@ -99,6 +99,13 @@ abstract partial class Match
         return message;
     }
 
+    /// <summary>
+    /// How many levels better than their own the rivals have batted in this game; 0 among people. It tells nothing of somebody who
+    /// wasn't there, or has gone.
+    /// </summary>
+    protected float EffortAgainst(MatchSeat seat) =>
+        seat.HasLeft || !seat.HasScored || rivals.Count == 0 ? 0 : rivals.Average(static rival => rival.Effort);
+
     protected abstract void Announce(MatchSeat seat);
 
     /// <summary>The player may still win or lose something.</summary>

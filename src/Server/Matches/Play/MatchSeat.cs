@@ -58,6 +58,9 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
 
     public int Score { get; set; }
 
+    /// <summary>A ball of theirs has brought points in this game.</summary>
+    public bool HasScored { get; set; }
+
     /// <summary>Skills that have just saved points.</summary>
     public List<int> Guards { get; } = [];
 
@@ -128,7 +131,7 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
         Score = park.GoalScore;
         lastScoreId = -1;
         turnSkill = 0;
-        IsBooked = WantsResult = isInTurn = false;
+        IsBooked = WantsResult = HasScored = isInTurn = false;
         Result = null;
         foreach (var (ball, thrown) in Balls)
             owned[ball] = owned.GetValueOrDefault(ball) - thrown;

@@ -64,6 +64,9 @@ sealed class BattedMatch
         return match;
     }
 
+    /// <summary>How many levels better than their own those behind the first have batted, on average.</summary>
+    public float Effort => forms.Skip(1).Average(static form => form.Effort);
+
     /// <returns>Whose turn begins next; null when the match is over.</returns>
     int? FindNext()
     {

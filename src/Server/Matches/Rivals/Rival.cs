@@ -33,6 +33,9 @@ sealed class Rival
 
     public MatchSeat Seat { get; }
 
+    /// <inheritdoc cref="RivalForm.Effort"/>
+    public float Effort => form.Effort;
+
     /// <summary>How many points more they have than the people do on average.</summary>
     int Lead => Seat.Score - (int)match.Seats.Where(static seat => !seat.IsRival).Average(static seat => seat.Score);
 
@@ -52,6 +55,7 @@ sealed class Rival
     public void Play()
     {
         bat.Reset();
+        form.Reset();
         turns = hall.Schedule.Tell(PlayTurns());
     }
 

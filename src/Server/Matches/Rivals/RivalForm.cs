@@ -30,7 +30,13 @@ sealed class RivalForm(float level, Random random)
     /// </summary>
     const double LastSeconds = 20;
 
-    float form;
+    float form, efforts;
+    int pitches;
+
+    /// <summary>How many levels better than their own the rival has batted in this game, on average.</summary>
+    public float Effort => pitches == 0 ? 0 : efforts / pitches;
+
+    public void Reset() => (efforts, pitches) = (0, 0);
 
     /// <summary>The hand for the next pitch.</summary>
     /// <param name="lead">Points that the rival has more than those whom they want to give a good match.</param>
@@ -39,7 +45,9 @@ sealed class RivalForm(float level, Random random)
     {
         form = Math.Clamp(form + ((random.NextSingle() - 0.5f) * 2 * Drift), -Widest, Widest);
         var effort = Math.Clamp(-lead / PointsForALevel, -MostEffort, left > LastSeconds ? MostEffort : 0);
-        var hand = BattingLevel.HandOf(Math.Max(level + effort, Easiest));
+        var shown = Math.Max(level + effort, Easiest);
+        (efforts, pitches) = (efforts + shown - level, pitches + 1);
+        var hand = BattingLevel.HandOf(shown);
         return new(hand.Timing * (1 + form), hand.Aim * (1 + form));
     }
 }

@@ -10,16 +10,28 @@ public readonly record struct Verdict(float Rival, int Victories)
 
     const int ClearVictories = 4;
 
+    /// <summary>
+    /// A rival who is ahead takes it easy, so that even hopeless matches stay close. Whoever loses to one who has batted this
+    /// many levels below their own is far worse, and each of these levels counts as a defeat.
+    /// </summary>
+    const float Ease = 5;
+
     /// <summary>What a match of two says.</summary>
     /// <param name="isWon">None for a draw.</param>
     /// <param name="share">Of all points, at the end.</param>
-    internal static Verdict OfPair(float rival, bool? isWon, float share) => new(rival, isWon switch
+    /// <param name="effort">How many levels better than their own the rivals have batted.</param>
+    internal static Verdict OfPair(float rival, bool? isWon, float share, float effort) => new(rival, isWon switch
     {
         true => share >= Clear ? ClearVictories : 1,
-        false => share <= 1 - Clear ? -ClearVictories : -1,
+        false => effort <= -Ease ? (int)effort : share <= 1 - Clear ? -ClearVictories : -1,
         null => 0,
     });
 
     /// <summary>What a match of four says: only its first place and its last count.</summary>
-    internal static Verdict OfRoyale(float rivals, int rank) => new(rivals, rank switch { 1 => 1, 4 => -1, _ => 0 });
+    internal static Verdict OfRoyale(float rivals, int rank, float effort) => new(rivals, rank switch
+    {
+        1 => 1,
+        4 => effort <= -Ease ? (int)effort : -1,
+        _ => 0,
+    });
 }
