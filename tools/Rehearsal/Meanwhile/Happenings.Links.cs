@@ -76,7 +76,7 @@ public sealed partial class Meanwhile
         using (var elsewhere = Caller.Connect(GameFiles.Settings, Player.Servers.GateAddress).GetAwaiter().GetResult())
             elsewhere.LogIn(Account.AccountId).GetAwaiter().GetResult();
         PressOn();
-        for (var time = 0; time < 40 && !IsClosed; time++) // whoever goes to the title meanwhile logs in again
+        for (var time = 0; time < 60 && !IsClosed; time++) // whoever goes to the title meanwhile logs in again
         {
             Player.Run(1);
             if (Popup<DefaultPopupUI>() is { CanBeClosed: false } news)
