@@ -232,25 +232,27 @@ public sealed class PictureTests(Studio studio) : IClassFixture<Studio>
             Assert.True(shot.Marks(new Vector2(i * 80 - 400, 0), 70, 90) > 20, $"{letters[i]} is not printed");
     }
 
-    /// <summary>Their picture grows in the midst of a frame then.</summary>
-    [Fact]
-    public void LettersLookTheSameAmongHundredsOfOthers()
+    /// <summary>Their picture grows in the midst of a frame then. A screen of 4K has so many large ones in an evening.</summary>
+    [Theory]
+    [InlineData(150)]
+    [InlineData(390)]
+    public void LettersLookTheSameAmongHundredsOfOthers(int count)
     {
         const int top = Studio.Width * 90;
         var alone = studio.Take(static app => Build(app, others: 0));
-        var among = studio.Take(static app => Build(app, others: 150));
+        var among = studio.Take(app => Build(app, count));
 
         Assert.Equal(alone.Pixels[..top], among.Pixels[..top]);
         Assert.NotEqual(alone.Pixels[top..], among.Pixels[top..]);
 
         static void Build(App app, int others)
         {
-            app.Scenes.ScreenRoot.AddChild(new Label("Word", new TextStyle(40, Color.White), "Home run", 0, 340));
             for (var i = 0; i < others; i++)
             {
                 var letter = ((char)('가' + i * 28)).ToString();
-                app.Scenes.ScreenRoot.AddChild(new Label("Other", new TextStyle(300, Color.White), letter, i * 5 - 400, -200));
+                app.Scenes.ScreenRoot.AddChild(new Label("Other", new TextStyle(300, Color.White), letter, i * 2 - 400, -200));
             }
+            app.Scenes.ScreenRoot.AddChild(new Label("Word", new TextStyle(40, Color.White), "Home run", 0, 340));
         }
     }
 

@@ -13,6 +13,12 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
     const int FirstHeight = 512;
     const int Gap = 1;
 
+    /// <summary>
+    /// All cards allow it, and on a screen of 4K an evening's letters need it. Each time they start over, some are gone for a
+    /// frame, and the next one takes long.
+    /// </summary>
+    const int MostHeight = 8192;
+
     /// <summary>Makes other scripts as heavy as the letters of our titles; Chinese characters have little room for it.</summary>
     const float TitleBold = 0.035f, DenseBold = 0.014f;
 
@@ -39,7 +45,7 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
 
     public uint Texture { get; private set; }
 
-    /// <summary>Letters know their places as shares of the highest picture; this makes them shares of the present one.</summary>
+    /// <summary>Letters know their places as shares of a square picture; this makes them shares of the present one.</summary>
     public float Stretch => (float)Side / height;
 
     /// <summary>Changes when the atlas starts over, as then other letters stand in the old places, and with the size.</summary>
@@ -91,7 +97,7 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
             return default;
         if (left + drawn.Width + Gap > Side)
             (left, top, rowHeight) = (0, top + rowHeight + Gap, 0);
-        if (top + drawn.Height > Side)
+        if (top + drawn.Height > MostHeight)
         {
             isFull = true;
             return default;
