@@ -31,9 +31,9 @@ sealed unsafe class ShaderProgram
         Gl.ProgramState(id, Gl.LinkState, &isLinked);
         if (isLinked == 0)
         {
-            throw new NotSupportedException($"The graphics driver refuses the shader \"{name}\" with "
-                + $"{string.Join(", ", defines!)}. A driver with OpenGL 3.3 is needed. This one reports: "
-                + Read(vertex, Gl.ShaderReport) + Read(fragment, Gl.ShaderReport) + Read(id, Gl.ProgramReport));
+            throw new NoStartException(
+                MissingPart.Graphics, $"the driver refuses the shader \"{name}\" with {string.Join(", ", defines!)}: "
+                    + Read(vertex, Gl.ShaderReport) + Read(fragment, Gl.ShaderReport) + Read(id, Gl.ProgramReport));
         }
         Gl.DeleteShader(vertex);
         Gl.DeleteShader(fragment);

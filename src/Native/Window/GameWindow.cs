@@ -35,7 +35,8 @@ sealed unsafe class GameWindow : IDisposable
             flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
         window = SDL_CreateWindow(title, width, height, flags);
         context = window == null ? null : SDL_GL_CreateContext(window);
-        if (context == null)
+        // Without a driver Windows gives its own from 1997, whatever was asked for. This function came with 3.3.
+        if (context == null || SDL_GL_GetProcAddress("glVertexAttribDivisor") == 0)
             throw new NoStartException(MissingPart.Graphics, SDL_GetError() ?? "");
         SDL_GL_SetSwapInterval(1);
         SDL_SetWindowMinimumSize(window, 640, 360);
