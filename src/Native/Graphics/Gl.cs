@@ -27,6 +27,8 @@ static unsafe class Gl
     public static readonly delegate* unmanaged<uint, void> Enable = (delegate* unmanaged<uint, void>)Address("Enable");
     public static readonly delegate* unmanaged<uint, void> Disable = (delegate* unmanaged<uint, void>)Address("Disable");
     public static readonly delegate* unmanaged<uint, byte*> GetText = (delegate* unmanaged<uint, byte*>)Address("GetString");
+    public static readonly delegate* unmanaged<uint, int*, void> GetNumber =
+        (delegate* unmanaged<uint, int*, void>)Address("GetIntegerv");
     public static readonly delegate* unmanaged<uint, void> Clear = (delegate* unmanaged<uint, void>)Address("Clear");
     public static readonly delegate* unmanaged<float, float, float, float, void> ClearColour =
         (delegate* unmanaged<float, float, float, float, void>)Address("ClearColor");
@@ -151,6 +153,9 @@ static unsafe class Gl
     /// <summary>True when the processor draws, for want of a graphics card.</summary>
     public static bool IsSoftware { get; } = DrawsInSoftware();
 
+    /// <summary>Samples that a pixel may have: four and more, but one with what some virtual machines have for a card.</summary>
+    public static int MostSamples { get; } = Read(0x8D57);
+
     /// <summary>
     /// For pictures drawn much smaller than they are: mixed from two of their smaller copies, or by a processor, for which that
     /// would be half as much work again, from the nearest one.
@@ -189,6 +194,13 @@ static unsafe class Gl
         uint made;
         generate(1, &made);
         return made;
+    }
+
+    static int Read(uint limit)
+    {
+        int number;
+        GetNumber(limit, &number);
+        return number;
     }
 
     static nint Address(string name)

@@ -41,7 +41,7 @@ sealed unsafe class Renderer : IDisposable
     public bool HasSmoothEdges
     {
         get => pictures.Samples > 0;
-        set => pictures.Samples = value ? Samples : 0;
+        set => pictures.Samples = value && Gl.MostSamples >= Samples ? Samples : 0;
     }
 
     /// <summary>Size of the world's picture as a share of the whole, or of the largest that it may be.</summary>
