@@ -28,7 +28,11 @@ public sealed class DesktopReminders(ReminderBook book, INotes notes, Func<TimeS
         notes.TakeBack(id);
     }
 
-    public void ClearShown() => notes.TakeBackAll();
+    public void ClearShown()
+    {
+        book.TakeDue(TimeProvider.System.GetUtcNow()); // they would be shown with the next look into the book
+        notes.TakeBackAll();
+    }
 
     public void Dispose()
     {

@@ -1,5 +1,6 @@
 using Desktop;
 using Microsoft.Extensions.Time.Testing;
+using Tamrik;
 
 public sealed class ReminderTests : IDisposable
 {
@@ -30,6 +31,21 @@ public sealed class ReminderTests : IDisposable
             new ReminderBook(BookPath), notes, clock, _ => new ReminderBook(BookPath).All.Count > 0);
         await Until(() => next.Ended.IsCompleted, TimeSpan.FromMinutes(5));
         Assert.Equal([1, 2], notes.Shown.Select(reminder => reminder.Id));
+    }
+
+    /// <summary>What is due at once waits for the next look into the book, and the player may be back by then.</summary>
+    [Fact]
+    public void NothingIsShownAfterItWasTakenBack()
+    {
+        var book = new ReminderBook(BookPath);
+        using var reminders = new DesktopReminders(book, new HeardNotes(), isWanted: static _ => false);
+        reminders.Schedule(new(1, TimeSpan.FromHours(1), "Box", "It is open"));
+        reminders.Schedule(new(2, TimeSpan.FromHours(1), "Season", "It ends"));
+        reminders.Schedule(new(3, TimeSpan.Zero, "Mail", "It has come"));
+        reminders.Cancel(1);
+        Assert.Equal([2, 3], book.All.Select(static reminder => reminder.Id));
+        reminders.ClearShown();
+        Assert.Equal([2], book.All.Select(static reminder => reminder.Id));
     }
 
     [Fact]
