@@ -1,0 +1,76 @@
+using Engine;
+using Native;
+using SDL;
+using Swingvale;
+
+/// <summary>Evenings are longer than a graphics card's memory is large.</summary>
+public sealed unsafe class GraphicsMemoryTests : IDisposable
+{
+    /// <summary>Frames after which nothing is kept that nobody has seen meanwhile.</summary>
+    const int Rest = 4800;
+
+    static readonly string[] kinds = ["Texture", "Buffer", "VertexArray", "Framebuffer", "Renderbuffer"];
+
+    readonly NativePlatform window =
+        new(new("Swingvale") { IsHidden = true, Width = 320, Height = 180 }, GameFiles.Assets) { FrameLimit = 0 };
+    readonly SparingPlatform sparing;
+    readonly App empty;
+    readonly OnlinePlayer player;
+
+    public GraphicsMemoryTests()
+    {
+        sparing = new(window);
+        empty = new(new Surroundings { Platform = window });
+        player = new(new() { Platform = sparing });
+    }
+
+    public void Dispose()
+    {
+        player.Dispose();
+        empty.Dispose();
+        window.Dispose();
+    }
+
+    [Fact]
+    public void WhatPagesAndAMatchHaveLoadedIsGivenBack()
+    {
+        player.ComeIn();
+        var after = PlayRound();
+        Assert.Equal(after, PlayRound());
+    }
+
+    /// <returns>What is left of it on the card.</returns>
+    string PlayRound()
+    {
+        ComeHome();
+        PageTour.Walk(player, (_, _) => Look());
+        ComeHome();
+        player.Enter(GameMode.PVP);
+        player.Play(static () => App.Current.Scenes.Get<InGameController>() is { Playing: true }, atMost: 60);
+        Look();
+        Global.Instance.NetworkErrGoLobby();
+        ComeHome();
+        for (var frame = 0; frame < Rest; frame++)
+            window.Draw(empty);
+        return string.Join(", ", kinds.Select(static kind => $"{kind}: {Count(kind)}"));
+    }
+
+    void ComeHome() => player.Play(static () => Newcomer.IsFree, atMost: 60, () => Newcomer.CloseNews(player.App));
+
+    void Look()
+    {
+        sparing.Draws = true;
+        player.Run(TestGame.Frame * 2); // some things are drawn in every other frame only
+        sparing.Draws = false;
+    }
+
+    /// <summary>Drivers number what they make from 1 on, and give a free number out again.</summary>
+    static int Count(string kind)
+    {
+        var isThere = (delegate* unmanaged<uint, byte>)SDL3.SDL_GL_GetProcAddress("glIs" + kind);
+        var count = 0;
+        for (uint number = 1; number < 10_000; number++)
+            count += isThere(number);
+        return count;
+    }
+}
