@@ -1,0 +1,79 @@
+using Server;
+using Swingvale;
+using SwingvaleTable;
+
+/// <summary>Whatever chance draws from: each thing in it comes, and nothing beyond.</summary>
+public sealed class DrawTests
+{
+    const int Draws = 1000, Cells = 9;
+
+    static readonly TableManager tables = GameFiles.Tables;
+
+    readonly Random random = new(1);
+
+    [Fact]
+    public void EveryPitcherThrowsEachBallIntoEachCell() => Assert.All(
+        tables.PitcherBasicTable.Container.Values, pitcher => AssertDrawn(
+            from ball in Enumerable.Range(1, pitcher.BallIds().Count)
+            from cell in Enumerable.Range(1, Cells)
+            select (Ball: ball, Cell: cell),
+            () => pitcher.DrawPitches(random).Select(static pitch => (pitch.BallType, pitch.StrikeZoneId))));
+
+    [Fact]
+    public void EveryParkHasAllItsPitchers() => Assert.All(
+        tables.BaseballStadiumTable.Container, park => AssertDrawn(
+            new[] { park.PitcherId1, park.PitcherId2, park.PitcherId3, park.PitcherId4, park.PitcherId5 }
+                .Where(static id => id > 0).Distinct(),
+            () => [park.DrawPitcher(tables, random.NextSingle()).Pitcher.PitcherBasicId]));
+
+    [Fact]
+    public void EveryTipIsGiven() => AssertDrawn(
+        Enum.GetValues<SysMessageType>().Where(static text => $"{text}".StartsWith("Loading_0")), () => [Tips.Draw(random)]);
+
+    /// <summary>To somebody who has everything.</summary>
+    [Fact]
+    public async Task EveryCardAndEveryQuestComes()
+    {
+        OwnedCard[] cards =
+        [
+            .. from batter in tables.BatterBasicTable.Container.Values
+               where batter.Enable
+               select new OwnedCard { Type = CardType.Batter, Id = batter.BatterBasicId },
+            .. from gear in tables.EquipmentBasicTable.Container.Values
+               where gear.Enable
+               select new OwnedCard { Type = CardType.Equipment, Id = gear.EquipBasicId },
+            .. from skill in tables.SkillBasicTable.Container.Values
+               where skill.Enable
+               select new OwnedCard { Type = CardType.Skill, Id = skill.SkillBasicId },
+        ];
+        var quests = tables.QuestTable.Container.Values.Where(static quest => quest.Enable);
+        using var ground = new LobbyGround();
+        using var player = await ground.Enter();
+        ground.Servers.Store.Change(player.Suid, account =>
+        {
+            var visit = new Visit(ground.Servers.Hall, account);
+            account.Profile.Duels = 100;
+            account.Parks.Trophies =
+                tables.BaseballStadiumTable.Container.ToDictionary(static park => park.StadiumId, static _ => 9000);
+            account.Collection.Cards = [.. cards];
+            foreach (var mode in new[] { StadiumType.Pvp, StadiumType.BattleRoyale, StadiumType.ChallengeMode })
+                account.Quests.PlayedOn[mode] = visit.Today;
+
+            AssertDrawn(
+                cards.Select(static card => card.Id),
+                () => from grade in Enumerable.Range((int)GradeType.Normal, (int)GradeType.Legend)
+                      from card in CardPile.Draw(visit, (GradeType)grade, 1, visit.DuelParks[^1].StadiumId)
+                      select card.BesBasicId);
+            var place = new QuestPlace { Index = 1 };
+            AssertDrawn(quests.Select(static quest => quest.QuestId), () =>
+            {
+                Quests.Fill(visit, place);
+                return [place.QuestId];
+            });
+            return false;
+        });
+    }
+
+    static void AssertDrawn<T>(IEnumerable<T> all, Func<IEnumerable<T>> draw) =>
+        Assert.Equal(all.Order(), Enumerable.Range(0, Draws).SelectMany(_ => draw()).Distinct().Order());
+}
