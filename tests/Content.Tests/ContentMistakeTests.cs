@@ -102,6 +102,14 @@ public class ContentMistakeTests
             + "\"DemotedRatio\": 0.11", "don't fall" },
         { "tables/RewardBasic.json", "\"BoxCoolTime\": #", "\"BoxCoolTime\": 0", "BoxCoolTime must be above 0" },
         { "tables/LobbyRules.json", "\"BallPacks\": [1, 5, 10]", "\"BallPacks\": [1, 5]", "a number for each of the BallPacks" },
+        {
+            "tables/BallPrice.json", "\"Ball_Moon\", \"PriceType\": \"Gold\", \"PriceValue\": #",
+            "\"Ball_Moon\", \"PriceType\": \"Gold\", \"PriceValue\": 128", "the stronger a ball, the dearer"
+        },
+        {
+            "tables/ChallengeGoldBuff.json", "[", "[ { \"GoldBuffId\": 9, \"UesrTrophy\": 5, \"BuffGold\": 0.05 },",
+            "only 5 places"
+        },
         { "tables/RouletteReward.json", "[", "[ { \"Id\": 91, \"RewardType\": 1, \"RewardCount\": 7 }, { \"Id\": 92, "
             + "\"RewardType\": 1, \"RewardCount\": 7 },", "only in id and name" },
     };

@@ -1,4 +1,8 @@
-/// <summary>One ball never runs out, so that nobody is left without. The shop sells all others.</summary>
+using SwingvaleTable;
+
+/// <summary>
+/// One ball never runs out, so that nobody is left without. The shop sells all others, the stronger the dearer.
+/// </summary>
 sealed class BallsRule : IContentRule
 {
     public void Check(Content content)
@@ -17,6 +21,22 @@ sealed class BallsRule : IContentRule
                 ball => content.Server.BallPrices.Item(ball.ConsumableBallBasicId) is not { PriceValue: > 0 }))
         {
             content.Report(ball, "This ball has no price: add it to the table BallPrice.");
+        }
+        CheckPrices(content, balls[false]);
+    }
+
+    /// <summary>Players see a ball's strength as marks.</summary>
+    static void CheckPrices(Content content, IEnumerable<ConsumableBallBasic> balls)
+    {
+        var powers = content.Tables.ConsumableBallStatusTable;
+        var offers = balls.Select(ball => (Price: content.Server.BallPrices.Item(ball.ConsumableBallBasicId), Marks: new[]
+        {
+            ball.ConsumableBallStatusId1, ball.ConsumableBallStatusId2, ball.ConsumableBallStatusId3,
+        }.Sum(id => powers.Item(id)?.ConsumableBallEffectLv ?? 0))).ToList();
+        foreach (var (price, marks) in offers)
+        {
+            if (price is not null && offers.Exists(other => other.Marks < marks && other.Price?.PriceValue >= price.PriceValue))
+                content.Report(price, $"A ball with fewer than {marks} marks costs as much: the stronger a ball, the dearer.");
         }
     }
 }

@@ -1,4 +1,7 @@
-/// <summary>The challenge never runs out of pitches: its machine has balls, and each of the ten levels a series.</summary>
+/// <summary>
+/// The challenge never runs out of pitches: its machine has balls, and each of the ten levels a series. And each step of its
+/// bonus is seen.
+/// </summary>
 sealed class ChallengeRule : IContentRule
 {
     const int Levels = 10;
@@ -26,5 +29,7 @@ sealed class ChallengeRule : IContentRule
                 continue;
             content.Report(pitch, $"A pitch needs a BallId from 1 on and a StrikeZone from 1 to {Cells}.");
         }
+        foreach (var step in content.Server.ChallengeGoldBuffs.Container.Skip(ScreenPlaces.GoldBuffs))
+            content.Report(step, $"The screen has only {ScreenPlaces.GoldBuffs} places for these steps: leave one out.");
     }
 }

@@ -14,8 +14,11 @@ sealed class LobbyRulesRule : IContentRule
             content.Report(rules, "RescueGoldForAGem and TrophiesForAGem must be above 0, since servers divide by them.");
         if (rules.BoxPercent.Length != Steps || rules.CardPercent.Length != Steps)
             content.Report(rules, $"BoxPercent and CardPercent must have {Steps} numbers each.");
-        if (rules.BallPackPercent.Length != rules.BallPacks.Length || rules.BallPacks.Length is 0 or > 10)
-            content.Report(rules, "BallPackPercent must have a number for each of the BallPacks, of which there are 1 to 10.");
+        if (rules.BallPackPercent.Length != rules.BallPacks.Length || rules.BallPacks.Length is 0 or > ScreenPlaces.BallPacks)
+        {
+            content.Report(rules, "BallPackPercent must have a number for each of the BallPacks, of which there are 1 to "
+                + $"{ScreenPlaces.BallPacks}.");
+        }
         if (rules.ChestGold.Length != 2 || rules.ChestGold[0] > rules.ChestGold[1])
             content.Report(rules, "ChestGold must be two numbers, the smaller one first.");
     }

@@ -5,7 +5,7 @@ using Engine;
 /// </summary>
 static class BallPopupLayout
 {
-    const int MostPowers = 3, MostOffers = 3, MostStars = 3;
+    const int MostPowers = 3, MostOffers = ScreenPlaces.BallPacks, MostStars = 3;
 
     /// <summary>From one of a ball's powers to the next.</summary>
     const float Step = 56;

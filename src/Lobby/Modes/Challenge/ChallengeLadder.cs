@@ -25,7 +25,7 @@ public sealed class ChallengeGoldBuff : Component
 /// <summary>The bonus on the day's gold. Pressed, it shows the whole ladder in a bubble.</summary>
 static class ChallengeLadderLayout
 {
-    const int Steps = 5;
+    const int Steps = ScreenPlaces.GoldBuffs;
     const float BarY = -20;
     const float StepWidth = 138, Tail = 20;
 

@@ -5,21 +5,36 @@ using SwingvaleGame;
 /// <summary>The gifts of the day. They get ready one after the other, and each also brings points for the quest box.</summary>
 public sealed class QuestDaily : Component
 {
+    readonly List<QuestDailyReward> gifts = [];
     PatientQuestion news = null!;
 
     public required Label TimeLb { get; init; }
-    public required QuestDailyReward[] QuestDailyRewards { get; init; }
+
+    /// <summary>Holds the gifts side by side, however many there are.</summary>
+    public required LineUp Line { get; init; }
+
+    /// <summary>Builds the place of one gift there.</summary>
+    public required Func<QuestDailyReward> MakeGift { get; init; }
+
+    public IReadOnlyList<QuestDailyReward> QuestDailyRewards => gifts;
 
     internal QuestPopup Popup { get; set; } = null!;
 
     public void QuestDailyInit()
     {
-        for (var i = 0; i < QuestDailyRewards.Length; i++)
+        while (gifts.Count < User.DailyRewards.Count)
         {
-            QuestDailyRewards[i].Owner.SetActive(i < User.DailyRewards.Count);
-            if (i < User.DailyRewards.Count)
-                QuestDailyRewards[i].QuestDailyRewardInit(User.DailyRewards[i]);
+            var gift = MakeGift();
+            gift.ItemBtn.Clicked = () => Take(gift);
+            gifts.Add(gift);
         }
+        for (var i = 0; i < gifts.Count; i++)
+        {
+            gifts[i].Owner.SetActive(i < User.DailyRewards.Count);
+            if (i < User.DailyRewards.Count)
+                gifts[i].QuestDailyRewardInit(User.DailyRewards[i]);
+        }
+        Line.Lay();
         TimeLb.Text = Common.GetRemindTimeStr(User.DailyRewardRemainTime.Time);
     }
 
@@ -27,21 +42,17 @@ public sealed class QuestDaily : Component
     public void Tick()
     {
         TimeLb.Text = Common.GetRemindTimeStr(User.DailyRewardRemainTime.Time);
-        if (Array.Exists(QuestDailyRewards, static gift => gift.HasChanged))
+        if (gifts.Exists(static gift => gift.HasChanged))
             QuestDailyInit();
-        foreach (var gift in QuestDailyRewards)
+        foreach (var gift in gifts)
             gift.Tick();
         news.Ask(User.DailyRewardRemainTime.IsOver
             || User.DailyRewards.Exists(gift => gift.State == DailyRewardState.Waiting && gift.RemainTime == TimeSpan.Zero));
     }
 
-    protected override void OnCreated()
-    {
-        // On a new day a quest can be swapped again, too.
+    // On a new day a quest can be swapped again, too.
+    protected override void OnCreated() =>
         news = new(() => this.Ask(new QuestUpdateInfoReq(), _ => Popup.ShowAnew(), showIndicator: false));
-        foreach (var gift in QuestDailyRewards)
-            gift.ItemBtn.Clicked = () => Take(gift);
-    }
 
     void Take(QuestDailyReward gift)
     {

@@ -4,9 +4,9 @@ using Engine;
 /// <summary>The quest box on the left, the quests beside it, and below them the gifts of the day.</summary>
 static class QuestPopupLayout
 {
-    const int Quests = 3, Gifts = 5;
+    const int Quests = 3;
     const float QuestX = 205, FirstQuest = 289, QuestStep = 159, QuestWidth = 902, QuestHeight = 121;
-    const float HeadY = -138, GiftY = -275, FirstGift = -532, GiftStep = 266, GiftWidth = 250, GiftHeight = 192;
+    const float HeadY = -138, GiftY = -275, GiftsWidth = 1314, GiftWidth = 250, GiftHeight = 192;
 
     /// <summary>A quest's words, clear of its icon and of what it brings.</summary>
     const float WordsX = -332, WordsWidth = 350;
@@ -24,15 +24,16 @@ static class QuestPopupLayout
         var frame = new PopupFrame("QuestPopupUI", 1400, 816, SysMessageType.Quest_Page);
         var box = frame.Box;
         box.Label("GiftsTitle", -650, HeadY, 600, Style.Heavy(27, Palette.Ink), SysMessageType.Quest_DailyGifts, TextAlign.Left);
+        var gifts = box.Group("Gifts", 0, GiftY, GiftsWidth, GiftHeight);
         frame.Root.Attach(new QuestPopup
         {
             QuestReward = Reward(box),
             QuestItems = [.. Enumerable.Range(0, Quests).Select(i => Quest(box, $"Quest{i}", PlaceOf(i)))],
-            QuestDaily = box.Group("Gifts").Attach(new QuestDaily
+            QuestDaily = gifts.Attach(new QuestDaily
             {
                 TimeLb = box.Timer("NewIn", 560, HeadY),
-                QuestDailyRewards =
-                    [.. Enumerable.Range(0, Gifts).Select(i => Gift(box, $"Gift{i}", FirstGift + i * GiftStep, GiftY))],
+                Line = gifts.Attach(new LineUp { Gap = 16 }),
+                MakeGift = () => Gift(gifts),
             }),
         });
         return frame.Root;
@@ -102,10 +103,10 @@ static class QuestPopupLayout
         });
     }
 
-    static QuestDailyReward Gift(Widget parent, string name, float x, float y)
+    static QuestDailyReward Gift(Widget row)
     {
         const float middle = 16, last = -57;
-        var tile = parent.Tile(name, x, y, GiftWidth, GiftHeight, "white");
+        var tile = row.Tile("Gift", 0, 0, GiftWidth, GiftHeight, "white");
         var tick = tile.Sprite("Taken", "round_mint", 0, last, 50, 50);
         tick.Sprite("Tick", "sign_tick", 0, 2, 28, 28);
         var padlock = tile.Sprite("Locked", "sign_lock", 0, last, 42, 42);

@@ -9,7 +9,13 @@ public sealed class FriendInvitation : Component, IShowsPlayer
 {
     const float AskDelay = 0.2f;
 
-    public required FriendInviteRewardItemUI[] Steps { get; init; }
+    readonly List<FriendInviteRewardItemUI> steps = [];
+
+    /// <summary>Holds the gifts side by side, however many there are.</summary>
+    public required LineUp Line { get; init; }
+
+    /// <summary>Builds the place of one gift there.</summary>
+    public required Func<FriendInviteRewardItemUI> MakeStep { get; init; }
     public required Gauge Gauge { get; init; }
 
     /// <summary>How many came, of how many the last gift needs.</summary>
@@ -24,12 +30,15 @@ public sealed class FriendInvitation : Component, IShowsPlayer
 
     public void ShowAnew()
     {
-        for (var i = 0; i < Steps.Length; i++)
+        while (steps.Count < User.FriendInviteRewards.Count)
+            steps.Add(MakeStep());
+        for (var i = 0; i < steps.Count; i++)
         {
-            Steps[i].Owner.SetActive(i < User.FriendInviteRewards.Count);
+            steps[i].Owner.SetActive(i < User.FriendInviteRewards.Count);
             if (i < User.FriendInviteRewards.Count)
-                Steps[i].Setting(User.FriendInviteRewards[i]);
+                steps[i].Setting(User.FriendInviteRewards[i]);
         }
+        Line.Lay();
         var needed = User.FriendInviteRewards.Count == 0 ? 0 : User.FriendInviteRewards.Max(step => step.FriendCount);
         FriendInviteCount.Text = $"{User.FriendInviteCount}/{needed}";
         Gauge.Fill(needed == 0 ? 0 : Math.Min(1, (float)User.FriendInviteCount / needed), animated: false);
@@ -82,22 +91,21 @@ static class FriendRewardPopupLayout
 
 static class FriendInvitationLayout
 {
-    const int Steps = 4;
-
     extension(SceneObject parent)
     {
         public FriendInvitation FriendInvitation(string name, float x, float y)
         {
             var box = parent.Frame(name, x, y, 700, 356);
             box.Ribbon("Head", 0, 178, 560, SysMessageType.Ranking_FriendsGifts);
-            var steps = Enumerable.Range(0, Steps).Select(i => Step(box, (i - ((Steps - 1) / 2f)) * 162, 28)).ToArray();
+            var steps = box.Group("Steps", 0, 28, 640, 152);
             var gauge = box.Gauge("Gauge", -206, -118, 212, "XL", "sun", hasFigures: false);
             box.Sprite("Sign", "sign_friends", -288, -118, 30, 30);
             var invite = box.Button(
                 "InviteFriends", 170, -116, ButtonLook.Main, SysMessageType.Ranking_InviteFriends, width: 300);
             return box.Attach(new FriendInvitation
             {
-                Steps = steps,
+                Line = steps.Attach(new LineUp()),
+                MakeStep = () => Step(steps),
                 Gauge = gauge,
                 FriendInviteCount = box.Label("Count", -190, -118, 140, Style.Lined(24)),
                 BtnInvite = invite,
@@ -106,10 +114,10 @@ static class FriendInvitationLayout
         }
     }
 
-    static FriendInviteRewardItemUI Step(Widget box, float x, float y)
+    static FriendInviteRewardItemUI Step(Widget row)
     {
         const float width = 152, height = 152;
-        var tile = box.Tile("Step", x, y, width, height);
+        var tile = row.Tile("Step", 0, 0, width, height);
         var tag = tile.Sprite("Tag", "tag_night", 0, height / 2 - 2, 78, 32);
         tag.Sprite("Sign", "sign_friends", -16, 0, 24, 24);
         return tile.Attach(new FriendInviteRewardItemUI

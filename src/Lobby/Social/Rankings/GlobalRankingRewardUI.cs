@@ -6,19 +6,20 @@ public sealed class GlobalRankingRewardUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/GlobalRewardPopupUI";
 
-    public required GlobalRankingRewardItemUI[] Bands { get; init; }
+    /// <summary>Holds the bands side by side, however many there are.</summary>
+    public required LineUp Line { get; init; }
+
+    /// <summary>Builds one band there.</summary>
+    public required Func<GlobalRankingRewardItemUI> MakeBand { get; init; }
 
     public static void Open(List<GlobalRankReward> rewards, int myRank) =>
         UIManager.Instance.Create<GlobalRankingRewardUI>(UIPanelName.Popup, Path)!.Setting(rewards, myRank);
 
     public void Setting(List<GlobalRankReward> rewards, int myRank)
     {
-        for (var i = 0; i < Bands.Length; i++)
-        {
-            Bands[i].Owner.SetActive(i < rewards.Count);
-            if (i < rewards.Count)
-                Bands[i].Setting(rewards[i], myRank);
-        }
+        foreach (var reward in rewards)
+            MakeBand().Setting(reward, myRank);
+        Line.Lay();
     }
 }
 
@@ -59,22 +60,22 @@ public sealed class GlobalRankingRewardItemUI : Component
 
 static class GlobalRankingRewardLayout
 {
-    const int Bands = 5;
-
     [Template(GlobalRankingRewardUI.Path)]
     static SceneObject Build()
     {
         var frame = new PopupFrame("GlobalRewardPopupUI", 1400, 500, SysMessageType.Ranking_Rewards);
+        var bands = frame.Box.Group("Bands", 0, -18, 1332, 380);
         frame.Root.Attach(new GlobalRankingRewardUI
         {
-            Bands = [.. Enumerable.Range(0, Bands).Select(i => Band(frame.Box, (i - ((Bands - 1) / 2f)) * 270))],
+            Line = bands.Attach(new LineUp { Gap = 18 }),
+            MakeBand = () => Band(bands),
         });
         return frame.Root;
     }
 
-    static GlobalRankingRewardItemUI Band(Widget box, float x)
+    static GlobalRankingRewardItemUI Band(Widget row)
     {
-        var tile = box.Tile("Band", x, -18, 252, 380);
+        var tile = row.Tile("Band", 0, 0, 252, 380);
         return tile.Attach(new GlobalRankingRewardItemUI
         {
             RankBack = tile,

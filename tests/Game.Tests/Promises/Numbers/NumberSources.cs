@@ -157,7 +157,7 @@ static class NumberSources
         })),
         new("Row/Line", static known => LeftOut(
             known.World.TopRanks!.Concat(known.World.MyRanks ?? []).Select(static one => one.Rank))),
-        new("LobbyRankingUI/*/Invite/Step", static known => known.Invitations.Rewards!.Select(static step => new Shown
+        new("LobbyRankingUI/*/Invite/Steps/Step", static known => known.Invitations.Rewards!.Select(static step => new Shown
         {
             ["Count"] = step.RewardCount,
             ["Tag/Number"] = step.FriendCount,
