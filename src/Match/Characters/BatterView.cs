@@ -57,9 +57,10 @@ public sealed class BatterView : Component
     }
 
     /// <summary>
-    /// A board stands on the right. Left-handed batters, too, hold their bat on the left then: its end would be behind the board.
+    /// Left-handed batters, too, hold their bat on the left, unless they are mirrored: on the right its end would be behind a
+    /// board, or it would point away from a rival.
     /// </summary>
-    public bool IsLeftOfBoard { get; set; }
+    public bool HasBatOnLeft { get; set; }
 
     /// <summary>How many times larger they are shown, for a look at their gear. The top of their cap stays where it is.</summary>
     public float Zoom
@@ -113,7 +114,7 @@ public sealed class BatterView : Component
         figure.LocalEuler = new Vector3(0, 180 + LookAside, 0);
         var model = FigureModels.Find($"Model/Batter/{batter.BatterResource}");
         var isTall = model.ClipsFrom.EndsWith("Tall", StringComparison.Ordinal);
-        figure.LocalScale = new Vector3(hitter.RightHand || IsLeftOfBoard ? 1 : -1, 1, 1) * (isTall ? TallShare : 1);
+        figure.LocalScale = new Vector3(hitter.RightHand || HasBatOnLeft ? 1 : -1, 1, 1) * (isTall ? TallShare : 1);
         hitter.Anim.Play(clip);
         Ink();
     }

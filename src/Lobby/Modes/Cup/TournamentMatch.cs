@@ -92,6 +92,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         WaitingCup.SetPicture(CupFace.PictureOf(Client.SelectType));
         Ribbon.Show(Client.SelectType);
         WinningPrize.Show(Client.WinningPrize);
+        MyBatter.HasBatOnLeft = NextBatter.HasBatOnLeft = true;
         MyBatter.Show(User.GetCurrentBatterCard());
         MyBatter.IsMirrored = true;
         MyName.Text = User.NickName;

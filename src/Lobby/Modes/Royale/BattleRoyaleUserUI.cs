@@ -64,6 +64,8 @@ public sealed class BattleRoyaleUserUI : Component
 
     protected override void OnCreated()
     {
+        Batter.HasBatOnLeft = true;
+        Batter.IsMirrored = Place < 2; // two and two look at each other
         Speech.Hide();
         ShowPlate(isThere: false);
     }
@@ -96,7 +98,6 @@ public sealed class BattleRoyaleUserUI : Component
         var x = FourGrounds.StandOf(Place);
         ShowPlate(isThere: true);
         Batter.Show(player.BatterCard);
-        Batter.IsMirrored = Place >= 2 == Batter.IsRightHanded; // two and two look at each other
         Batter.MoveTo(x, Ground + high, Size);
         Batter.MoveTo(x, Ground, Size, FallTime);
         Speech.LocalPosition = new(0, Ground + BatterView.Tall * Size + 12, 0);

@@ -71,7 +71,7 @@ public sealed class VersusSide : Component
     {
         Batter.Play(winner ? "Lobby_Victory" : "Lobby_Defeat");
         Plate.Photo.IsPale = !winner;
-        Batter.IsMirrored = winner && IsOwn != Batter.IsRightHanded; // the raised bat stays away from the words
+        Batter.IsMirrored = winner && !IsOwn; // the raised bat stays away from the words
         if (winner)
             Step(290, OnPlate, 0.7f, seconds);
         else
@@ -121,7 +121,11 @@ public sealed class VersusSide : Component
         };
     }
 
-    protected override void OnCreated() => StandForMatch();
+    protected override void OnCreated()
+    {
+        Batter.HasBatOnLeft = true;
+        StandForMatch();
+    }
 
     /// <param name="ground">Where the feet are, above the window's lower edge.</param>
     void Step(float fromEdge, float ground, float size, float seconds)

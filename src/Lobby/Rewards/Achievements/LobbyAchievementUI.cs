@@ -68,7 +68,7 @@ static class LobbyAchievementLayout
         var left = screen.Group("Left", -UIManager.RESOLUTION_WIDTH / 2f); // in wide windows, too, the batter minds the board
         left.Sprite("Stage", "stage_tangerine", 154, -172, 236, 60);
         var batter = left.Batter("Batter", 640);
-        batter.IsLeftOfBoard = true;
+        batter.HasBatOnLeft = true;
         batter.MoveTo(154, -180, 0.54f);
         var plate = left.Frame("Steps", 154, -276, 244, 104, "night", hasSeam: false);
         plate.Sprite("Sign", "menu_awards", -82, 4, 76, 76);

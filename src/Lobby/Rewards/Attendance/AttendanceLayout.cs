@@ -13,7 +13,7 @@ static class AttendanceLayout
         var box = frame.Box;
         box.Sprite("Stage", "stage_tangerine", -430, -296, 360, 90);
         var batter = box.Batter("Batter", 800, 900);
-        batter.IsLeftOfBoard = true;
+        batter.HasBatOnLeft = true;
         batter.MoveTo(-430, -304, 0.68f);
         frame.Root.Attach(new AttendancePopup
         {

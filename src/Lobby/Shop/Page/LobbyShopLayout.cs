@@ -20,7 +20,7 @@ static class LobbyShopLayout
         var left = screen.AtEdge("Left", -1, 0);
         left.Sprite("Stage", "stage_tangerine", LeftMiddle, -190, 290, 68);
         var batter = left.Batter("Hitter", 520);
-        batter.IsLeftOfBoard = true;
+        batter.HasBatOnLeft = true;
         batter.MoveTo(LeftMiddle, -200, 0.56f);
         left.Label("NewGoods", LeftMiddle, -249, 280, Style.NoteLined, SysMessageType.Shop_Refresh);
 

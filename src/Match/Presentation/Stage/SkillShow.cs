@@ -36,7 +36,8 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
             SkillGraphicEffect.Eff_Ink or SkillGraphicEffect.Eff_PullingHit => StrikeZoneArea.Standard.Center,
             _ => (carrier ?? batter.Owner).Position,
         };
-        var turn = batter.RightHand ? 0 : 180; // the badge shows on the side of the plate
+        // The badge shows on the side of the plate, but what flies off the bat stays behind it.
+        var turn = batter.RightHand || skill == SkillGraphicEffect.Eff_PullingHit ? 0 : 180;
         if (effects.Show(EffectLayouts.NameOfSkill((int)skill), place, batter.Owner.Layer, turn) is not { } effect)
             return;
         var look = SkillLooks.Of(skill);

@@ -46,4 +46,43 @@ public sealed class BattersViewTests
         }
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
     }
+
+    /// <summary>Things change sides with the batter; none lies somewhere else, or is turned over.</summary>
+    [Theory]
+    [MemberData(nameof(Modes))]
+    public void ALeftHanderSeesTheSameAsInAMirror(GameMode mode)
+    {
+        const float tolerance = 0.01f;
+        using var match = new Rehearsal(mode);
+        StagedDuel.LogIn("Pippa", mode);
+        match.Match.SelectOpeningmission = Tables.OpeningmissionTable.Container[0];
+        var (display, cursor) = (match.ShowDisplay(), match.Controller.HitCursor);
+        var (right, left) = (Look(BatterPoseType.Right_Batter), Look(BatterPoseType.Left_Batter));
+        Assert.Equal(right.Keys.ToHashSet(), left.Keys.ToHashSet());
+        var faults = right.Keys.Where(thing => !IsSameOrMirrored(right[thing].Place, left[thing].Place)
+                || !IsSameOrMirrored(right[thing].Way, left[thing].Way))
+            .Select(thing => $"{ScreenText.PathOf(thing)} lies at {right[thing]}, for a left-hander at {left[thing]}").ToList();
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        Dictionary<SceneObject, (Vector3 Place, Vector3 Way)> Look(BatterPoseType hand)
+        {
+            var batter = Match.MyInfo.Batter!;
+            Match.MyInfo.Batter = batter with
+            {
+                Card = new() { BatterResource = batter.Card.BatterResource, BatterPoseType = (int)hand },
+            };
+            match.Controller.Mine.Hitter.Init(myHitter: true, index: 0);
+            display.Init(isRematch: true);
+            cursor.Init();
+            cursor.SetActiveHitCur(true);
+            cursor.Place(StrikeZoneArea.Standard.Center + new Vector3(0, 0.1f, 0));
+            return match.App.Scenes.Roots.SelectMany(static root => root.AllBelow<SceneObject>())
+                .Where(static thing => thing.ActiveInTree).ToDictionary(
+                    static thing => thing,
+                    static thing => (thing.LocalPosition, Vector3.Transform(Vector3.UnitX, thing.LocalRotation)));
+        }
+
+        static bool IsSameOrMirrored(Vector3 one, Vector3 other) =>
+            Vector3.Distance(one, other) < tolerance || Vector3.Distance(one with { X = -one.X }, other) < tolerance;
+    }
 }

@@ -50,6 +50,7 @@ public class StagedDuelTests
         TheViewTremblesUntilTheNextOneIsAskedFor(scene);
         EveryPrankIsAnnouncedByItsBadge(scene);
         AQuietSkillHasASignWhereItWorks(scene);
+        ALeftHandersSkillsShowAsInAMirror(scene);
         NoTwoSkillsHideEachOther(scene);
         AFilmShowsTheBatterAlone(scene);
         TheLandmarkFliesApartAndStandsAgain(((InGameStage)play.Stage).Park.Owner);
@@ -229,12 +230,41 @@ public class StagedDuelTests
         }
     }
 
+    /// <summary>On the other side, perhaps, but neither nearer nor higher.</summary>
+    static void ALeftHandersSkillsShowAsInAMirror(InGameScene scene)
+    {
+        var (stage, batter) = (scene.Controller.Stage, scene.Controller.Mine.Hitter);
+        var isRightHanded = batter.RightHand;
+        foreach (var skill in SkillEffects())
+        {
+            var (one, other) = (PartsFor(!isRightHanded), PartsFor(isRightHanded));
+            Assert.Equal(other.Length, one.Length);
+            Assert.All(one.Zip(other), pair => Assert.True(
+                Vector3.Distance(pair.First.Place, pair.Second.Place) < 0.01f,
+                $"{(SkillGraphicEffect)skill} shows {pair.First.Name} at {pair.First.Place}, or at {pair.Second.Place}"));
+
+            (string Name, Vector3 Place)[] PartsFor(bool isRightHanded)
+            {
+                batter.InitHand(isRightHanded);
+                batter.SetInGamePosition();
+                var others = Shown().ToArray();
+                stage.ShowSkillEffect(skill, batter);
+                var parts = Shown().Except(others).SelectMany(static effect => effect.Owner.AllBelow<SceneObject>())
+                    .Select(static part => (part.Name, part.Position with { X = MathF.Abs(part.Position.X) })).ToArray();
+                stage.ClearSkillEffects(batter, wholeMatch: true);
+                return parts;
+            }
+        }
+
+        static IEnumerable<VFXObject> Shown() => App.Current.Scenes.Roots.SelectMany(static root => root.AllBelow<VFXObject>())
+            .Where(static effect => effect.Owner.ActiveInTree);
+    }
+
     /// <summary>Whatever the tables let meet in a turn: both have their signs, and nothing stays when it is over.</summary>
     static void NoTwoSkillsHideEachOther(InGameScene scene)
     {
         var (stage, batter) = (scene.Controller.Stage, scene.Controller.Mine.Hitter);
-        var skills = Tables.SkillBasicTable.Container.Values.Select(static skill => skill.SkillGraphicEffectEnumId)
-            .Where(static effect => effect > 0).Distinct().ToList();
+        var skills = SkillEffects();
         foreach (var first in skills)
         {
             foreach (var second in skills.Where(other => other != first))
@@ -278,6 +308,9 @@ public class StagedDuelTests
         Assert.Equal(stage.IsAfield, camera.Sees(LayerNumber.OpponentBall(0))); // the match may have gone on
         zone.Glue = zone.Ice = false;
     }
+
+    static List<int> SkillEffects() => [.. Tables.SkillBasicTable.Container.Values
+        .Select(static skill => skill.SkillGraphicEffectEnumId).Where(static effect => effect > 0).Distinct()];
 
     static SkillSign[] Signs(InGameScene scene) =>
         [.. scene.Effects.Owner.AllBelow<SkillSign>().Where(static sign => sign.Owner.ActiveInTree)];

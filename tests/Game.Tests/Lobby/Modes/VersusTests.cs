@@ -1,0 +1,37 @@
+using Engine;
+
+/// <summary>Those who are about to play against each other.</summary>
+public sealed class VersusTests
+{
+    [Theory]
+    [InlineData(BatterPoseType.Right_Batter)]
+    [InlineData(BatterPoseType.Left_Batter)]
+    public void TheirBatsPointAtTheRivalsWhicheverHandTheyBatWith(BatterPoseType hand)
+    {
+        using var game = new ScreenGame();
+        var tables = GameFiles.LoadTables();
+        foreach (var card in tables.BatterBasicTable.Container.Values)
+            card.BatterPoseType = (int)hand;
+        game.App.SetService(tables);
+        var faults = new List<string>();
+        foreach (var sample in new[] { "Duel/versus", "Cup/versus", "Cup/bracket, semifinal", "Royale/room, full" })
+        {
+            Samples.Show(sample);
+            game.Run(seconds: 3);
+            var batters = game.App.Scenes.ScreenRoot.AllBelow<BatterView>()
+                .Where(static batter => batter.Style.Length > 0).ToList();
+            Assert.InRange(batters.Count, 2, 4);
+            batters.ForEach(static batter => batter.Play("Lobby_Provoke"));
+            game.Run(seconds: 0.6f);
+            faults.AddRange(batters.Where(PointsOutwards).Select(batter => $"{sample}: {batter.Style} points at nobody"));
+        }
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        static bool PointsOutwards(BatterView batter)
+        {
+            var hitter = batter.View.Stage.GetBelow<Hitter>()!;
+            var way = (hitter.Bat!.Position - hitter.Owner.Position).X * batter.View.LocalScale.X;
+            return way * batter.View.ScreenPosition.X > 0;
+        }
+    }
+}
