@@ -55,6 +55,33 @@ public sealed class ScreenTests
         }
     }
 
+    /// <summary>Upright on a large screen, and across two.</summary>
+    [Theory]
+    [InlineData(1000, 1200)]
+    [InlineData(2400, 900)]
+    public void WhatFillsTheUsualWindowFillsEveryOtherAndNoButtonLeavesIt(int width, int height)
+    {
+        var faults = Samples.Names.AsParallel().AsOrdered().SelectMany(FaultsOf).ToList();
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        List<string> FaultsOf(string sample)
+        {
+            using var game = new ScreenGame();
+            Samples.Show(sample);
+            game.Run(seconds: 0.5f);
+            var (filling, inside) = (ScreenFaults.Filling(game.App), ScreenFaults.ButtonsInside(game.App));
+            ((HeadlessPlatform)game.App.Platform).WindowSize = new(width, height);
+            game.Run(TestGame.Frame);
+            return
+            [
+                .. filling.Except(ScreenFaults.Filling(game.App))
+                    .Select(widget => $"{sample}: {ScreenText.PathOf(widget)} leaves a part of the window free"),
+                .. inside.Except(ScreenFaults.ButtonsInside(game.App))
+                    .Select(button => $"{sample}: {ScreenText.PathOf(button)} leaves the window"),
+            ];
+        }
+    }
+
     /// <summary>It would go on working unseen, and once more each time that the screen opens.</summary>
     [Fact]
     public void NoEventOrListKeepsAScreenThatHasGone()

@@ -13,7 +13,6 @@ static class BattingFaults
     /// <summary>The buttons that a finger can't press, or would miss.</summary>
     public static IEnumerable<string> OfButtons(App app)
     {
-        var window = new Vector2(app.Screen.Width, ScreenSpace.Height) / 2;
         foreach (var button in app.Scenes.ScreenRoot.AllBelow<Button>())
         {
             if (!button.ActiveInTree || !button.IsEnabled)
@@ -22,7 +21,7 @@ static class BattingFaults
             var high = PlaceOf(button, new(button.Box.Z, button.Box.W));
             var size = high - low + new Vector2(2 * button.Touch.Margin * UIManager.Instance.Scale);
             var path = ScreenText.PathOf(button);
-            if (high.X > window.X || low.X < -window.X || high.Y > window.Y || low.Y < -window.Y)
+            if (ScreenFaults.LeavesWindow(app, button))
                 yield return $"{path} leaves the window";
             if (MathF.Min(size.X, size.Y) < Fingertip)
                 yield return $"{path} is too small for a finger: {size}";

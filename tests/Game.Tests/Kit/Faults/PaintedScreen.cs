@@ -64,6 +64,16 @@ sealed class PaintedScreen
         return 1 - clear;
     }
 
+    /// <summary>All that has given a point some of its colour, the farthest first.</summary>
+    public IEnumerable<Widget> At(Vector2 point)
+    {
+        for (var quad = 0; quad < quads.QuadCount; quad++)
+        {
+            if (ColorAt(quad, point) is { W: > 0 })
+                yield return OwnerOf(quad);
+        }
+    }
+
     /// <summary>The colour of a point before a quad was drawn; none where scenery or models show through.</summary>
     public Vector3? ColorBelow(Vector2 point, int before)
     {

@@ -25,6 +25,29 @@ static class ScreenFaults
         .. LetterFaults.Of(new PaintedScreen(app)),
     ];
 
+    /// <summary>All that is seen, or catches touches, in all four corners of the window.</summary>
+    public static IReadOnlyList<Widget> Filling(App app)
+    {
+        var screen = new PaintedScreen(app);
+        var (x, y) = (screen.Width / 2 - 1, ScreenSpace.Height / 2 - 1);
+        return [.. new Vector2[] { new(-x, -y), new(x, -y), new(x, y), new(-x, y) }
+            .Select(corner => screen.At(corner).Append(app.Pointers.Under(corner)).OfType<Widget>())
+            .Aggregate(Enumerable.Intersect)];
+    }
+
+    /// <summary>Those that can be seen whole. A list has others beyond the window's edge.</summary>
+    public static IReadOnlyList<Button> ButtonsInside(App app) =>
+        [.. app.Scenes.ScreenRoot.AllBelow<Button>().Where(button => button.ActiveInTree && !LeavesWindow(app, button))];
+
+    public static bool LeavesWindow(App app, Widget widget)
+    {
+        var window = new Vector2(app.Screen.Width, ScreenSpace.Height) / 2;
+        return IsOutside(new(widget.Box.X, widget.Box.Y, 0)) || IsOutside(new(widget.Box.Z, widget.Box.W, 0));
+
+        bool IsOutside(Vector3 corner) =>
+            Vector2.Abs(ScreenSpace.FromWorld(widget.ToWorld(corner))) is var place && (place.X > window.X || place.Y > window.Y);
+    }
+
     /// <summary>Things that were destroyed, and that an event or a list of what lives on still has.</summary>
     public static IReadOnlyList<string> LeftIn(TestGame game)
     {
