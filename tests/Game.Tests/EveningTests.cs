@@ -1,14 +1,31 @@
+using Engine;
+
 /// <summary>The whole game in one go, as somebody who has just got it plays it; `browse --evening` shows the same.</summary>
 public sealed class EveningTests
 {
+    /// <summary>With the sound turned down at first, and off from the cup on.</summary>
     [Fact]
-    public void FromTheFirstStartToTheNextDayNothingStopsThePlayer()
+    public void FromTheFirstStartToTheNextDayNothingStopsThePlayerOrIsTooLoud()
     {
         using var player = new OnlinePlayer(new() { HasLessons = true });
-        var stations = new List<string>();
-        new Evening(player) { Reached = stations.Add }.Play();
+        var (stations, loud) = (new List<string>(), new SortedSet<string>());
+        SetVolume(0.2f);
+        player.Watch = () => loud.UnionWith(player.App.Sound.Voices
+            .Where(static voice => voice.IsPlaying && voice.Volume > SaveData.Instance.SFXVolume)
+            .Select(static voice => $"{voice.Clip!.Name} is louder than {SaveData.Instance.SFXVolume}, the player's volume"));
+        new Evening(player)
+        {
+            Reached = station =>
+            {
+                stations.Add(station);
+                if (station == "cup")
+                    SetVolume(0);
+            },
+        }.Play();
         Assert.Equal(Evening.End, stations[^1]);
-        var faults = ScreenFaults.LeftIn(player);
+        var faults = ScreenFaults.LeftIn(player).Concat(loud).ToList();
         Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        static void SetVolume(float volume) => SaveData.Instance.BGMVolume = SaveData.Instance.SFXVolume = volume;
     }
 }
