@@ -41,7 +41,7 @@ public sealed partial class Meanwhile
     [Happening]
     void FillAllPlaces()
     {
-        while (User.RewardBoxes.Count < UserData.BoxSlots)
+        for (var place = 0; place < UserData.BoxSlots; place++) // the title doesn't know yet which are taken
             Player.WinDuel();
         Player.LookAgain();
     }
