@@ -4,7 +4,8 @@ using Engine;
 /// <summary>
 /// Clicks everything at a station, each time in a new game: once, and as hands do that click twice by habit or three times out of
 /// impatience, touch the screen with more than one finger, or change their mind. The second click and the second finger must lead
-/// no further than the first. The third click may, and Escape may lead back, but neither may cost anything.
+/// no further than the first. The third click may, and Escape may lead back, but neither may cost anything. Nor may a later click
+/// on what has come under the hand, or glides by there, before anybody can have seen it.
 /// </summary>
 sealed class QuickHands(string station)
 {
@@ -53,12 +54,19 @@ sealed class QuickHands(string station)
         Console.WriteLine($"{place.Name}: {things.Count} things");
         foreach (var thing in things)
         {
-            var once = Try(place, player => Click(player, thing.Place));
-            foreach (var way in ways)
+            Surprises? surprises = null;
+            var once = Try(place, player =>
+            {
+                surprises = new(player, thing.Place);
+                Click(player, thing.Place);
+            });
+            var late = surprises!.Pauses.Select(static pause =>
+                new Way($"again after {pause:F2} s", (player, place) => Click(player, place, pause), MayGoOn: true));
+            foreach (var way in ways.Concat(late))
             {
                 Interlocked.Increment(ref tried);
                 var more = Try(place, player => way.Do(player, thing.Place));
-                if (way.MayGoOn ? more.Belongings == once.Belongings : more == once)
+                if (way.MayGoOn ? CostsNoMore(more, once) : more == once)
                     continue;
                 Interlocked.Increment(ref found);
                 Console.WriteLine($"  {place.Name}, {thing.Name}\n    once: {once}\n    {way.Name}: {more}");
@@ -66,10 +74,14 @@ sealed class QuickHands(string station)
         }
     }
 
-    /// <returns>Where it leads, and what the player has then.</returns>
-    static (string Place, string Belongings) Try(Occasion station, Action<OnlinePlayer> act)
+    static bool CostsNoMore((string, string Belongings, string Bonds) more, (string, string Belongings, string Bonds) once) =>
+        more.Belongings == once.Belongings
+        && !more.Bonds.Split(", ", StringSplitOptions.RemoveEmptyEntries).Except(once.Bonds.Split(", ")).Any();
+
+    /// <returns>Where it leads, what the player has then, and what they can't take back.</returns>
+    static (string Place, string Belongings, string Bonds) Try(Occasion station, Action<OnlinePlayer> act)
     {
-        var outcome = ("", "");
+        var outcome = ("", "", "");
         try
         {
             Meanwhile.Visit(station, player =>
@@ -81,7 +93,7 @@ sealed class QuickHands(string station)
         }
         catch (Exception error) when (error is InvalidOperationException or TimeoutException or NullReferenceException)
         {
-            outcome = (error.Message, "");
+            outcome = (error.Message, "", "");
         }
         return outcome;
     }
@@ -119,13 +131,15 @@ sealed class QuickHands(string station)
         player.Strike(Key.Escape, PressTime);
     }
 
-    static (string Place, string Belongings) Describe()
+    static (string Place, string Belongings, string Bonds) Describe()
     {
         var screens = UIManager.Instance;
         var belongings = User.CountBelongings().Where(static thing => thing.Value > 0)
             .Select(static thing => $"{thing.Key.Kind} {thing.Key.Id}: {thing.Value}").Order();
         var place = $"{ControllerManager.Instance.CurrentState} {LobbyController.Current?.CurrentPage}, "
             + $"{screens.GetPopupCount()} windows, {screens.GetCurrentPopup()?.Name} on top";
-        return (place, string.Join(", ", belongings));
+        var boxes = User.RewardBoxes.Where(static box => !box.IsLock).Select(static box => $"box {box.Seq} opens");
+        var match = screens.GetPopupComponent<IMatchRoom>()?.GetType().Name;
+        return (place, string.Join(", ", belongings), string.Join(", ", [.. boxes, .. match is null ? [] : new[] { match }]));
     }
 }
