@@ -40,6 +40,9 @@ public sealed class Touchable : Component, ITouchable
     /// </summary>
     public double EndsAt { get; set; } = double.PositiveInfinity;
 
+    /// <summary>Where hands reach what shows through it: a click there is one on that, with its price.</summary>
+    public Func<Vector2, bool>? IsOpenAt { get; set; }
+
     /// <summary>Also react to touches this far outside, for small pictures.</summary>
     public float Margin { get; set; }
 
@@ -55,7 +58,8 @@ public sealed class Touchable : Component, ITouchable
     double ITouchable.SeenSince { get; set; }
 
     public bool IsUnder(Vector2 point) =>
-        Enabled && App.Time.RealNow < EndsAt && Widget.PaintOrder >= 0 && Widget.Covers(point, Margin) && !IsClippedAt(point);
+        Enabled && App.Time.RealNow < EndsAt && Widget.PaintOrder >= 0 && Widget.Covers(point, Margin) && !IsClippedAt(point)
+        && IsOpenAt?.Invoke(point) != true;
 
     void ITouchable.PressChanged(bool pressed)
     {

@@ -19,8 +19,8 @@ public sealed class CardCarousel : Component
     readonly List<Widget> cards = [];
     readonly List<Button> covers = [];
 
-    /// <summary>Each card's buttons that are coloured while it stands in the middle.</summary>
-    readonly List<Button[]> mainButtons = [];
+    /// <summary>Each card's buttons, and those of them that are coloured while it stands in the middle.</summary>
+    readonly List<Button[]> buttons = [], mainButtons = [];
 
     float shownAt = float.NaN, shownIn;
 
@@ -53,17 +53,24 @@ public sealed class CardCarousel : Component
             cover.Destroy();
         cards.Clear();
         covers.Clear();
+        buttons.Clear();
         mainButtons.Clear();
         foreach (var card in row)
         {
             var place = cards.Count;
             cards.Add(card);
-            mainButtons.Add([.. card.AllBelow<Button>().Where(button => button.IsMain)]);
+            buttons.Add([.. card.AllBelow<Button>()]);
+            mainButtons.Add(Array.FindAll(buttons[place], static button => button.IsMain));
+            foreach (var touch in buttons[place].Select(static button => button.Touch))
+            {
+                touch.Clicked += () => Move(place);
+                touch.CountsOnce = true; // worn mice click once more when they have dragged the row
+            }
             if (Chosen is not null)
                 AddFace(card, place);
             var cover = card.AddChild(new Button("Cover", 0, 0, card.Width, card.Height));
-            cover.Clicked = () => Choose(place, cover.Touch.ClickedAt);
-            cover.Touch.CountsOnce = true; // there may be a price below
+            cover.Clicked = () => Move(place);
+            cover.Touch.IsOpenAt = point => IsReady(place, point);
             covers.Add(cover);
         }
         List.ContentLength = cards.Count * List.CentringStep;
@@ -87,18 +94,15 @@ public sealed class CardCarousel : Component
     }
 
     /// <summary>
-    /// A card aside comes to the middle; whoever has pressed a button on it doesn't have to press it again, unless there are
-    /// several ways to choose from.
+    /// A press on a card aside brings it to the middle; whoever has pressed a button there doesn't have to press it again, unless
+    /// there are several ways to choose from.
     /// </summary>
-    void Choose(int card, Vector2 clicked)
+    bool IsReady(int card, Vector2 point)
     {
-        Move(card);
-        // Gifts look like the way that costs gems, but have no price.
-        var others = cards[card].AllBelow<Button>().Where(static button => button.IsConfirm && button.ActiveInTree)
-            .ToLookup(static button => button.Touch.IsCostly);
-        Button[] ways = [.. mainButtons[card].Where(static button => button.ActiveInTree), .. others[true]];
-        Button[] ready = [.. ways.Length == 1 ? ways : [], .. others[false]];
-        Array.Find(ready, button => button.Covers(clicked))?.Touch.Clicked?.Invoke();
+        var pressed = Array.Find(buttons[card], button => button.ActiveInTree && button.Covers(point));
+        return pressed is not null && (IsWay(pressed) ? Array.FindAll(buttons[card], IsWay) is [_] : pressed.IsConfirm);
+
+        bool IsWay(Button button) => button.ActiveInTree && (button.Touch.IsCostly || mainButtons[card].Contains(button));
     }
 
     /// <summary>Lies behind all that can be pressed on the card, and answers by letting it sink a little.</summary>

@@ -92,6 +92,8 @@ public sealed class RewardBoxInfoPopupUI : Component
     {
         Purchase.Owner.Hide();
         BtnMain.Clicked = () => mainAction?.Invoke();
+        // While one box opens, for hours, others cost gems. The first of all is opened as the coach says.
+        BtnMain.Touch.IsCostly = !TutorialManager.IsRunning;
         BtnOpenCash.Clicked = OnClickOpenCash;
         BtnAd.Clicked = OnClickRewardedVideo;
         BtnAdLabel.Text = User.BoxAdGain;

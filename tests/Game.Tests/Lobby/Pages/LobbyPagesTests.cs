@@ -168,6 +168,28 @@ public sealed class LobbyPagesTests : IDisposable
         visitor.Play(() => visitor.Seen.Contains("StadiumMaxTrophyRewardGet"));
     }
 
+    /// <summary>A card that is pressed beside its button glides to the middle, and the button to where the hand is.</summary>
+    [Fact]
+    public void NobodyPaysForWhatGlidesUnderTheirHand()
+    {
+        visitor.Settle();
+        foreach (var park in Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Take(2))
+            visitor.Game.WinTrophies(park);
+        visitor.Game.FindGold(10_000);
+        visitor.GoTo(LobbyPage.StadiumSelect);
+        Row.Open(0);
+        visitor.Run(1);
+        var play = Row.List.AllBelow<StadiumItemUI>().ElementAt(1).BtnPlay;
+        var beside = play.ScreenPosition - new Vector2(play.Width * 0.4f, 0);
+        Assert.True(play.ActiveInTree && !play.Covers(beside));
+        visitor.Game.Click(beside, rest: 0.4f);
+        Assert.True(play.Covers(beside));
+        visitor.Game.Click(beside);
+        visitor.Run(1);
+        Assert.Equal(1, Row.Current);
+        Assert.DoesNotContain("LobbyBattlePopupUI", visitor.Seen);
+    }
+
     /// <summary>A worn mouse clicks once more as it lets go.</summary>
     [Theory]
     [InlineData(SysMessageType.Mode_Duel)]
