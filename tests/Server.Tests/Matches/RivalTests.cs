@@ -67,7 +67,10 @@ public class RivalTests
         {
             var other = new TestLedger { Level = level }.FindPlayer(TestLedger.Pass, 8)!.TakeSeat(hall);
             var duel = new Duel(hall, new TestLedger(), DuelGround.Park, newcomer, other) { Over = () => { } };
-            var cage = new BattingCage(hall.Tables, hall.Curves, newcomer.Batter, Pitcher, seed: 4) { BallPower = duel.BallPower };
+            var cage = new BattingCage(hall.Tables, hall.Curves, newcomer.Batter, Pitcher, seed: 4)
+            {
+                BallPower = duel.BallPower,
+            };
             return Enumerable.Range(0, Balls).Count(_ => cage.Bat(cage.Choose(new(0.03f, 0.04f))) && cage.Ball.IsHomeRun);
         }
     }

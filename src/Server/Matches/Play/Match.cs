@@ -100,8 +100,8 @@ abstract partial class Match
     }
 
     /// <summary>
-    /// How many levels better than their own the rivals have batted in this game; 0 among people. It tells nothing of somebody who
-    /// wasn't there, or has gone.
+    /// How many levels better than their own the rivals have batted in this game; 0 among people. It tells nothing of somebody
+    /// who wasn't there, or has gone.
     /// </summary>
     protected float EffortAgainst(MatchSeat seat) =>
         seat.HasLeft || !seat.HasScored || rivals.Count == 0 ? 0 : rivals.Average(static rival => rival.Effort);
