@@ -109,7 +109,7 @@ public sealed class ParkRange(string name, BallPark park)
             views.Add(InGameViews.Choose(ball, hit.BLiner, chance));
         foreach (var view in views)
         {
-            if (FaultOfView(InGameViews.Of(view)) is { } fault)
+            if (FaultOfView(InGameViews.Of(view, ball)) is { } fault)
                 Note(hit, $"{fault} in {view}");
         }
     }

@@ -81,7 +81,7 @@ public sealed class InGameCamera : Component
         shake?.Stop();
         tremor = Vector3.Zero;
         change?.Stop();
-        change = StartRoutine(Change(InGameViews.Of(angle), ball));
+        change = StartRoutine(Change(InGameViews.Of(angle, ball?.Data), ball));
     }
 
     /// <summary>Shows a view at once, without its wait and glide.</summary>

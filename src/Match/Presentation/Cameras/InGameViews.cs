@@ -13,6 +13,14 @@ public static class InGameViews
         Chase = 0.25f,
         Rise = 0.3f,
     };
+    static readonly InGameVirtualCamera foul = fromPlate with
+    {
+        Place = new(0, 15, -13),
+        Chase = 0.1f,
+        Rise = 0.1f,
+        FieldOfView = 60,
+        MostTurn = 70,
+    };
     static readonly InGameVirtualCamera chase = new(new(5, 5, -11), field, 58)
     {
         WaitTime = 0.3f,
@@ -65,7 +73,7 @@ public static class InGameViews
         chase, // 3: left
         chase with { Place = new(-5, 5, -11) }, // 4: right
         overInfield with { Place = new(-10, 15, 8) }, // 5: left
-        fromPlate with { Place = new(0, 15, -13), Chase = 0.1f, Rise = 0.1f, FieldOfView = 60, MostTurn = 70 }, // 6: foul
+        foul, // 6
         new(new(0, 2.6f, -7), new(0, 1, 6), 48) { Glide = 0.2f, NarrowestView = 34 }, // 7: just before the plate
         overInfield, // 8: right
         liner, // 9: rolls to the right
@@ -82,13 +90,20 @@ public static class InGameViews
         new(new(0, 1.5f, 4.6f), new(0, 1.6f, 0), 33) { WaitTime = 0 }, // Face: before the people in the stands
     ];
 
-    /// <summary>The scoreboard stands on the side that the batter leaves free.</summary>
-    public static InGameVirtualCamera Of(CameraAngletype angle)
+    /// <summary>The view as this batter and this ball need it.</summary>
+    public static InGameVirtualCamera Of(CameraAngletype angle, BallData? ball = null)
     {
         var view = All[(int)angle];
-        return angle == CameraAngletype.Tutorial14
-            ? view with { LookAt = view.LookAt with { X = view.LookAt.X * Stands.BoardSide } }
-            : view;
+        return angle switch
+        {
+            // The scoreboard stands on the side that the batter leaves free.
+            CameraAngletype.Tutorial14 => view with { LookAt = view.LookAt with { X = view.LookAt.X * Stands.BoardSide } },
+            // Practice asks for it whatever is hit, fouls too. On a ball's own side it would go along with it into the stand.
+            CameraAngletype.HittingBall_13 when ball is { IsFoul: true } => foul,
+            CameraAngletype.HittingBall_13 when ball is { StartAngleX: < 90 } =>
+                view with { Place = view.Place with { X = -view.Place.X } },
+            _ => view,
+        };
     }
 
     /// <summary>Chooses the view of a batted ball by its flight. Some choices are drawn, from the match's own numbers.</summary>

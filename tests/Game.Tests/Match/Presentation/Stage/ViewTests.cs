@@ -30,9 +30,9 @@ public sealed class ViewTests : IDisposable
         var last = Math.Min(flight.BoundFrame, flight.FrameTotal);
         for (var angle = CameraAngletype.HittingBall_1; angle <= CameraAngletype.HittingBall_21; angle++)
         {
-            if ((direction is < 45 or > 135) && angle != CameraAngletype.HittingBall + 6)
-                continue; // fouls have a view of their own
-            var view = InGameViews.All[(int)angle];
+            if (flight.IsFoul && angle is not (CameraAngletype.HittingBall + 6 or CameraAngletype.HittingBall_13))
+                continue; // fouls have a view of their own, and practice has one for all balls
+            var view = InGameViews.Of(angle, flight);
             var end = flight.IsHomeRun ? new HomeRunView(flight, park) : null;
             for (var frame = (int)(view.WaitTime / GameTime.PhysicsStep); frame < last; frame++)
             {
@@ -46,6 +46,48 @@ public sealed class ViewTests : IDisposable
                 Assert.True(place.Y > BallPark.GetBottomHeight(place) + 0.5f, $"{angle} is under the ground at frame {frame}.");
             }
         }
+    }
+
+    /// <summary>Practice follows balls to all sides with one view, and home runs as any other ball.</summary>
+    [Theory]
+    [InlineData(RightHander)]
+    [InlineData(LeftHander)]
+    public void NoStandComesBetweenTheCameraAndTheBall(string batter)
+    {
+        const int draws = 12, framesBetween = 30;
+        StagedDuel.LogIn(batter, GameMode.Single);
+        var fences = new ParkFences(App.Current.Assets.FindBytes);
+        var wrong = new List<string>();
+        foreach (var name in Tables.BaseballStadiumTable.Container.Select(static row => row.StadiumResource).Distinct())
+        {
+            var (field, chance) = (fences.Of(name), new InGameRandom());
+            var stands = new StandSight(name, field);
+            for (var direction = 0; direction <= 180; direction += 12)
+            {
+                foreach (var (elevation, speed) in ((int, int)[])[(6, 30), (38, 26), (38, 38), (55, 44)])
+                {
+                    var flight = Fly(direction, elevation, speed, field);
+                    var views = Enumerable.Range(0, draws).Select(draw => InGameViews.Choose(flight, isLiner: draw == 0, chance));
+                    foreach (var angle in views.Distinct())
+                        Watch(flight, angle, flight.IsHomeRun ? new HomeRunView(flight, field) : null);
+                    Watch(flight, CameraAngletype.HittingBall_13, end: null);
+                }
+            }
+
+            void Watch(BallData flight, CameraAngletype angle, HomeRunView? end)
+            {
+                var view = InGameViews.Of(angle, flight);
+                var last = end is null ? flight.FrameTotal : flight.BoundFrame;
+                for (var frame = (int)(view.WaitTime / GameTime.PhysicsStep); frame <= last; frame += framesBetween)
+                {
+                    var ball = flight.Position[frame];
+                    var (eye, _, _) = end?.Frame(view, ball) ?? view.Follow(ball);
+                    if (stands.Find(eye, ball) is { } stand)
+                        wrong.Add($"{name}, {angle}, ball to {flight.StartAngleX} at {ball}: {stand} before {eye}");
+                }
+            }
+        }
+        Assert.True(wrong.Count == 0, string.Join("\n", wrong.Take(10)));
     }
 
     // Wherever it goes, its landing is in the part of the picture that the display leaves free, with people who show their faces.
@@ -167,10 +209,10 @@ public sealed class ViewTests : IDisposable
         Assert.Equal(CameraAngletype.HittingBall + view, InGameViews.Choose(ball, isLiner, new InGameRandom()));
     }
 
-    BallData Fly(float direction, float elevation, float speed)
+    BallData Fly(float direction, float elevation, float speed, BallPark? over = null)
     {
         var flight = new BallData();
-        Flight.Compute(new(direction, elevation, speed, new Vector3(0, 0.85f, 0.45f)), park, flight);
+        Flight.Compute(new(direction, elevation, speed, new Vector3(0, 0.85f, 0.45f)), over ?? park, flight);
         return flight;
     }
 }
