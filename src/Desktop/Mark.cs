@@ -4,11 +4,20 @@ namespace Desktop;
 static class Mark
 {
     /// <returns>None while another one holds it.</returns>
-    public static FileStream? Take(string file)
+    public static FileStream? Take(string file) => Open(file, FileAccess.ReadWrite, FileShare.None);
+
+    /// <summary>Any number of programs may look at the same time.</summary>
+    public static bool IsTaken(string file)
+    {
+        using var look = Open(file, FileAccess.Read, FileShare.Read);
+        return look is null;
+    }
+
+    static FileStream? Open(string file, FileAccess access, FileShare share)
     {
         try
         {
-            return new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return new(file, FileMode.OpenOrCreate, access, share);
         }
         catch (IOException)
         {

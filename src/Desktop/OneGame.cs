@@ -36,7 +36,7 @@ public sealed class OneGame : IDisposable
         var door = DoorOf(files);
         for (var watch = Stopwatch.StartNew(); watch.Elapsed < longestChange; Thread.Sleep(step))
         {
-            if (TakeMark(files) is { } mark)
+            if (Mark.Take(MarkOf(files)) is { } mark)
                 return new(mark, door);
             if (TryCall(door, address))
             {
@@ -60,11 +60,7 @@ public sealed class OneGame : IDisposable
     }
 
     /// <summary>For those who only want to know.</summary>
-    public static bool IsRunning(string files)
-    {
-        using var mark = TakeMark(files);
-        return mark is null;
-    }
+    public static bool IsRunning(string files) => Mark.IsTaken(MarkOf(files));
 
     public void Dispose()
     {
@@ -73,7 +69,7 @@ public sealed class OneGame : IDisposable
         end.Dispose();
     }
 
-    static FileStream? TakeMark(string files) => Mark.Take(Path.Combine(files, "running"));
+    static string MarkOf(string files) => Path.Combine(files, "running");
 
     /// <summary>
     /// In the player's own folder, where nobody else can put anything in the way. A door can't have a long path.

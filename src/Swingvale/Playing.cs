@@ -65,7 +65,7 @@ static class Playing
             return TakePicture(app, platform, options) ? 0 : 1;
 
         app.Scenes.Load(SceneOBBCheckController.FirstScene);
-        BeReached(app, platform, files, game, links);
+        BeReached(app, platform, files, options.Gate, game, links);
         platform.FullScreenChosen = isOn => WindowPlace.KeepFullScreen(settings, isOn);
         platform.Run(app);
         game.StopListening();
@@ -86,10 +86,11 @@ static class Playing
         }, installation.Patches, installation.IsSmall);
 
     /// <summary>Links, second starts and clicks on reminders bring the game to the front.</summary>
-    static void BeReached(App app, NativePlatform platform, string files, OneGame game, LinkDoor links)
+    static void BeReached(
+        App app, NativePlatform platform, string files, string? gate, OneGame game, LinkDoor links)
     {
         app.SetService<IReminders>(
-            Reminding.InGame(files, count => app.Post(() => platform.ShowCount(count)), () => Call("")));
+            Reminding.InGame(files, gate, count => app.Post(() => platform.ShowCount(count)), () => Call("")));
         game.Listen(Call);
         links.Open(Call);
         _ = LinkRegistration.Register(BuildSettings.UrlScheme.Split(':')[0], Environment.ProcessPath!, Installation.Icon);

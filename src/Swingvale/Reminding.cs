@@ -14,13 +14,14 @@ static class Reminding
     /// <summary>A desktop that doesn't answer keeps no program open for ever, but a busy one may take long.</summary>
     static readonly TimeSpan timeToTell = TimeSpan.FromSeconds(30);
 
+    /// <param name="gate">Of the friend's game in which the player is.</param>
     /// <param name="showCount">Shows on the window how many reminders there are, where the desktop shows none.</param>
     /// <param name="called">Runs when the player clicks on a note. Neither runs on the game's thread.</param>
-    public static DesktopReminders InGame(string files, Action<int> showCount, Action called)
+    public static DesktopReminders InGame(string files, string? gate, Action<int> showCount, Action called)
     {
         var notes = OpenNotes() ?? new WindowNotes(showCount);
         notes.Clicked += called;
-        var book = BookIn(files);
+        var book = BookIn(files, gate);
         book.TakeDue(TimeProvider.System.GetUtcNow()); // the computer was off then, and now the player sees for themselves
         return new(book, notes, static _ => true);
     }
@@ -32,7 +33,7 @@ static class Reminding
         if (OpenNotes() is not { } notes)
             return;
         LoadStarter();
-        var book = BookIn(files);
+        var book = BookIn(files, gate);
         notes.Clicked += () => Start(files, gate);
         using var reminders = new DesktopReminders(
             book, notes, sinceNote => !OneGame.IsRunning(files) && (book.All.Count > 0 || sinceNote < timeToClick));
@@ -41,11 +42,16 @@ static class Reminding
             notes.TakeBackAll().Wait(timeToTell); // the player is back, and the game can't take back what it hasn't shown
     }
 
-    /// <summary>The game has ended: somebody else has to wait for what is still to come.</summary>
+    /// <summary>
+    /// The game has ended: somebody else has to wait for what is still to come. Whoever was at a friend's has boxes at
+    /// home, too.
+    /// </summary>
     public static void HandOver(string files, string? gate)
     {
-        if ((!OperatingSystem.IsLinux() || LinuxNotes.Bus is not null) && BookIn(files).All.Count > 0)
-            Start(files, gate, StartOptions.Reminding);
+        if (OperatingSystem.IsLinux() && LinuxNotes.Bus is null)
+            return;
+        foreach (var place in new[] { null, gate }.Distinct().Where(place => BookIn(files, place).All.Count > 0))
+            Start(files, place, StartOptions.Reminding);
     }
 
     /// <summary>
@@ -79,7 +85,9 @@ static class Reminding
             Assembly.Load(part);
     }
 
-    static ReminderBook BookIn(string files) => new(Path.Combine(files, "reminders.txt"));
+    /// <summary>A guest's game knows nothing of what the player has at home, and would take it out.</summary>
+    static ReminderBook BookIn(string files, string? gate) =>
+        new(Path.Combine(files, gate is null ? "reminders.txt" : "reminders-guest.txt"));
 
     static void Start(string files, string? gate, params string[] words)
     {

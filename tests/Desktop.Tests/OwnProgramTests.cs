@@ -81,7 +81,7 @@ public sealed class OwnProgramTests : IDisposable
         using var gate = new TcpListener(IPAddress.Loopback, 0);
         gate.Start();
         var calling = gate.AcceptTcpClientAsync();
-        new ReminderBook(Path.Combine(home, "reminders.txt")).Add(new(1, DateTimeOffset.UtcNow, "Box", "It is open"));
+        new ReminderBook(Path.Combine(home, "reminders-guest.txt")).Add(new(1, DateTimeOffset.UtcNow, "Box", "It is open"));
         using var watcher = Start(
             [("DBUS_SESSION_BUS_ADDRESS", bus.Address)],
             "--remind", "--files", home, "--gate", $"http://{gate.LocalEndpoint}/Gate");
@@ -98,15 +98,36 @@ public sealed class OwnProgramTests : IDisposable
         }
     }
 
+    /// <summary>A box has opened there in the meantime, and that is where the note leads.</summary>
+    [Fact]
+    public async Task WhoeverComesFromAFriendIsToldWhatWaitsAtHome()
+    {
+        using var bus = new SessionBus();
+        using var desktop = await NoteService.Start(bus.Address);
+        new ReminderBook(Path.Combine(home, "reminders.txt")).Add(new(1, DateTimeOffset.UtcNow, "Box", "It is open"));
+        using var game = Start(
+            [("DBUS_SESSION_BUS_ADDRESS", bus.Address)], "--files", home, "--gate", "http://127.0.0.1:9/Gate");
+        try
+        {
+            await CloseTerminal(game, home);
+            for (var watch = Stopwatch.StartNew(); desktop.Shown.IsEmpty; await Task.Delay(50))
+                Assert.True(watch.Elapsed < patience, "Nothing is told.");
+            var waiting = Process.GetProcessesByName("Swingvale").Select(CommandOf)
+                .Single(command => command.Contains(home, StringComparison.Ordinal));
+            Assert.DoesNotContain("--gate", waiting, StringComparison.Ordinal);
+        }
+        finally
+        {
+            await EndClickedGame();
+        }
+    }
+
     /// <summary>Whoever has friends in their game has started it in one, and a guest mustn't lose a match by that.</summary>
     [Fact]
     public async Task ATerminalThatIsClosedEndsTheGameAsItsWindowDoes()
     {
         using var game = Start([], "--files", home);
-        await Until(game, () => File.Exists(Path.Combine(home, "settings.txt")), "The title doesn't come."); // it writes them
-        using (var terminal = Process.Start("kill", ["-HUP", $"{game.Id}"]))
-            await terminal.WaitForExitAsync();
-        await game.WaitForExitAsync().WaitAsync(patience);
+        await CloseTerminal(game, home);
         Assert.Equal(0, game.ExitCode);
     }
 
@@ -156,6 +177,15 @@ public sealed class OwnProgramTests : IDisposable
     {
         for (var watch = Stopwatch.StartNew(); !condition(); await Task.Delay(50))
             Assert.True(watch.Elapsed < patience && !program.HasExited, trouble);
+    }
+
+    /// <summary>As soon as the title stands.</summary>
+    static async Task CloseTerminal(Process game, string files)
+    {
+        await Until(game, () => File.Exists(Path.Combine(files, "settings.txt")), "The title doesn't come."); // it writes them
+        using (var terminal = Process.Start("kill", ["-HUP", $"{game.Id}"]))
+            await terminal.WaitForExitAsync();
+        await game.WaitForExitAsync().WaitAsync(patience);
     }
 
     /// <summary>Nobody here has started it, so it is known by its folder.</summary>

@@ -113,6 +113,11 @@ public sealed class ReminderTests : IDisposable
         Assert.False(OneGame.IsRunning(files));
     }
 
+    /// <summary>After an evening at a friend's there are two: one for what was left there, one for home.</summary>
+    [Fact]
+    public void ThoseWhoWaitDoNotTakeEachOtherForTheGame() =>
+        Parallel.For(0, 2000, _ => Assert.False(OneGame.IsRunning(files)));
+
     [Fact]
     public async Task AStartWhileTheGameOpensOrClosesIsNotLost()
     {
