@@ -39,6 +39,12 @@ public sealed partial class TitleController
         State.RequestKeyCount3("LoadingEnd");
         var kind = Account.GameServiceAccountType;
         var isNew = Account.GetAccountId() == ProjectSettings.AccountIdToCreate;
+        if (isNew && logins == 0 && Account.FormerCount > 0)
+        {
+            // Somebody wished to start over, and the servers never answered. Those here may know the account from before.
+            Account.TakeFormer();
+            isNew = false;
+        }
         if (!isNew && State.FirstLogin == NotChosen)
             State.FirstLogin = (int)kind; // a player with an account has chosen, whatever this device remembers
         if (State.OptionLogin)

@@ -102,6 +102,14 @@ public static partial class Account
         Keep(Former[^1], State.Kind);
     }
 
+    /// <summary>Another player of this computer has signed in. Each has accounts of their own on friends' servers.</summary>
+    public static void ChangePlayer(long from, long to)
+    {
+        Store.Set(FormerIdKey + from, Store.GetText(FormerIdKey));
+        Store.Set(FormerIdKey, Store.GetText(FormerIdKey + to));
+        Store.Flush();
+    }
+
     /// <summary>Begins without an account.</summary>
     public static void Delete()
     {

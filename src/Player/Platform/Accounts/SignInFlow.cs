@@ -12,6 +12,9 @@ sealed class SignInFlow(
     TamrikAccountType kind, ISignInService service, ISignInService other,
     Account.OpenSelectDialog openDialog, Account.OnLoggedIn onLoggedIn)
 {
+    /// <summary>Who played here until now.</summary>
+    readonly long before = User.Suid;
+
     /// <summary>The player has signed in to the service just now. If nothing comes of it, they are signed out again.</summary>
     bool isNew;
 
@@ -116,6 +119,8 @@ sealed class SignInFlow(
             // The social network itself knows who is signed in to it.
             var stored = !IsSocial ? kind : isNewHere ? TamrikAccountType.Guest : Account.GameServiceAccountType;
             Account.SetAccountId(answer.AccountId, stored);
+            if (isNewHere)
+                Account.ChangePlayer(from: before, to: User.Suid);
             Account.SetGuest(false);
         }
         else if (isNew)

@@ -337,17 +337,7 @@ public sealed class AccountTests : IDisposable
     [InlineData(true)]
     public void WhoeverPlaysOnAFriendsServersKeepsTheAccountAtHome(bool isTied)
     {
-        IPreferenceStore settings = new MemoryPreferences();
-        if (isTied)
-        {
-            settings = MakeTied("Ann", "Ann").Settings;
-        }
-        else
-        {
-            using var player = SitDown(settings);
-            player.ComeIn("Ann");
-        }
-        VisitAFriend(settings, nameAtHome: "Ann");
+        VisitAFriend(BeginAtHome(isTied), nameAtHome: "Ann");
     }
 
     /// <summary>The computer still knows the way to the account that they have given up.</summary>
@@ -370,6 +360,70 @@ public sealed class AccountTests : IDisposable
         VisitAFriend(settings, nameAtHome: "Chosen");
     }
 
+    /// <summary>The friend has closed the game while they thought about the question.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void WhoeverStartsOverWithAFriendWhoHasGoneKeepsTheAccountAtHome(bool isTied)
+    {
+        var settings = BeginAtHome(isTied);
+        using (var player = Visit(settings, elsewhere: ":memory:"))
+        {
+            player.BeginAtTitle();
+            player.Play(() => Get<DefaultPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
+            player.Servers.Dispose();
+            Answer(player, yes: false);
+            player.Play(static () => Get<DefaultPopupUI>() is null);
+            player.Play(static () => Get<DefaultPopupUI>() is not null, atMost: 60); // nobody answers
+        }
+        using (var player = SitDown(settings))
+        {
+            player.BeginAtTitle();
+            player.Play(static () => IsInLobby || UIManager.Instance.GetPopupCount() > 0); // house rules, for somebody new
+            Assert.Equal("Ann", User.NickName);
+        }
+    }
+
+    /// <summary>There nobody signs in: only their own computer can tell them apart.</summary>
+    [Fact]
+    public void BrotherAndSisterHaveAnAccountEachOnAFriendsServers()
+    {
+        MakeTied("Ben", "Ben", TamrikAccountType.Facebook);
+        var (settings, elsewhere) = (MakeTied("Ann", "Ann", TamrikAccountType.Facebook).Settings, Path.GetTempFileName());
+        foreach (var (name, isNew) in new[] { ("Ann", true), ("Ben", true), ("Ann", false), ("Ben", false) })
+        {
+            using (var player = SitDown(settings))
+            {
+                player.BeginAtTitle();
+                Newcomer.ComeIn(player, name, atMost: 30);
+                if (User.NickName != name)
+                    ChangePlaces(player, name);
+            }
+            using (var player = Visit(settings, elsewhere))
+            {
+                player.BeginAtTitle();
+                player.Play(
+                    () => IsInLobby || (Get<DefaultPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null));
+                Assert.Equal(isNew, !IsInLobby);
+                if (isNew)
+                    Answer(player, yes: false);
+                Newcomer.ComeIn(player, name + "Away", atMost: 30);
+                Assert.Equal(name + "Away", User.NickName);
+            }
+        }
+        File.Delete(elsewhere);
+
+        void ChangePlaces(OnlinePlayer player, string name)
+        {
+            Account.LogoutFacebook();
+            SignIn(player, TamrikAccountType.Facebook, name);
+            player.Play(() => Get<LoginSelectUI>() is not null);
+            player.Click(Get<LoginSelectUI>()!.SelectB.Button);
+            player.Click(Get<LoginSelectUI>()!.BtnOK);
+            Assert.Equal(AuthCode.SUCCESS, Outcome(player));
+        }
+    }
+
     /// <summary>They have no account at home that could be missing.</summary>
     [Fact]
     public void WhoeverBeganOnAFriendsServersIsANewcomerAtHome()
@@ -386,6 +440,17 @@ public sealed class AccountTests : IDisposable
         }
         ComeAndGo(settings, elsewhere, nameAtHome: "Ann");
         File.Delete(elsewhere);
+    }
+
+    /// <summary>Ann has an account there, and may have tied it to her name in the book.</summary>
+    IPreferenceStore BeginAtHome(bool isTied)
+    {
+        if (isTied)
+            return MakeTied("Ann", "Ann").Settings;
+        var settings = new MemoryPreferences();
+        using var player = SitDown(settings);
+        player.ComeIn("Ann");
+        return settings;
     }
 
     /// <summary>Goes there for the first time, and again after an evening at home.</summary>
