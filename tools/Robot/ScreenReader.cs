@@ -12,15 +12,19 @@ public sealed class ScreenReader(App app)
     /// <summary>What a label says now, or the one in a frame of that name.</summary>
     public string? Read(string name) => Find(name) is { } widget ? (widget as Label ?? widget.Get<Snug>()?.Label)?.Text : null;
 
-    /// <summary>A button of that name that a finger would reach.</summary>
+    /// <summary>A button of that name that a finger would reach. In a row of cards the chosen one's is coloured.</summary>
     public Button? Button(string name)
     {
+        Button? reached = null;
         foreach (var button in app.Scenes.ScreenRoot.AllBelow<Button>())
         {
-            if (button.Name == name && IsShown(button) && app.Pointers.Under(button.ScreenPosition) == button)
+            if (button.Name != name || !IsShown(button) || app.Pointers.Under(button.ScreenPosition) != button)
+                continue;
+            if (button.IsMain)
                 return button;
+            reached ??= button;
         }
-        return null;
+        return reached;
     }
 
     /// <summary>Where a thing of the park appears on the screen plane, and how many units a metre there is high.</summary>
