@@ -37,6 +37,23 @@ public sealed unsafe class FingersInTheWindowTests : IDisposable
         Assert.Equal(0, shop.App.Input.Touches.Length);
     }
 
+    /// <summary>The place under it is another one then: that would throw what it drags across the screen.</summary>
+    [Fact]
+    public void AFingerThatIsDownWhileTheTabletIsTurnedHasNotMoved()
+    {
+        Report(SDL_EventType.SDL_EVENT_FINGER_DOWN, 1, 1, ShopWindow.Aside);
+        shop.App.Step(0.01f);
+        var touch = shop.App.Input.Touches[0];
+        var upright = new SDL_Event
+        {
+            window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_RESIZED, windowID = (SDL_WindowID)1, data1 = 800, data2 = 1280 },
+        };
+        SDL_PushEvent(&upright);
+        Report(SDL_EventType.SDL_EVENT_FINGER_MOTION, 1, 1, ShopWindow.Aside);
+        shop.App.Step(0.01f);
+        Assert.Equal((TouchPhase.Cancelled, touch.StartedAt), (touch.Phase, touch.Position));
+    }
+
     void Report(SDL_EventType type, long screen, long finger, float x)
     {
         var place = shop.ShareOf(x);

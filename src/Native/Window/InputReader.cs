@@ -112,6 +112,7 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
             case SDL_EVENT_WINDOW_RESIZED:
                 size = new(next.window.data1, next.window.data2);
                 hasMoved = true;
+                EndFingers(state); // a tablet was turned: where they lie now, they have never gone
                 break;
             case SDL_EVENT_WINDOW_MOVED:
                 hasMoved = true;
@@ -166,6 +167,11 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
     void EndTouches(InputState state)
     {
         state.Report(InputState.Mouse, TouchPhase.Cancelled, default);
+        EndFingers(state);
+    }
+
+    void EndFingers(InputState state)
+    {
         foreach (var finger in fingers.Values)
             state.Report(finger, TouchPhase.Cancelled, default);
         fingers.Clear();
