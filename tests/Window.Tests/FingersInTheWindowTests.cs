@@ -46,7 +46,13 @@ public sealed unsafe class FingersInTheWindowTests : IDisposable
         var touch = shop.App.Input.Touches[0];
         var upright = new SDL_Event
         {
-            window = new() { type = SDL_EventType.SDL_EVENT_WINDOW_RESIZED, windowID = (SDL_WindowID)1, data1 = 800, data2 = 1280 },
+            window = new()
+            {
+                type = SDL_EventType.SDL_EVENT_WINDOW_RESIZED,
+                windowID = (SDL_WindowID)1,
+                data1 = 800,
+                data2 = 1280,
+            },
         };
         SDL_PushEvent(&upright);
         Report(SDL_EventType.SDL_EVENT_FINGER_MOTION, 1, 1, ShopWindow.Aside);

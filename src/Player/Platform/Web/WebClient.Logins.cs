@@ -48,7 +48,11 @@ public sealed partial class WebClient
 
     /// <summary>Logs in as the guest of this device. A device without an account gets one, and keeps it.</summary>
     public void RequestAuth(Action<AuthResult> callback) => LogIn(
-        new AuthReq { AccountPass = Account.GetAccountId(), Duid = Device.Id },
+        new AuthReq
+        {
+            AccountPass = Account.GetAccountId(),
+            Duid = (App.Current.Service<OwnServers>().IsGuest ? AuthReq.GuestMark : "") + Device.Id,
+        },
         exchange => Tell(exchange, result =>
         {
             if (result.AccountId.Length > 0)

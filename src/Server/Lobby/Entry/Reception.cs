@@ -12,6 +12,9 @@ sealed class Reception(
 {
     const int PassLength = 16;
 
+    /// <summary>Whoever plays in the game that these servers run in.</summary>
+    long host;
+
     public Release Release { get; set; } = new(hall.Settings.Versions.Client, hall.Settings.Versions.Client, "");
 
     AccountStore Store => hall.Store;
@@ -59,13 +62,17 @@ sealed class Reception(
     AuthRes LogIn(AuthReq login, long ticks)
     {
         var pass = login.AccountPass ?? "";
+        var isGuest = login.Duid?.StartsWith(AuthReq.GuestMark, StringComparison.Ordinal) == true;
         var isNew = pass == hall.Settings.Keys.NewAccount;
         if (isNew)
             pass = MakePass();
         if ((isNew ? Create(pass, $"{login.Duid}:{ticks}") : Store.FindByPass(pass)) is not { } player)
             return new() { Result = isNew ? Result.UserCreationFailed : Result.UserNotExist };
+        // A guest's files may be a copy of the host's. One account in two games ends the first, and here these servers with it.
+        if (isGuest && player == host)
+            return new() { Result = Result.UserNotExist };
         LeaveToNext(player);
-        var answer = LetIn<AuthRes>(player, pass, ticks);
+        var answer = LetIn<AuthRes>(player, pass, ticks, isGuest);
         answer.AccountType = Store.TieOf(player);
         return answer;
     }
@@ -146,7 +153,7 @@ sealed class Reception(
     long? Create(string pass, string origin) =>
         newcomers.Admit() ? Store.Create(pass, origin, number => NewPlayer.Make(hall, number)) : null;
 
-    T LetIn<T>(long player, string pass, long ticks) where T : ProtocolRes, ILoginRes, new()
+    T LetIn<T>(long player, string pass, long ticks, bool isGuest = false) where T : ProtocolRes, ILoginRes, new()
     {
         var now = hall.Clock.GetUtcNow();
         if (Store.Find(player)?.Block is { } block && !block.IsOver(now))
@@ -159,6 +166,8 @@ sealed class Reception(
                 BlockRemainTime = block.Left(now),
             };
         }
+        if (!isGuest)
+            host = player;
         matches.SettleLost(player);
         return new() { AccountPass = pass, Suid = player, Hash = sessions.Begin(player, ticks) };
     }

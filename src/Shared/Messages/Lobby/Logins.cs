@@ -7,6 +7,9 @@ namespace SwingvaleGame;
 [MessagePackObject]
 public class AuthReq() : Protocol(ProtocolId.Auth), IAsk<AuthRes>, ILoginReq
 {
+    /// <summary>So begins the device id of a game that has joined another one.</summary>
+    public const string GuestMark = "guest/";
+
     [Key(1)] public string? AccountPass { get; set; } // account id that the device keeps, or the build's word for a new account
     [Key(2)] public string? Duid { get; set; } // device id
     [Key(3)] public string? Nickname { get; set; }

@@ -442,6 +442,21 @@ public sealed class AccountTests : IDisposable
         File.Delete(elsewhere);
     }
 
+    /// <summary>Both have one account at home. Opened a second time, it would end the host's game, with its servers.</summary>
+    [Fact]
+    public void AGuestWithACopyOfTheHostsFilesGetsAnAccountOfTheirOwn()
+    {
+        var settings = new MemoryPreferences();
+        using var host = SitDown(settings);
+        host.ComeIn("Ann");
+        using var guest = new OnlinePlayer(new() { Preferences = settings, Company = host.Company });
+        guest.App.SetService(new OwnServers { IsGuest = true });
+        BeginThere(guest);
+        host.App.Activate();
+        host.Ask(new RemainTimeGetReq());
+        Assert.Equal("Ann", User.NickName);
+    }
+
     /// <summary>Ann has an account there, and may have tied it to her name in the book.</summary>
     IPreferenceStore BeginAtHome(bool isTied)
     {
@@ -458,15 +473,19 @@ public sealed class AccountTests : IDisposable
     {
         var elsewhere = Path.GetTempFileName();
         using (var player = Visit(settings, elsewhere))
-        {
-            player.BeginAtTitle();
-            player.Play(() => Get<DefaultPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
-            Assert.Equal(TextOf(SysMessageType.Login_NewHere), Get<DefaultPopupUI>()!.Explain.Text);
-            Answer(player, yes: false); // nobody knows them there
-            Newcomer.ComeIn(player, "Guest", atMost: 30);
-        }
+            BeginThere(player);
         ComeAndGo(settings, elsewhere, nameAtHome);
         File.Delete(elsewhere);
+    }
+
+    /// <summary>As somebody whom nobody knows there.</summary>
+    static void BeginThere(OnlinePlayer player)
+    {
+        player.BeginAtTitle();
+        player.Play(() => Get<DefaultPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
+        Assert.Equal(TextOf(SysMessageType.Login_NewHere), Get<DefaultPopupUI>()!.Explain.Text);
+        Answer(player, yes: false);
+        Newcomer.ComeIn(player, "Guest", atMost: 30);
     }
 
     void ComeAndGo(IPreferenceStore settings, string elsewhere, string nameAtHome)
