@@ -12,10 +12,12 @@ SKINS = ('fair skin', 'fair skin', 'tan skin', 'dark skin')
 HAIR = ('chestnut', 'ink', 'copper', 'wood dark', 'sun')
 HATS = ('tangerine', 'sun', 'coral', 'rival', 'mint')
 SEAT, GROUPS = 1.22, 3                           # metres a seat; those who jump together
-FULL, FAR_FULL = .82, .72                        # share of the seats that are taken; in stands that are only passed by
+FULL = .82                                       # share of the seats that are taken
 BLOCKS, FANS = 6, 2                              # of a stand in the outfield, through which a wave runs; those who cannot sit still
-CLOSE_ROWS = -3                                  # z of the last who have faces
+CLOSE_ROWS = -3                                  # z of the last behind the plate: the others sit beside the field
 MOST_TURNED = .6                                 # radians by which they turn from their row to the plate
+BESIDE, WING = 1.75, 1.4                         # metres a seat beside the field, where rows are seen from their end, and behind the dugouts
+WATCHED = vec(0, 0, -7)                          # whoever sits there looks over the plate to where fouls are seen from
 
 HEAD = [(.20, .84), (.205, .73), (.16, .62), (.06, .56), (-.06, .56), (-.16, .62), (-.205, .73), (-.20, .84)]      # hair or cap lie over it
 ROUND = [1, 1, 1, .8, .5, .35, .3, .5]           # the sun comes from one side
@@ -50,43 +52,63 @@ CLUBS = {
 }
 
 
-def seats_between(a, b):
-    return int(np.linalg.norm(b - a) / SEAT)
+def seats_between(a, b, seat=SEAT):
+    return int(np.linalg.norm(b - a) / seat)
 
 
 class Crowd:
-    """those who sit in one stand. seen: 'far', 'near', or 'close', where they can be looked in the face"""
+    """those who sit in one stand. seen: 'near' in the outfield, 'beside' the field, or 'close' behind the plate, where they can be looked in the face"""
     def __init__(self, place, style, chance, name, seen):
-        self.place, self.style, self.chance, self.name, self.seen, self.people = place, style, chance, name, seen, []
+        self.place, self.style, self.chance, self.name, self.seen = place, style, chance, name, seen
+        self.people, self.beside = [], {}
 
-    def sit(self, a, b, behind, ahead):
-        """fills most seats between two points of a row"""
-        seats = seats_between(a, b)
+    def sit(self, a, b, behind, ahead, section):
+        """fills most seats between two points of a row. section: which one, counted along the stand"""
+        is_beside = self.seen == 'beside' or self.seen == 'close' and a[2] + b[2] > 2 * CLOSE_ROWS
+        seats = seats_between(a, b, BESIDE if self.seen == 'beside' else WING if is_beside else SEAT)
         for seat in range(seats):
             at = a + (b - a) * (seat + .5 + self.chance.uniform(-.12, .12)) / seats + (behind - a) * .4
-            if self.chance.random() <= (FAR_FULL if self.seen == 'far' else FULL):
-                self.people.append((at, _towards_plate(at, ahead) if self.seen == 'near' else ahead))
+            if self.chance.random() <= FULL:
+                if is_beside:
+                    self.beside.setdefault(section, []).append((at, unit((WATCHED - at) * vec(1, 0, 1))))
+                else:
+                    self.people.append((at, _towards_plate(at, ahead) if self.seen == 'near' else ahead))
 
     def take_seats(self):
         if self.seen == 'near':
             self._take_blocks()
-            return
-        groups = [f'Crowd{self.name}{group + 1}' for group in range(GROUPS)] if self.seen != 'far' else []
+        elif self.seen == 'close':
+            self._take_groups()
+        for right in (False, True):
+            sections = {section: people for section, people in self.beside.items() if (people[0][0][0] > 0) == right}
+            if sections:
+                self._take_sections(sections)
+
+    def _take_groups(self):
+        groups = [f'Crowd{self.name}{group + 1}' for group in range(GROUPS)]
         for seat, ahead in self.people:
             someone = Someone(self.place, self.style, self.chance, seat, ahead)
-            if self.seen == 'far':
-                someone.arms = ()
             self.place.section('Crowd' + self.name)
             someone.far()
-            if groups:
-                self.place.section(self.chance.choice(groups))
-                if self.seen == 'close' and seat[2] > CLOSE_ROWS:
-                    someone.far()                # films show the batter before those behind the plate
-                else:
-                    someone.near()
-        if groups:
-            middle = np.mean([seat for seat, _ in self.people], 0)
-            self.place.crowds.append({'far': ['Crowd' + self.name], 'near': groups, 'middle': [round(float(c), 1) for c in middle]})
+            self.place.section(self.chance.choice(groups))
+            someone.near()
+        self._note(self.people, far=['Crowd' + self.name], near=groups)
+
+    def _take_sections(self, sections):
+        """nobody sees these from afar. Whoever has raised an arm reaches for a ball that comes down among them; the others duck"""
+        shy, bold = {}, {}                       # as sets that keep their order
+        for section, people in sections.items():
+            for seat, ahead in people:
+                someone = Someone(self.place, self.style, self.chance, seat, ahead)
+                names, kind = (bold, 'Bold') if someone.arms else (shy, 'Shy')
+                self.place.section(f'Crowd{self.name}{kind}{section + 1}')
+                names[f'Crowd{self.name}{kind}{section + 1}'] = True
+                someone.near()
+        self._note([someone for people in sections.values() for someone in people], far=[], near=[*shy, *bold], shy=len(shy))
+
+    def _note(self, people, **groups):
+        middle = np.mean([seat for seat, _ in people], 0)
+        self.place.crowds.append(groups | {'middle': [round(float(c), 1) for c in middle]})
 
     def _take_blocks(self):
         """whoever sits side by side moves together, and some hop alone all day"""
@@ -100,8 +122,7 @@ class Crowd:
             someone.far()
             self.place.section(near[block])
             someone.near()
-        middle = np.mean([seat for seat, _ in self.people], 0)
-        self.place.crowds.append({'far': far, 'near': near, 'fans': fans, 'middle': [round(float(c), 1) for c in middle]})
+        self._note(self.people, far=far, near=near, fans=fans)
 
 
 def _towards_plate(at, ahead):

@@ -1,14 +1,20 @@
 """Stands that follow the fence, closed on all sides."""
 import numpy as np
 
+from awning import awning
 from field import BACKSTOP, FENCE, fence_at
 from palette import deeper, mixed
 from people import GROUPS, Crowd, Someone, seats_between
 from scenery import UP, unit, vec
+from wall import badge
 
 PARAPET, THICK = 1.2, .3                         # how far the walls round a stand rise above its rows
 BACKREST, EDGE = .50, .07                        # seats' backs above the floor of the row behind, and the bright edge on them
 NOTCH = .09                                      # half the gap between two backs
+PIECE = {'near': 12, 'beside': 6.5, 'close': 6}   # metres of a stand that are built at a time; stairs lie between those seen from above
+AISLE, LIFT, BOARD = 1.1, .07, .13               # width of the stairs, how far they lie over the floor, and how thick a back is
+ROOFED = slice(4, -4)                            # pieces of the stand behind the plate: from its wings people look up to a foul
+PANELS, SKIRT, PLANK = 4, .45, 1.3               # of a wall at a stand's end, the band along its upper edge, and its planks
 FLAG = 1.5, 1.25                                 # width and height of those in a bunting
 CENTRE, CENTRE_SEATS = [f'CrowdCentre{group + 1}' for group in range(GROUPS)], 'StandCentre'
 CENTRE_END, CENTRE_LOW, CENTRE_ROWS, CENTRE_RISE, CENTRE_STEP = 14.7, 4.1, 4, .92, .2      # it is as steep as the hedge behind it wants
@@ -21,10 +27,10 @@ def seating(place, style, chance):
         _stand(place, style, chance, name, path, rows=style.rows, low=4.3, gap=1.2, rise=.58, depth=1.05, seen='near')
     for side, name in ((1, 'FirstBase'), (-1, 'ThirdBase')):
         _stand(place, style, chance, name, [(side * 27.6, 11.4), (side * 44.6, 33), (side * 59.2, 52.1)], rows=8, low=6.4, gap=1.0, rise=.66,
-               depth=1.1, seen='far')
+               depth=1.1, seen='beside')
     behind_plate = [(x, z) for x, _, z in FENCE[-2:] + BACKSTOP + FENCE[:2]]
     outline, out = _stand(place, style, chance, 'Home', behind_plate, rows=7, low=2.3, gap=.5, rise=.66, depth=1.1, seen='close')
-    _awning(place, style, outline, out, near=4.4, far=10.6, low=10.4, high=12.2)
+    awning(place, style, outline[ROOFED], out[ROOFED], near=4.4, far=10.6, low=10.4, high=12.2)
 
 
 def _along(path, piece):
@@ -42,36 +48,54 @@ def _along(path, piece):
 
 
 def _stand(place, style, chance, name, path, rows, low, gap, rise, depth, seen):
-    points, out = _along(path, 6 if seen == 'close' else 12)
-    at = lambda i, away, y: vec(points[i][0] + out[i][0] * away, y, points[i][1] + out[i][1] * away)
+    points, out = _along(path, PIECE[seen])
+    last, aisle = len(points) - 1, 0 if seen == 'near' else AISLE / PIECE[seen] / 2
+
+    def at(i, away, y):
+        """i: along the stand, in pieces"""
+        k = min(int(i), last - 1)
+        (x, z), (aside, ahead) = (ends[k] + (ends[k + 1] - ends[k]) * (i - k) for ends in (points, out))
+        return vec(x + aside * away, y, z + ahead * away)
     inwards = [-vec(way[0], 0, way[1]) for way in out]
-    crowd, last = Crowd(place, style, chance, name, seen), len(points) - 1
+    crowd, dark = Crowd(place, style, chance, name, seen), _between_seats(style)       # feet are there, and nothing to look at
     place.section('Stand' + name)
-    dark = _between_seats(style)                 # between the rows: feet are there, and nothing to look at
     for row in range(rows):
         bottom, top = low + row * rise if row else 0, low + (row + 1) * rise
-        near, far = gap + row * depth, gap + (row + 1) * depth
+        near, far, edge = gap + row * depth, gap + (row + 1) * depth, top + BACKREST
         for i in range(last):
-            front = lambda low, high, colour, shade: place.quad(at(i, near, low), at(i + 1, near, low), at(i + 1, near, high), at(i, near, high),
-                                                                colour, shade, inwards[i])
-            edge = top + BACKREST
+            a, b = i + aisle, i + 1 - aisle
+            front = lambda a, b, low, high, colour, shade: place.quad(at(a, near, low), at(b, near, low), at(b, near, high), at(a, near, high),
+                                                                      colour, shade, inwards[i])
             if row:
-                front(bottom, top, dark, [.1, .1, .5, .5])
-                front(top, edge - EDGE, style.seat, [.6, .6, 1, 1])
-                if seen == 'near':
-                    _notches(place, style, at(i, near, edge), at(i + 1, near, edge), inwards[i])
+                front(i, i + 1, bottom, top, dark, [.1, .1, .5, .5])
+                front(a, b, top, edge - EDGE, style.seat, [.6, .6, 1, 1])
+                _notches(place, style, at(a, near, edge), at(b, near, edge), inwards[i])
             else:
-                front(bottom, edge - EDGE, style.step_front, [.35, .35, 1, 1])
-            front(edge - EDGE, edge, style.step_top, 1)
-            if seen == 'near' and not row:
-                _bunting(place, style, at(i, near, edge - EDGE), at(i + 1, near, edge - EDGE), inwards[i])
+                a, b = i, i + 1
+                front(a, b, bottom, edge - EDGE, style.step_front, [.35, .35, 1, 1])
+                if style.bunting:
+                    _bunting(place, style.bunting, at(a, near, edge - EDGE), at(b, near, edge - EDGE), inwards[i])
+            front(a, b, edge - EDGE, edge, style.step_top, 1)
             place.quad(at(i, near, top), at(i + 1, near, top), at(i + 1, far, top), at(i, far, top), dark, [1, 1, .2, .2], UP)
-            crowd.sit(at(i, near, top), at(i + 1, near, top), at(i, far, top), inwards[i])
+            if aisle:
+                place.quad(at(a, near, edge), at(b, near, edge), at(b, near + BOARD, edge), at(a, near + BOARD, edge), style.step_top, 1, UP)
+                if row:
+                    _steps(place, style, at, i, near, far, bottom, top, aisle, inwards[i])
+            crowd.sit(at(a, near, top), at(b, near, top), at(a, far, top), inwards[i], i)
     for end, beside in ((0, 1), (last, last - 1)):
         _side(place, style, at, end, beside, (gap, low + rise + PARAPET), (gap + rows * depth, low + rows * rise + PARAPET))
     _back(place, style, at, inwards, gap + rows * depth, low + rows * rise, pennants=seen != 'close')
     crowd.take_seats()
     return points, out
+
+
+def _steps(place, style, at, i, near, far, bottom, top, aisle, ahead):
+    """stairs between two sections, two to a row"""
+    middle, half = (near + far) / 2, (top - bottom) / 2
+    for a, b in ((i, i + aisle), (i + 1 - aisle, i + 1)):
+        for front, back, low, high in ((near - (far - near) / 2, near, bottom, top - half), (near - LIFT, middle, top - half, top)):
+            place.quad(at(a, front, low), at(b, front, low), at(b, front, high), at(a, front, high), style.step_front, 1, ahead)
+            place.quad(at(a, front, high + LIFT), at(b, front, high + LIFT), at(b, back, high + LIFT), at(a, back, high + LIFT), style.step_top, .9, UP)
 
 
 def behind_wall(place, style, chance):
@@ -112,22 +136,31 @@ def _notches(place, style, a, b, ahead):
         place.add([middle - aside, middle + aside, middle - UP * BACKREST], ahead, [(0, 1, 2)], _between_seats(style), 0)
 
 
-def _bunting(place, style, a, b, ahead):
+def _bunting(place, colours, a, b, ahead):
     """small flags on a line"""
-    if not style.bunting:
-        return
     count, lift = int(np.linalg.norm(b - a) / FLAG[0]), ahead * .04
     for k in range(count):
         left, right = (a + (b - a) * (k + share) / count + lift for share in (.08, .92))
-        place.add([left, right, (left + right) / 2 - UP * FLAG[1]], unit(UP + ahead * .3), [(0, 1, 2)], style.bunting[k % len(style.bunting)], [1, 1, .8])
+        place.add([left, right, (left + right) / 2 - UP * FLAG[1]], unit(UP + ahead * .3), [(0, 1, 2)], colours[k % len(colours)], [1, 1, .8])
 
 
 def _side(place, style, at, end, beside, front, back):
-    """a wall that climbs with the rows and closes the stand. front, back: how far away and how high it ends"""
+    """a wall that climbs with the rows and closes the stand, padded as the fence is. front, back: how far away and how high it ends"""
     out = unit(at(end, front[0], 0) - at(beside, front[0], 0))
-    foot = [at(end, away, 0) for away, _ in (front, back)]
-    top = [at(end, *corner) for corner in (front, back)]
-    place.quad(foot[0] + out * THICK, foot[1] + out * THICK, top[1] + out * THICK, top[0] + out * THICK, style.step_front, [.4, .4, .9, .9], out)
+    corner = lambda share, y, lift=THICK: at(end, front[0] + (back[0] - front[0]) * share, y) + out * lift
+    high = lambda share: front[1] + (back[1] - front[1]) * share
+    band = lambda a, b, above, below, colour, shade, lift=THICK: place.quad(
+        corner(a, high(a) - below, lift), corner(b, high(b) - below, lift), corner(b, high(b) - above, lift), corner(a, high(a) - above, lift), colour, shade, out)
+    for k in range(PANELS):
+        a, b, colour = k / PANELS, (k + 1) / PANELS, style.wall[1 - k % 2]
+        place.quad(corner(a, 0), corner(b, 0), corner(b, high(b) - SKIRT), corner(a, high(a) - SKIRT), colour, [.2, .2, 1, 1], out)
+        band(a, b, SKIRT, SKIRT + .26, mixed(colour, 'cream', .34), 1, THICK + .02)
+        for plank in range(1, int(high(a) / PLANK)) if style.planks else ():
+            place.quad(*(corner(share, plank * PLANK + y, THICK + .03) for share, y in ((a, 0), (b, 0), (b, .09), (a, .09))), style.planks, .8, out)
+    band(0, 1, 0, SKIRT, style.step_top, 1)
+    _bunting(place, style.bunting or style.pennants or style.shirts, corner(0, high(0) - SKIRT / 2), corner(1, high(1) - SKIRT / 2), out)
+    badge(place, style.badges[0], corner(.625, high(.625) - 3.4, THICK + .1), out, 1)
+    foot, top = [corner(0, 0, 0), corner(1, 0, 0)], [corner(0, high(0), 0), corner(1, high(1), 0)]
     place.quad(*foot, top[1], top[0], style.step_front, [.5, .5, 1, 1], -out)
     place.quad(top[0], top[1], top[1] + out * THICK, top[0] + out * THICK, style.rail, 1, UP)
     place.quad(foot[0], foot[0] + out * THICK, top[0] + out * THICK, top[0], style.rail, [.5, .5, 1, 1], unit(foot[0] - foot[1]))
@@ -150,21 +183,3 @@ def _back(place, style, at, inwards, away, top, pennants):
             place.quad(foot - side * .06, foot + side * .06, foot + side * .06 + UP * 1.5, foot - side * .06 + UP * 1.5, style.posts, 1, inwards[i])
             colours = style.pennants or style.shirts
             place.add([foot + UP * 1.5, foot + UP * .7, foot + side * 1.4 + UP * 1.1], inwards[i], [(0, 1, 2)], colours[i % len(colours)], [1, .7, 1])
-
-
-def _awning(place, style, points, out, near, far, low, high):
-    """a striped roof on posts, with a scalloped edge towards the field"""
-    for i in range(len(points) - 1):
-        ends = [lambda away, y, p=points[k], o=out[k]: vec(p[0] + o[0] * away, y, p[1] + o[1] * away) for k in (i, i + 1)]
-        inwards = -vec(out[i][0], 0, out[i][1])
-        for half in (0, 1):
-            at = lambda share, away, y: ends[0](away, y) * (1 - share) + ends[1](away, y) * share
-            a, b, colour = half / 2, half / 2 + .5, style.awning[half]
-            roof = [at(a, near, low), at(b, near, low), at(b, far, high), at(a, far, high)]
-            place.quad(*roof, colour, 1, unit(UP * 3 + inwards))
-            place.quad(*roof, colour, [.75, .75, .25, .25], unit(inwards - UP * .4))
-            edge = [at(a, near, low), at(b, near, low), at(b, near, low - .55), at((a + b) / 2, near, low - 1.0), at(a, near, low - .55)]
-            place.add(edge, inwards, [(0, 1, 2), (0, 2, 4), (2, 3, 4)], colour, [1, 1, .9, .9, .9])
-        if i % 2 == 0:
-            foot = ends[0](far - 2.6, 0)
-            place.turned(foot, [(5, .16, style.posts), (high - .4, .16, style.posts)], 5)

@@ -43,13 +43,13 @@ def wall(place, style):
                 if kind == 'ball' and outfield:
                     _ball(place, middle, inwards, colour)
                 else:                            # behind the plate it would lie beside the real one in films
-                    _badge(place, style.badges[0] if kind == 'ball' else kind, middle, inwards, min(1, min(tops) / BADGE_HEIGHT))
+                    badge(place, style.badges[0] if kind == 'ball' else kind, middle, inwards, min(1, min(tops) / BADGE_HEIGHT))
             elif is_behind_plate and length > 3:
                 _crest(place, at((a + b) / 2, min(tops) * .48) + inwards * .06, inwards, min(tops) * .38, colour)
             panels += 1
 
 
-def _badge(place, kind, middle, inwards, size):
+def badge(place, kind, middle, inwards, size):
     first = len(place.current)
     BADGES[kind](place, middle, inwards)
     place.current[first:] = [(middle + (points - middle) * size, *more) for points, *more in place.current[first:]]

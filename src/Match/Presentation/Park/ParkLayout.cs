@@ -79,6 +79,7 @@ static class ParkLayout
         Far = [.. crowd.Far.Select(block => root.Find(block)!)],
         Fans = [.. (crowd.Fans ?? []).Select(group => root.Find(group)!)],
         Near = [.. crowd.Near.Select(group => root.Find(group)!)],
+        Shy = crowd.Shy,
         Middle = ParkDescription.ToVector(crowd.Middle),
     });
 

@@ -3,7 +3,8 @@ using Engine;
 
 /// <summary>
 /// The people of one stand: plain ones while they are far away, and from nearby ones with arms and faces. When a ball flies far
-/// they rise, and a wave runs along the stand. A few hop and sway whatever happens.
+/// they rise, and a wave runs along the stand. A few hop and sway whatever happens. Those beside the field lean after a foul, and
+/// where it comes down some duck and others reach for it.
 /// </summary>
 public sealed class StandCrowd : Component
 {
@@ -16,6 +17,12 @@ public sealed class StandCrowd : Component
     const float JumpHeight = 0.5f, JumpsPerSecond = 1.9f;
     const float HopHeight = 0.45f, HopsPerSecond = 2.1f;
     const float SwayWidth = 0.22f, SwaysPerSecond = 0.7f;
+
+    /// <summary>Metres by which they lean towards a foul, and by which they duck or stretch where it comes down.</summary>
+    const float Lean = 0.3f, Duck = 0.75f, Stretch = 0.55f;
+
+    /// <summary>Metres over the ground from which they take fright, and how low above them the ball then is.</summary>
+    const float FrightDistance = 15, FrightHeight = 16;
 
     /// <summary>Their first drawing takes time, and falls into the first frames of the park, behind the loading screen.</summary>
     int drawnBefore;
@@ -30,10 +37,19 @@ public sealed class StandCrowd : Component
     /// <summary>Some of those afar.</summary>
     public required SceneObject[] Fans { get; init; }
 
+    /// <summary>So many of those nearby duck from a foul, and the others reach for it. 0: none comes there.</summary>
+    public required int Shy { get; init; }
+
     public required Vector3 Middle { get; init; }
 
     /// <summary>0: they sit and watch; 1: everybody jumps.</summary>
     public float Excitement { get; set; }
+
+    /// <summary>Where a foul is, or was last.</summary>
+    public Vector3 Foul { get; set; }
+
+    /// <summary>0: there is none; 1: all heads follow it.</summary>
+    public float Alarm { get; set; }
 
     protected override void OnLateFrame()
     {
@@ -47,9 +63,11 @@ public sealed class StandCrowd : Component
         }
 
         var distance = MathF.Max(0, Vector3.Distance(camera.Owner.Position, Middle) - Reach);
-        var isNear = camera.HeightAt(distance) < NearHeight;
+        var isNear = Far.Length == 0 || camera.HeightAt(distance) < NearHeight;
         Move(Far, !isNear);
         Move(Near, isNear);
+        if (Alarm > 0 && Shy > 0)
+            FollowFoul();
         for (var group = 0; group < Fans.Length; group++)
         {
             Fans[group].SetActive(!isNear);
@@ -67,6 +85,21 @@ public sealed class StandCrowd : Component
                 continue;
             blocks[block].LocalScale = Vector3.One;
             blocks[block].LocalPosition = new Vector3(0, HeightOf((float)block / blocks.Length), 0);
+        }
+    }
+
+    void FollowFoul()
+    {
+        for (var group = 0; group < Near.Length; group++)
+        {
+            var way = Foul - Near[group].Get<MeshVisual>()!.Mesh.Centre;
+            var above = way.Y;
+            way.Y = 0;
+            var distance = way.Length();
+            var fright = Math.Clamp(2 - (2 * distance / FrightDistance), 0, 1) * Math.Clamp(2 - (2 * above / FrightHeight), 0, 1);
+            var place = way * (Lean / MathF.Max(distance, FrightDistance / 2));
+            place.Y = fright * (group < Shy ? -Duck : Stretch);
+            Near[group].LocalPosition += place * Alarm;
         }
     }
 

@@ -3,7 +3,7 @@ using Engine;
 
 /// <summary>
 /// The people in the park: they grow loud while a ball of the player's climbs towards the wall, cheer when it clears it, and calm
-/// down again.
+/// down again. A foul they follow with their heads.
 /// </summary>
 sealed class Crowd : Component
 {
@@ -23,7 +23,8 @@ sealed class Crowd : Component
     /// <summary>Several may fly at once: each has its cheer, and only one.</summary>
     readonly HashSet<HittingBall> cheered = [];
 
-    float excitement;
+    float excitement, alarm;
+    Vector3 foul;
 
     public required HittingBallManager Balls { get; init; }
     public required InGameSoundPool Sounds { get; init; }
@@ -34,26 +35,38 @@ sealed class Crowd : Component
     protected override void OnFrame()
     {
         Park.Life.IsCalm = CharacterManager.Instance.MyPitcher is { IsPitchComing: true };
-        var hope = 0f;
+        var (hope, isFoul) = (0f, false);
         foreach (var ball in Balls.HittingBalls)
         {
             if (!ball.IsMine || !ball.IsFlying)
                 continue;
-            if (ball.IsBeforeBound && !ball.Data.IsFoul)
+            if (ball is { IsBeforeBound: true, Data.IsFoul: true })
+                (foul, isFoul) = (ball.CurrentPosition, true);
+            else if (ball.IsBeforeBound)
                 hope = MathF.Max(hope, HopeFor(ball));
             if (ball.Data is { IsHomeRun: true, IsBatted: true } flight && flight.Frame >= flight.FenceOverFrame - Foresight)
                 Cheer(ball);
             else
                 cheered.Remove(ball);
         }
-        var speed = hope > excitement ? RiseSpeed : CalmSpeed;
-        var next = excitement + Math.Clamp(hope - excitement, -speed * App.Time.Delta, speed * App.Time.Delta);
+        alarm = Approach(alarm, isFoul ? 1 : 0);
+        var next = Approach(excitement, hope);
         if (next != excitement)
             Sounds.ExciteAudience(next);
         excitement = next;
         Park.Fans.AreUp = Films.IsPlaying;
         foreach (var stand in Park.Crowds)
+        {
             stand.Excitement = Films.IsPlaying ? MathF.Max(FilmJoy, excitement) : excitement;
+            (stand.Foul, stand.Alarm) = (foul, alarm);
+        }
+    }
+
+    /// <summary>They rise faster than they calm down.</summary>
+    float Approach(float now, float wanted)
+    {
+        var speed = wanted > now ? RiseSpeed : CalmSpeed;
+        return now + Math.Clamp(wanted - now, -speed * App.Time.Delta, speed * App.Time.Delta);
     }
 
     static float HopeFor(HittingBall ball)

@@ -1,0 +1,45 @@
+"""The striped roof behind the plate."""
+import numpy as np
+
+from palette import deeper
+from scenery import UP, unit, vec
+
+SHARES, SAG = (0, .33, .67, 1), .45              # from its lower edge to the upper one, between which the cloth hangs through
+HEM, HEMS = .16, ((0, .03), (.97, 1))            # half as thick as its frame, and where that lies
+
+
+def awning(place, style, points, out, near, far, low, high):
+    """on posts, with a scalloped edge towards the field"""
+    last = len(points) - 1
+
+    def corner(i, share, y=0.):
+        away, k = near + (far - near) * share, min(int(i), last - 1)
+        (x, z), (aside, ahead) = (ends[k] + (ends[k + 1] - ends[k]) * (i - k) for ends in (points, out))
+        return vec(x + aside * away, low + (high - low) * share - SAG * 4 * share * (1 - share) + y, z + ahead * away)
+    for i in range(last):
+        inwards = -vec(out[i][0], 0, out[i][1])
+        for half in (0, 1):
+            a, b, colour = i + half / 2, i + half / 2 + .5, style.awning[half]
+            for s, t in zip(SHARES, SHARES[1:]):
+                place.quad(corner(a, s), corner(b, s), corner(b, t), corner(a, t), colour, [1 - .4 * s, 1 - .4 * s, 1 - .4 * t, 1 - .4 * t],
+                           unit(UP * 3 + inwards))
+            place.quad(corner(a, 0, -.1), corner(b, 0, -.1), corner(b, 1, -.1), corner(a, 1, -.1), colour, [.75, .75, .25, .25], unit(inwards - UP * .4))
+            for share, ahead, shade in ((0, inwards, 1), (1, -inwards, .5)):
+                edge = [corner(a, share), corner(b, share), corner(b, share, -.55), corner((a + b) / 2, share, -1.0), corner(a, share, -.55)]
+                place.add(edge, ahead, [(0, 1, 2), (0, 2, 4), (2, 3, 4)], colour, shade)
+        for (s, t), ahead in zip(HEMS, (inwards, -inwards)):
+            place.quad(corner(i, s, HEM), corner(i + 1, s, HEM), corner(i + 1, t, HEM), corner(i, t, HEM), style.rail, 1, UP)
+            edge = s if s == 0 else t
+            place.quad(corner(i, edge, HEM), corner(i + 1, edge, HEM), corner(i + 1, edge, -HEM), corner(i, edge, -HEM), style.rail, 1, ahead)
+        if i % 2 == 0:
+            _post(place, style, corner(i, .58))
+    _post(place, style, corner(last, .58))
+    for end, beside in ((0, .05), (last, last - .05)):
+        away = unit(corner(end, 0) - corner(beside, 0))
+        for s, t in zip(SHARES, SHARES[1:]):
+            place.quad(corner(end, s, HEM), corner(end, t, HEM), corner(end, t, -HEM), corner(end, s, -HEM), style.rail, 1, away)
+            place.quad(corner(end, s, HEM), corner(end, t, HEM), corner(beside, t, HEM), corner(beside, s, HEM), style.rail, 1, UP)
+
+
+def _post(place, style, top):
+    place.turned(top * vec(1, 0, 1), [(5, .16, style.posts), (top[1], .16, style.posts)], 5)

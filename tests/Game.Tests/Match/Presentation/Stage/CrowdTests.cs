@@ -1,0 +1,56 @@
+using System.Numerics;
+using Engine;
+
+public class CrowdTests
+{
+    /// <summary>Whoever sits beside the field shows their face to the view of a foul, and minds what comes down there.</summary>
+    [Theory]
+    [InlineData("Windmill", 30, 38, 25)]
+    [InlineData("Lantern", 150, 30, 27)]
+    public void PeopleBesideTheFieldFaceAFoulAndDuckFromItOrReachForIt(string park, int direction, int elevation, int speed)
+    {
+        const float fewestMetres = 0.3f, leastFacing = 0.7f;
+        using var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
+        var scene = StagedDuel.Open(game, "Pippa", park);
+        scene.Controller.Mine.Hitter.Init(myHitter: true, index: 0);
+        scene.Controller.HittingBallMgr.Init();
+        var stands = ((InGameStage)scene.Controller.Stage).Park.Crowds.Where(static crowd => crowd.Shy > 0).ToArray();
+        game.Run(2);
+        var ball = scene.Controller.HittingBallMgr.SetBall(
+            new() { BMy = true, AngX = direction, AngY = elevation, V = speed, StPos = new(0, 0.8f, 0.45f) });
+        scene.Controller.Stage.CameraSet(CameraAngletype.HittingBall, ball, isLiner: false);
+        var (lowest, highest) = (0f, 0f);
+        while (ball.IsBeforeBound)
+        {
+            game.Run(TestGame.Frame);
+            foreach (var group in stands.SelectMany(static stand => stand.Near))
+                (lowest, highest) = (MathF.Min(lowest, group.LocalPosition.Y), MathF.Max(highest, group.LocalPosition.Y));
+        }
+        var camera = game.App.Cameras.Main!.Owner;
+        var seen = stands.SelectMany(static stand => stand.Near).Where(group => IsAhead(group, camera)).ToArray();
+
+        Assert.True(lowest < -fewestMetres && highest > fewestMetres, $"{lowest} to {highest}");
+        Assert.True(seen.Length > 10, $"{seen.Length} groups");
+        Assert.All(seen, group => Assert.True(Facing(group, camera.Position) > leastFacing, $"{group.Name}: {Facing(group, camera.Position)}"));
+    }
+
+    static bool IsAhead(SceneObject group, SceneObject camera) => group.ActiveInTree
+        && Vector3.Dot(Vector3.Normalize(MeshOf(group).Centre - camera.Position), camera.Forward) > 0.8f;
+
+    /// <summary>1 for people who look straight at that place, and 0 for those of whom it sees the paper's edge.</summary>
+    static float Facing(SceneObject group, Vector3 eye)
+    {
+        var (mesh, facing, all) = (MeshOf(group), 0f, 0f);
+        for (var i = 0; i < mesh.Indices.Length; i += 3)
+        {
+            var (a, b, c) = (mesh.Positions[mesh.Indices[i]], mesh.Positions[mesh.Indices[i + 1]], mesh.Positions[mesh.Indices[i + 2]]);
+            var surface = Vector3.Cross(c - a, b - a);
+            var towards = (eye - a) with { Y = 0 };
+            facing += Vector3.Dot(surface, Vector3.Normalize(towards));
+            all += surface.Length();
+        }
+        return facing / all;
+    }
+
+    static Mesh MeshOf(SceneObject group) => group.Get<MeshVisual>()!.Mesh;
+}
