@@ -8,7 +8,8 @@ import random
 import numpy as np
 
 from scenery import UP, unit, vec
-from surroundings import MIDDLE, POND, around
+from surroundings import MIDDLE, POND, around, maple
+from yards import peg
 
 TOWARDS_PLATE = (0, 0, -1)
 STEAMER = 4                                      # its place in the row of ships
@@ -58,7 +59,11 @@ def trains(life):
     path, seconds, place = ridge(life.place, 240, .46, 17, lift=-.5), 48, life.place
     gap = share(path, 10.6)
     *way, before = ridge(place, 240, .95, 41, lift=-.5)
-    rails(place, [before, *way[:42]])                                   # both ends lead over the hill
+    rails(place, [before, *way[:42]])
+    for end in way[0], way[40]:                                         # there they go into a wood
+        inwards = unit(vec(0, 0, MIDDLE) - end * (1, 0, 1))
+        for k, colour in enumerate(('C93F3A', 'F08A2C', 'E4572E')):
+            maple(place, end + inwards * (2 + 2 * (k % 2)) + np.cross(UP, inwards) * 8 * (k - 1) - UP * 5, 6 + k, colour)
     for name, start, colour, waggons in (('Red', .5, 'B0413E', ('sun', '4E7A46', 'cream')), ('Blue', 0, 'rival dark', ('cream', 'tangerine'))):
         life.traveller(f'{name}Engine', path, seconds, start)
         place.box((-2.6, 3.9, 0), (1.9, 2.5, 1.9), colour, shade=(.7, 1))
@@ -186,10 +191,8 @@ def skaters(life):
         way = [vec(POND[0] + 13 * reach * math.cos(a), 0, POND[1] + 21 * reach * math.sin(a)) for a in np.linspace(0, 2 * math.pi, 13)[:-1]]
         life.traveller(f'Skater{k + 1}', way, 16 + 3 * k, k * .37)
         place = life.place
-        place.turned((-.2, 0, 0), [(0, .3, 'ink'), (1.3, .5, colour), (1.3, .85, colour), (2.8, .55, colour), (3.1, 0, colour)], 7, axis=(.22, 1, 0), shade=[.5, .7, .8, 1, 1])
+        peg(place, (-.2, 0, 0), 1, colour, 'white', lean=.8)
         place.turned((-.5, 1.2, .3), [(0, .3, 'ink'), (1.8, .2, 'ink')], 5, axis=(-1, -.4, .2))
-        place.blob((.75, 3.5, 0), .75, 'fair skin', 7, shade=(.8, 1))
-        place.turned((.75, 3.7, 0), [(0, .8, 'white'), (.3, .8, colour), (.9, .4, 'white'), (1.3, 0, 'white')], 7)
 
 
 KINDS = {'Windmill': flock, 'Harbor': regatta, 'Maple': trains, 'Snowcap': skaters, 'Lantern': sky_lanterns}

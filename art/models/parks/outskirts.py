@@ -8,25 +8,60 @@ import surroundings as land
 from fixtures import TOWERS
 from landmarks import sailing_boat
 from palette import PARTNERS
-from scenery import unit, vec
-from styles import BLOSSOM, LAWNS
-from yards import (EYE, Spot, bales, barn, beds, big_top, chapel, hut, ice, igloo, merry_go_round, orchard, pumpkins, surfboards,
+from people import HATS, SKINS
+from scenery import UP, circle, unit, vec
+from styles import BLOSSOM, LAWNS, WAY
+from yards import (EYE, Spot, bales, barn, beds, big_top, chapel, hut, ice, igloo, merry_go_round, orchard, peg, pumpkins, surfboards,
                    volleyball)
 
 SIDES = (land.GAP, land.ROUND), (-land.ROUND, -land.GAP)         # the arcs beside the stands
 BLOSSOMS = {'FFC4DE': 'F59CC6', 'FFD9E8': 'F9B4D3', 'FFB4D2': 'F08FBC'}     # and their partners: pink remains pink out of the sun
 PARTNERS |= BLOSSOMS
-PALMS = (.96, 110), (1.08, 121), (1.17, 107), (1.33, 119), (1.40, 104), (1.48, 122), (1.82, 119), (1.86, 124), (2.27, 112), (2.33, 120)      # angles and distances
+PAVING = {'Windmill': 'F4E2B4', 'Harbor': 'E2AD74', 'Maple': 'F3DDA2', 'Snowcap': 'C9DCF5', 'Lantern': WAY}
+STROLLS = {'Harbor': (107, 111, 1.6, 2.25), 'Maple': (109, 113, 1.6, 2.2), 'Lantern': (110, 117, 1.6, 2.2)}      # distances, and angles to both sides
+PALMS = ((.96, 110), (1.08, 121), (1.17, 107), (1.33, 119), (1.40, 104), (1.48, 122), (1.82, 119), (1.86, 124), (2.27, 112),
+         (2.33, 120))                            # angles and distances
 
 
-def tower_feet(place, style):
-    """each light tower has a plinth in a round bed"""
+def tower_beds(place, style):
+    """a light tower stands on a plinth among flowers"""
     place.section('Towers')
     for x, z, _ in TOWERS:
-        place.takes((x, 0, z), 6)
-        place.turned((x, -.1, z), [(0, 5.4, style.hedge), (1.5, 5.0, style.hedge), (1.9, 4.2, style.hedge), (1.5, 3.0, style.hedge)], 14, shade=[.2, .8, 1, .6])
-        place.turned((x, -.1, z), [(0, 3.2, style.step_top), (1.2, 3.2, style.step_top), (1.2, 1.5, style.posts), (3.2, 1.3, style.posts), (3.2, 0, style.posts)], 10,
+        at = vec(x, -.1, z)
+        place.takes(at, 6)
+        place.turned(at, [(0, 5.2, style.hedge), (.7, 5.1, style.hedge), (1.1, 4.4, style.hedge), (1.0, 2.8, style.hedge)], 14, shade=[.2, .8, 1, .8])
+        place.turned(at, [(0, 3, style.step_top), (1.6, 3, style.step_top), (1.9, 1.3, style.posts), (3.4, 1.1, style.posts), (3.4, 0, style.posts)], 10,
                      shade=[.4, 1, 1, 1, 1])
+        for k, angle in enumerate(np.linspace(0, 2 * math.pi, 15)[:-1]):
+            bloom = at + vec(4.1 * math.sin(angle), 1.3, 4.1 * math.cos(angle))
+            place.quad(bloom - vec(.6, 0, 0), bloom - vec(0, 0, .6), bloom + vec(.6, 0, 0), bloom + vec(0, .5, .6), ('coral', 'sun', 'white')[k % 3], 1, UP)
+
+
+def squares(place, style, chance):
+    """where people come in between the stands: paved, with a stall, and with some who are late"""
+    for side in (1, -1):
+        middle = vec(side * 84, 0, 56)
+        place.section('Ground')
+        for radius, colour, height in ((17.5, style.step_top, -.09), (16.5, PAVING[style.name], -.05)):
+            place.flat(circle(middle[0], middle[2], radius, 30), colour, height)
+        land.stalls(place, chance, 1, 99, (side * 1.38, side * 1.38), style.awning[:1], land.LAMPLIGHT, middle)
+        walkers(place, style, chance, [middle + vec(side * away * math.cos(angle), 0, away * math.sin(angle))
+                                       for away, angle in ((8, -2.4), (9, -1.9), (11, -.5), (7, 2.6), (13, 2.9), (12, 1.9))])
+
+
+def strollers(place, style, chance):
+    """who has come for something else"""
+    near, far, first, last = STROLLS[style.name]
+    for side in (1, -1):
+        angles = [side * np.interp(k + chance.random(), (0, 6), (first, last)) for k in range(6)]
+        walkers(place, style, chance, [land.around(angle, chance.uniform(near, far)) for angle in angles])
+
+
+def walkers(place, style, chance, places):
+    place.section('Trees')
+    for at in places:
+        place.shadow(at, .6, 1)
+        peg(place, at, .65, chance.choice(style.shirts), chance.choice(HATS), face=chance.choice(SKINS), sides=5)
 
 
 def farm(place, chance):
@@ -73,8 +108,8 @@ def market_town(place, chance):
     """a chapel on the right and a market on the left, among gardens"""
     for arc in SIDES:
         land.fields(place, chance, ['A6AE4C', 'D9C25A', '8FA24A', 'C9B850', 'CFA24A'], (80, 92, 106, 122), arc)
-    pumpkins(Spot(place, 98, 66), 4, 6, chance)
-    pumpkins(Spot(place, -98, 66), 4, 6, chance)
+    pumpkins(Spot(place, 112, 74), 4, 6, chance)
+    pumpkins(Spot(place, -112, 74), 4, 6, chance)
     chapel(Spot(place, 120, 2), 'cream', '3F7F78')
     land.stalls(place, chance, 7, 116, (-2.15, -1.6), ('coral', 'sun', 'mint', 'tangerine'), land.LAMPLIGHT, EYE)
     for arc in ((1.2, 2.35), (-2.35, -1.2)):
@@ -87,8 +122,8 @@ def winter_village(place, chance):
         land.fields(place, chance, ['DDEAFB', 'E6F0FD', 'F6FBFF'], (84, 102, 122, 146), arc, 24)
     road = land.winding(92, 108, 3.1, (-land.ROUND, land.ROUND), 44)
     land.ribbon(place, road, 2.0, 'C9DCF5')
-    land.paling(place, [(angle, distance + 2.8) for angle, distance in road if abs(angle) > land.GAP and angle < 0], 'C98350')
-    land.paling(place, [(angle, distance + 2.8) for angle, distance in road if angle > land.GAP], 'C98350')
+    for side in (1, -1):
+        land.paling(place, [(angle, distance + 2.8) for angle, distance in road if angle * side > land.GAP], 'C98350')
     ice(Spot(place, *land.POND), 24, 15)
     igloo(Spot(place, -112, -4), 4.6)
     walls = 'B5714A', 'C98350'
@@ -121,5 +156,8 @@ KINDS = {'Windmill': farm, 'Harbor': beach, 'Maple': market_town, 'Snowcap': win
 
 
 def lay_out(place, style, chance):
-    tower_feet(place, style)
     KINDS[style.name](place, chance)
+    tower_beds(place, style)
+    squares(place, style, chance)
+    if style.name in STROLLS:
+        strollers(place, style, chance)

@@ -12,7 +12,7 @@ from sight import MIDDLE
 
 LAMPLIGHT = 'FFE08A'
 PARTNERS |= {LAMPLIGHT: LAMPLIGHT, 'FFD97A': 'FFD97A', 'FFF3B0': 'FFDB8E'}      # they shine by themselves
-GAP, FRONT, ROUND = .85, 1.7, 2.45               # angles to both sides: past all that batters see, past what home runs fly over, past what fouls show
+GAP, FRONT, ROUND = .85, 1.7, 2.45               # angles to both sides, as far as batters see, home runs fly and fouls are followed
 MEADOWS = '74C45A', '93CF5C', 'E8CF58', 'F2E08C', 'A9D86A', 'C8A860'
 POND = 120, 12
 
@@ -238,7 +238,7 @@ def forest(place, chance, tree, colours, count, near, far, size, arc=(0, 2 * mat
 
 
 def grow(place):
-    """every tree where it was sown, or beside the house that has taken the place. None behind the plate"""
+    """every tree where it was sown, or beside the house that has taken the place. None where nobody sees it"""
     place.section('Trees')
     for tree, places, big, colour, more in (tree for tree in place.growing if is_seen(tree[1][0])):
         at = next((at for at in places if place.is_free(at, big * REACH[tree])), None)

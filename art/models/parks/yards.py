@@ -39,13 +39,23 @@ class Spot:
             for (a, low), (b, high) in zip(corners, corners[1:]):
                 self.place.quad(self(a * side, low, v0), self(a * side, low, v1), self(b * side, high, v1), self(b * side, high, v0), colour, 1,
                                 unit(self.right * side * (high - low) + UP * (a - b)))
-                self.place.quad(self(a * side, low - .5, v0 - .02), self(a * side, low, v0 - .02), self(b * side, high, v0 - .02), self(b * side, high - .5, v0 - .02),
-                                trim, 1, self.sunny)
+                edge = lambda u, y: self(u * side, y, v0 - .02)
+                self.place.quad(edge(a, low - .5), edge(a, low), edge(b, high), edge(b, high - .5), trim, 1, self.sunny)
 
     def sides(self, half, high, deep, colour):
         for side in (1, -1):
             self.place.quad(self(half * side), self(half * side, 0, deep), self(half * side, high, deep), self(half * side, high), colour, [.5, .5, .9, .9],
                             self.right * side)
+
+
+def peg(place, foot, size, coat, hat, lean=0., face='fair skin', sides=7):
+    """somebody out for a walk. lean: forwards, along x"""
+    foot = vec(*foot)
+    at = lambda x, y: foot + vec(x * lean, y, 0) * size
+    body = (0, .3, 'ink'), (1.3, .5, coat), (1.3, .85, coat), (2.8, .55, coat), (3.1, 0, coat)
+    place.turned(foot, [(high * size, wide * size, colour) for high, wide, colour in body], sides, axis=(lean * .3, 1, 0), shade=[.5, .7, .8, 1, 1])
+    place.blob(at(1, 3.5), .75 * size, face, sides, shade=(.8, 1))
+    place.turned(at(1, 3.7), [(0, .8 * size, hat), (.9 * size, .45 * size, hat), (1.3 * size, 0, hat)], sides)
 
 
 def barn(spot, walls, roof, trim='cream'):
@@ -72,7 +82,8 @@ def beds(spot, wide, deep, count, colours, high=.7):
     for k in range(count):
         v0, v1 = ((k + part) / count * deep - deep / 2 for part in (.1, .82))
         spot.panel(-wide / 2, wide / 2, 0, high, v0, 'leaf', (.3, 1))
-        spot.place.quad(spot(-wide / 2, high, v0), spot(wide / 2, high, v0), spot(wide / 2, high, v1), spot(-wide / 2, high, v1), colours[k % len(colours)], 1, UP)
+        spot.place.quad(spot(-wide / 2, high, v0), spot(wide / 2, high, v0), spot(wide / 2, high, v1), spot(-wide / 2, high, v1),
+                        colours[k % len(colours)], 1, UP)
 
 
 def bales(spot, places):
@@ -152,7 +163,7 @@ def chapel(spot, walls, roof):
     place.box(tower + UP * 13.1, (2.5, .25, 2.5), 'cream', turn=turn)
     place.turned(tower + UP * 13.3, [(0, 2.7, roof), (7, 0, roof)], 8, shade=[.85, 1])
     place.turned(tower + UP * 20.1, [(0, .35, 'sun'), (.8, .35, 'sun'), (.8, 0, 'sun')], 6)
-    arch = lambda low, high, wide: [(-wide, low), (wide, low), (wide, high), (wide * .6, high + wide * .7), (0, high + wide), (-wide * .6, high + wide * .7), (-wide, high)]
+    arch = lambda low, high, wide: [(-wide, low), (wide, low), *((wide * math.cos(a), high + wide * math.sin(a)) for a in np.linspace(0, math.pi, 5))]
     spot.front(arch(0, 2.6, 1.1), -3.4, roof)
     spot.front(arch(9.6, 11, .8), -3.4, 'night')
     for u in (-3.2, 3.2):
@@ -183,11 +194,11 @@ def merry_go_round(spot, colours):
     place.turned(at, [(.9, 1.6, 'FFD97A'), (7, 1.6, 'FFD97A')], 8)
     place.turned(at + UP * 6.4, [(0, 7.6, colours[0]), (.9, 7.9, colours[0]), (3.9, 1.2, colours[0]), (4.9, 0, 'sun')], 16, shade=[.75, 1, 1, 1], stripes='cream')
     for k in range(8):
-        angle = k * math.pi / 4
+        angle, colour = k * math.pi / 4, colours[k % 4]
         seat, along = at + vec(6 * math.sin(angle), 2.6 + .5 * (-1) ** k, 6 * math.cos(angle)), vec(math.cos(angle), 0, -math.sin(angle))
         place.box(seat * (1, 0, 1) + UP * 3.7, (.13, 2.8, .13), 'cream')
-        place.turned(seat - along * 1.1, [(0, .3, colours[k % 4]), (.4, .75, colours[k % 4]), (1.8, .7, colours[k % 4]), (2.2, 0, colours[k % 4])], 6, axis=along)
-        place.turned(seat + along * .8, [(0, .4, colours[k % 4]), (1.5, .42, colours[k % 4]), (1.9, 0, colours[k % 4])], 5, axis=unit(along + UP * 1.6))
+        place.turned(seat - along * 1.1, [(0, .3, colour), (.4, .75, colour), (1.8, .7, colour), (2.2, 0, colour)], 6, axis=along)
+        place.turned(seat + along * .8, [(0, .4, colour), (1.5, .42, colour), (1.9, 0, colour)], 5, axis=unit(along + UP * 1.6))
 
 
 def ice(spot, wide, deep):
