@@ -57,16 +57,20 @@ def lighthouse(place, chance):
              (98, 154, 5, 'white', 'sun'))      # close to the shore: seen from the stands, larger ones pass above them
     for i, (sx, sz, size, front, back) in enumerate(sails):
         place.drifting(f'Boat{i + 1}', (8 + 2 * i, 0, 0), 40 + 7 * i)
-        _sailing_boat(place, vec(sx, -.5, sz), size, front, back)
+        sailing_boat(place, vec(sx, -.5, sz), size, front, back)
     return vec(x, 12, z)
 
 
-def _sailing_boat(place, at, size, front, back):
-    p = lambda x, y, z=0.: at + vec(x, y, z) * size
-    place.add([p(-.55, .05), p(.45, .05), p(.62, .24), p(-.62, .24)], TOWARDS_PLATE, [(0, 1, 2), (0, 2, 3)], 'wood dark', [.7, .7, 1, 1])
+def sailing_boat(place, at, size, front, back, ahead=TOWARDS_PLATE):
+    """seen from one side"""
+    ahead = vec(*ahead)
+    side = np.cross(UP, ahead) * -1
+    p = lambda x, y, z=0.: at + (side * x + UP * y - ahead * z) * size
+    way = lambda x, y: unit(side * x + UP * y + ahead)
+    place.add([p(-.55, .05), p(.45, .05), p(.62, .24), p(-.62, .24)], ahead, [(0, 1, 2), (0, 2, 3)], 'wood dark', [.7, .7, 1, 1])
     place.add([p(-.62, .24, .12), p(.62, .24, .12), p(.62, .24, 0), p(-.62, .24, 0)], UP, [(0, 1, 2), (0, 2, 3)], 'wood')
-    place.add([p(.04, .32), p(.04, 1.55), p(.58, .32)], unit(vec(-.4, .3, -1)), [(0, 1, 2)], front, [.85, 1, 1])
-    place.add([p(-.02, .32), p(-.02, 1.40), p(-.50, .32)], unit(vec(.3, .2, -1)), [(0, 1, 2)], back, [.85, 1, .8])
+    place.add([p(.04, .32), p(.04, 1.55), p(.58, .32)], way(-.4, .3), [(0, 1, 2)], front, [.85, 1, 1])
+    place.add([p(-.02, .32), p(-.02, 1.40), p(-.50, .32)], way(.3, .2), [(0, 1, 2)], back, [.85, 1, .8])
 
 
 def clock_tower(place, chance):
@@ -156,7 +160,7 @@ def ferris_wheel(place, chance):
 
 
 def lantern_masts():
-    return [vec(112 * math.sin(a), 17, 45 + 92 * math.cos(a)) for a in np.linspace(-1.35, 1.35, 10)]
+    return [vec(112 * math.sin(a), 17, 45 + 92 * math.cos(a)) for a in np.linspace(-2.25, 2.25, 16)]
 
 
 def _pier(place, chance):
@@ -179,7 +183,7 @@ def _pier(place, chance):
         for start, end in zip(hanging, hanging[1:]):
             place.quad(start - UP * .07, end - UP * .07, end + UP * .07, start + UP * .07, 'cream', 1, unit(-vec(start[0], 0, start[2] - 45)))
         for lamp in hanging[1:-1]:
-            place.turned(lamp - UP * .7, [(-.85, .3, 'sun'), (-.45, .72, 'FFD97A'), (.3, .72, 'tangerine'), (.7, .25, 'coral')], 5)
+            place.turned(lamp - UP * .7, [(-.85, .3, 'FFD97A'), (-.45, .72, 'FFD97A'), (.3, .72, 'tangerine'), (.7, .25, 'coral')], 5)
 
 
 LANDMARKS = {'Windmill': windmill, 'Harbor': lighthouse, 'Maple': clock_tower, 'Snowcap': cable_car, 'Lantern': ferris_wheel}

@@ -2,12 +2,14 @@
 
 Travellers are modelled at the origin, heading along +x, and go round a closed path whose nodes are reached at even times: where nodes
 lie far apart, they hurry. Puffs rise from a traveller's way, or from a place, swell and vanish."""
+import math
 import random
 
 import numpy as np
 
 from scenery import UP, unit, vec
-from surroundings import MIDDLE, around
+from surroundings import MIDDLE, POND, around, maple
+from yards import peg
 
 TOWARDS_PLATE = (0, 0, -1)
 STEAMER = 4                                      # its place in the row of ships
@@ -56,7 +58,12 @@ def trains(life):
     """two that puff over the hill behind the old town, half a round apart"""
     path, seconds, place = ridge(life.place, 240, .46, 17, lift=-.5), 48, life.place
     gap = share(path, 10.6)
-    rails(place, ridge(place, 240, .95, 41, lift=-.5)[:41])             # on to where the stands hide their ends
+    *way, before = ridge(place, 240, .95, 41, lift=-.5)
+    rails(place, [before, *way[:42]])
+    for end in way[0], way[40]:                                         # there they go into a wood
+        inwards = unit(vec(0, 0, MIDDLE) - end * (1, 0, 1))
+        for k, colour in enumerate(('C93F3A', 'F08A2C', 'E4572E')):
+            maple(place, end + inwards * (2 + 2 * (k % 2)) + np.cross(UP, inwards) * 8 * (k - 1) - UP * 5, 6 + k, colour)
     for name, start, colour, waggons in (('Red', .5, 'B0413E', ('sun', '4E7A46', 'cream')), ('Blue', 0, 'rival dark', ('cream', 'tangerine'))):
         life.traveller(f'{name}Engine', path, seconds, start)
         place.box((-2.6, 3.9, 0), (1.9, 2.5, 1.9), colour, shade=(.7, 1))
@@ -177,7 +184,18 @@ def sky_lanterns(life):
             life.place.turned((0, 0, 0), [(-1.6, .9, 'sun'), (.2, 1.35, 'FFD97A'), (1.4, 1.1, 'tangerine'), (2.0, 0, 'coral')], 7)
 
 
-KINDS = {'Windmill': flock, 'Harbor': regatta, 'Maple': trains, 'Lantern': sky_lanterns}
+def skaters(life):
+    """rounds on the frozen pond, each at a pace of their own"""
+    for k, colour in enumerate(('coral', 'sun', 'mint', 'tangerine', 'rival')):
+        reach = .45 + .09 * k
+        way = [vec(POND[0] + 13 * reach * math.cos(a), 0, POND[1] + 21 * reach * math.sin(a)) for a in np.linspace(0, 2 * math.pi, 13)[:-1]]
+        life.traveller(f'Skater{k + 1}', way, 16 + 3 * k, k * .37)
+        place = life.place
+        peg(place, (-.2, 0, 0), 1, colour, 'white', lean=.8)
+        place.turned((-.5, 1.2, .3), [(0, .3, 'ink'), (1.8, .2, 'ink')], 5, axis=(-1, -.4, .2))
+
+
+KINDS = {'Windmill': flock, 'Harbor': regatta, 'Maple': trains, 'Snowcap': skaters, 'Lantern': sky_lanterns}
 
 
 def bring(place, style):

@@ -6,6 +6,7 @@ import sys
 import field
 import fixtures
 import life
+import outskirts
 from light import Light
 from output import model_path, refuse_unknown, write_json
 from palette import hex_of
@@ -34,6 +35,7 @@ def make(style):
     chance = random.Random(style.name + ' valley')     # of their own: hills and houses stay where they are when others sit in the stands
     style.around(place, chance)
     landmark = style.landmark(place, chance)
+    outskirts.lay_out(place, style, random.Random(style.name + ' outskirts'))
     grow(place)
     travelling = life.bring(place, style)
     path = model_path('Park', style.name)

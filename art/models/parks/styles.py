@@ -54,11 +54,11 @@ class Style:
 
 def valley(place, chance):
     land.ground(place, 'leaf')
-    land.fields(place, chance, ['74C45A', '93CF5C', 'E8CF58', 'F2E08C', 'A9D86A', 'C8A860'], (86, 97, 109, 124, 138, 156), (-1.7, 1.7), 30)
-    road = land.winding(101, 118, 3.1, (-1.7, 1.7), 28)
+    land.fields(place, chance, land.MEADOWS, (86, 97, 109, 124, 138, 156), (-land.FRONT, land.FRONT), 30)
+    road = land.winding(101, 118, 3.1, (-land.ROUND, land.ROUND), 41)
     land.ribbon(place, road, 1.9, 'F4E2B4')
     land.paling(place, [(angle, distance - 2.6) for angle, distance in road], 'cream')
-    land.ribbon(place, land.winding(128, 146, 4.3, (-1.7, 1.7), 32), 2.2, '6CC8EE')
+    land.ribbon(place, land.winding(128, 146, 4.3, (-land.ROUND, land.ROUND), 46), 2.2, '6CC8EE')
     land.hills(place, 330, 36, 7, '9FDCC8', 1.1, foot=.8)
     land.hills(place, 235, 19.5, 3.6, 'A2DA7C', 2.6, foot=.6)
     land.slopes(place, 150, 6.5, 1.8, '84CE55', .4, foot=.5)
@@ -73,7 +73,6 @@ def coast(place, chance):
     land.sea(place, '1E93DC', 'C9F1FA', chance=chance, shallows=(('9BEBDD', 133), ('5FD9DC', 147), ('38BCE2', 175)), glitter=.12)
     land.hills(place, 420, 20, 7, '7FC3DC', 2.0, foot=1, steps=30, arc=(.55, 1.7))
     land.hills(place, 400, 12, 5, '8FD0DE', .3, foot=1, steps=30, arc=(-1.9, -.75))
-    land.forest(place, chance, land.round_tree, ['leaf', 'grass dark', 'mint'], 46, 118, 126, (1.8, 3.0), arc=(1.5, 4.7))
     land.parasols(place, chance, 34, 119, 126, (-1.45, 1.45), ('coral', 'sun', 'sky', 'mint'))
     land.clouds(place, chance, count=11, low=46, high=120, flat=.8, big=1.3)
 
@@ -81,7 +80,7 @@ def coast(place, chance):
 def old_town(place, chance):
     land.ground(place, 'B9B453')
     land.fields(place, chance, ['A6AE4C', 'D9C25A', '8FA24A', 'C9B850'], rings=(122, 132, 143))
-    road = land.winding(133, 140, 3.3, (-1.6, 1.6), 30)
+    road = land.winding(133, 140, 3.3, (-land.ROUND, land.ROUND), 46)
     land.ribbon(place, road, 1.7, 'F3DDA2')
     land.paling(place, [(angle, distance - 2.4) for angle, distance in road], 'cream')
     land.hills(place, 330, 34, 8, 'A884B4', .8, foot=.9)
@@ -104,9 +103,9 @@ def evening_pier(place, chance):
     land.ground(place, QUAY, 146)
     land.fields(place, chance, LAWNS, (92, 109, 126), (-1.5, 1.5), 22)
     land.pools(place, [(x * 1.04, z + 3) for x, _, z in lantern_masts()], 9, LAMPLIT, LAWNS[0])
-    land.ribbon(place, land.winding(104, 119, 5.2, (-1.5, 1.5), 26), 1.8, WAY)
+    land.ribbon(place, land.winding(104, 119, 5.2, (-land.ROUND, land.ROUND), 42), 1.8, WAY)
     for distance in (127, 147):
-        land.ribbon(place, land.winding(distance, distance, 1, (-1.5, 1.5), 30), .5, KERB)
+        land.ribbon(place, land.winding(distance, distance, 1, (-land.ROUND, land.ROUND), 49), .5, KERB)
     land.stalls(place, chance, 13, 121, (-1.25, 1.25), ('coral', 'F48FD0', 'mint', 'tangerine'), 'FFD97A')
     land.forest(place, chance, land.maple, BLOSSOM, 12, 100, 123, (2.2, 3.2), arc=(-1.2, 1.2))
     land.sea(place, '8F70C8', 'FFC79A', chance=chance, shallows=(('5B5CBA', 185), ('7466C2', 225)), glitter=.1)

@@ -11,11 +11,19 @@ from sight import MIDDLE
 
 
 LAMPLIGHT = 'FFE08A'
-PARTNERS[LAMPLIGHT] = LAMPLIGHT                  # it shines by itself
+PARTNERS |= {LAMPLIGHT: LAMPLIGHT, 'FFD97A': 'FFD97A', 'FFF3B0': 'FFDB8E'}      # they shine by themselves
+GAP, FRONT, ROUND = .85, 1.7, 2.45               # angles to both sides, as far as batters see, home runs fly and fouls are followed
+MEADOWS = '74C45A', '93CF5C', 'E8CF58', 'F2E08C', 'A9D86A', 'C8A860'
+POND = 120, 12
 
 
 def around(angle, distance, y=0.):
     return vec(distance * math.sin(angle), y, MIDDLE + distance * math.cos(angle))
+
+
+def is_seen(at):
+    """fouls are followed far round. Only what lies behind the stand at the plate is out of every view"""
+    return at[2] > -20 - .6 * abs(at[0])
 
 
 def ground(place, colour, radius=240, steps=48):
@@ -173,7 +181,8 @@ def sea(place, colour, crests, near=128, far=900, chance=None, shallows=(), glit
 
 
 def _towards_park(at):
-    return unit(vec(-at[0], 0, MIDDLE - at[2]))
+    """to where it is seen from: the middle of the field, or the plate from beside it"""
+    return unit(vec(-at[0], 0, min(MIDDLE, max(-10, at[2])) - at[2]))
 
 
 def _trunk(place, at, ahead, wide, high, colour):
@@ -203,7 +212,21 @@ def pine(place, at, size, colour, snow=None):
             place.turned(at + UP * (y + .50) * size, [(0, wide * .43 * size, snow), (.38 * size, 0, snow)], 6, shade=[.9, 1])
 
 
-REACH = {round_tree: 1., maple: 1.15, pine: .62}  # of a tree to its sides, as a share of its size
+def palm(place, at, size, colour):
+    """it leans a little, and its leaves hang"""
+    ahead = _towards_park(at)
+    side, lean = np.cross(UP, ahead), .35 * math.sin(at[0] + at[2])
+    p = lambda x, y, out=0.: at + (side * x + UP * y + ahead * out) * size
+    bow = [(lean * t * t, 2.1 * t, .13 - .05 * t) for t in np.linspace(0, 1, 4)]
+    for (x0, y0, wide0), (x1, y1, wide1) in zip(bow, bow[1:]):
+        place.quad(p(x0 - wide0, y0), p(x0 + wide0, y0), p(x1 + wide1, y1), p(x1 - wide1, y1), 'wood dark', [.6, .6, 1, 1], ahead)
+    for k, turn in enumerate(np.linspace(-.5, math.pi + .5, 7)):
+        x, y, out = math.cos(turn), .25 + .45 * math.sin(turn), .08 + .03 * (k % 2)
+        leaf = [p(lean, 2.1, out), p(lean + x * .55 - .1 * y, 2.2 + y, out), p(lean + x * 1.15, 1.75 + y * .8, out), p(lean + x * .5, 1.98 + y * .6, out)]
+        place.add(leaf, unit(UP * .7 + ahead), [(0, 1, 2), (0, 2, 3)], mixed(colour, 'grass', .25 * (k % 2)), [.7, 1, .9, .6])
+
+
+REACH = {round_tree: 1., maple: 1.15, pine: .62, palm: 1.2}  # of a tree to its sides, as a share of its size
 
 
 def forest(place, chance, tree, colours, count, near, far, size, arc=(0, 2 * math.pi), **more):
@@ -215,9 +238,9 @@ def forest(place, chance, tree, colours, count, near, far, size, arc=(0, 2 * mat
 
 
 def grow(place):
-    """every tree where it was sown, or beside the house that has taken the place. None behind the plate: the stand hides them"""
+    """every tree where it was sown, or beside the house that has taken the place. None where nobody sees it"""
     place.section('Trees')
-    for tree, places, big, colour, more in (tree for tree in place.growing if tree[1][0][2] > -45):
+    for tree, places, big, colour, more in (tree for tree in place.growing if is_seen(tree[1][0])):
         at = next((at for at in places if place.is_free(at, big * REACH[tree])), None)
         if at is not None:
             place.shadow(at, big * (.45 if tree is pine else .9), big * 1.6)
@@ -234,12 +257,15 @@ def pools(place, spots, radius, light, ground):
         place.add([*rim, (x, -.085, z)], UP, [(i, (i + 1) % 12, 12) for i in range(12)], light, [0] * 12 + [1])
 
 
-def stalls(place, chance, count, distance, arc, colours, light):
-    """of a fair: a counter in the light of a lamp, below a striped awning"""
+def stalls(place, chance, count, distance, arc, colours, light, eye=(0, 0, MIDDLE)):
+    """of a fair: a counter in the light of a lamp, below a striped awning. eye: where all of them look"""
     place.section('Town')
     for i in range(count):
-        angle, colour = arc[0] + (arc[1] - arc[0]) * (i + chance.uniform(.25, .75)) / count, colours[i % len(colours)]
-        at, side, back = around(angle, distance), vec(math.cos(angle), 0, -math.sin(angle)), vec(math.sin(angle), 0, math.cos(angle))
+        at, colour = around(arc[0] + (arc[1] - arc[0]) * (i + chance.uniform(.25, .75)) / count, distance), colours[i % len(colours)]
+        back = unit(at - vec(*eye))
+        side = vec(back[2], 0, -back[0])
+        if not place.is_free(at, 2.5):
+            continue
         place.takes(at, 2.5)
         p = lambda u, y, v: at + side * u + UP * y + back * v
         place.quad(p(-2.2, 0, 1), p(2.2, 0, 1), p(2.2, 3.2, 1), p(-2.2, 3.2, 1), light, 1, -back)
@@ -299,9 +325,9 @@ def house(place, at, wide, high, colour, roof, chance, turn=0., windows='4F6D94'
         place.box(p(half * .45, ridge, long * chance.choice((-.5, .5))), (half * .13, half * .35, half * .13), colour, top=roof)
     columns = [-.5, .5] if has_gable else [-.75, 0, .75]
     door = chance.choice(columns)
-    if garden and at[2] > 60:                    # the others are hidden by stands
+    if garden and is_seen(at):
         _lay_out(place, garden, at, side, back, wide, deep, door * wide, chance)
-    if at[2] < 0:                                # over the stand behind the plate only roofs are seen
+    if not is_seen(at):                          # over the stand behind the plate only roofs are seen
         return
     if has_gable:
         for sign in (1, -1):
