@@ -35,7 +35,7 @@ public sealed class GlobalRankEndPopupUI : Component
     public static void Show(GlobalRankEndCheckRes answer)
     {
         Global.Instance.GlobalRankEndRemainTime.Time = answer.RemainTime;
-        var season = SeasonOf(App.Current.Time.UtcNow + answer.RemainTime);
+        var season = SeasonOf(answer.RemainTime);
         if (!answer.IsEnded || Global.Instance.SeenWorldSeason == season)
             return;
         LowerTrophies();
@@ -47,8 +47,17 @@ public sealed class GlobalRankEndPopupUI : Component
         }));
     }
 
-    /// <summary>Names a season by the month before its end, even where the computer's clock is wrong by a few hours.</summary>
-    static int SeasonOf(DateTimeOffset end) => end.AddDays(-2).Year * 100 + end.AddDays(-2).Month;
+    /// <summary>
+    /// Names a season by the month before its end. The league, of which the lobby hears first, tells the servers' date to the
+    /// week: this computer's may be years off until the network has set it right.
+    /// </summary>
+    static int SeasonOf(TimeSpan left)
+    {
+        var week = FileObjectManager.Instance.LoadData<LeagueMemory>(LeagueMemory.FileName)?.Season
+            ?? App.Current.Time.UtcNow.UtcDateTime;
+        var month = (week + left).AddDays(-10);
+        return month.Year * 100 + month.Month;
+    }
 
     /// <param name="left">Of the new season.</param>
     public void Setting(GlobalRankEndCheckRes answer, RemainTime left)

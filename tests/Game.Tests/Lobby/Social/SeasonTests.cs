@@ -40,6 +40,8 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal(League().Grade, User.ProfileData.LeagueGrade);
         Assert.Equal(player.Ask(new UserDataLoadReq()).Player!.TotalFreeGold, User.FreeGold);
         Assert.Empty(ComeBack());
+        player.DateError = TimeSpan.FromDays(-5000); // its battery is empty, and the network hasn't told yet
+        Assert.Empty(ComeBack());
     }
 
     /// <summary>The others have won a lot since the player's last duel.</summary>
