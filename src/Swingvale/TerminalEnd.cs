@@ -14,12 +14,20 @@ sealed class TerminalEnd : IDisposable
         (PosixSignal[])[PosixSignal.SIGINT, PosixSignal.SIGHUP, PosixSignal.SIGTERM],
         signal => PosixSignalRegistration.Create(signal, context =>
         {
-            (context.Cancel, isClosing) = (!isClosing, true);
+            if (isClosing)
+                return;
+            context.Cancel = isClosing = true;
             close();
+            // A program whose console is closed is ended by Windows as soon as this returns, or after five seconds.
+            if (OperatingSystem.IsWindows() && signal != PosixSignal.SIGINT)
+                Thread.Sleep(Timeout.Infinite);
         }));
 
+    /// <summary>A game that was ended so hears signals to its end: Windows would wait here for the answer to the first.</summary>
     public void Dispose()
     {
+        if (isClosing)
+            return;
         foreach (var signal in signals)
             signal.Dispose();
     }

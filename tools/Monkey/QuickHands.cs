@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Numerics;
 using Engine;
 
@@ -5,7 +6,8 @@ using Engine;
 /// Clicks everything at a station, each time in a new game: once, and as hands do that click twice by habit or three times out of
 /// impatience, touch the screen with more than one finger, or change their mind. The second click and the second finger must lead
 /// no further than the first. The third click may, and Escape may lead back, but neither may cost anything. Nor may a later click
-/// on what has come under the hand, or glides by there, before anybody can have seen it.
+/// on what has come under the hand, or glides by there, before anybody can have seen it. Many stations have the lobby around
+/// them: what leads from the same screen to the same place is tried once.
 /// </summary>
 sealed class QuickHands(string station)
 {
@@ -31,6 +33,8 @@ sealed class QuickHands(string station)
         new("and Escape", ClickAndGoBack, MayGoOn: true),
     ];
 
+    readonly ConcurrentDictionary<(string Screen, string Thing, string Place, string Bonds), bool> known = [];
+
     int tried, found;
 
     /// <param name="MayGoOn">It leads elsewhere, but must not cost more.</param>
@@ -48,9 +52,14 @@ sealed class QuickHands(string station)
     void PlayAt(Occasion place)
     {
         List<(string Name, Vector2 Place)> things = [];
-        Meanwhile.Visit(place, player => things.AddRange(Hands.InReach(player.App)
-            .GroupBy(static touch => ScreenText.PathOf(touch.Owner)).SelectMany(static kind => kind.Take(MostOfAKind))
-            .Select(static touch => (ScreenText.PathOf(touch.Owner), ((Widget)touch.Owner).ScreenPosition))));
+        var screen = "";
+        Meanwhile.Visit(place, player =>
+        {
+            screen = Describe().Place;
+            things.AddRange(Hands.InReach(player.App)
+                .GroupBy(static touch => ScreenText.PathOf(touch.Owner)).SelectMany(static kind => kind.Take(MostOfAKind))
+                .Select(static touch => (ScreenText.PathOf(touch.Owner), ((Widget)touch.Owner).ScreenPosition)));
+        });
         Console.WriteLine($"{place.Name}: {things.Count} things");
         foreach (var thing in things)
         {
@@ -60,6 +69,8 @@ sealed class QuickHands(string station)
                 surprises = new(player, thing.Place);
                 Click(player, thing.Place);
             });
+            if (!known.TryAdd((screen, thing.Name, once.Place, once.Bonds), true))
+                continue;
             var late = surprises!.Pauses.Select(static pause =>
                 new Way($"again after {pause:F2} s", (player, place) => Click(player, place, pause), MayGoOn: true));
             foreach (var way in ways.Concat(late))

@@ -300,4 +300,4 @@ public sealed class InputState(App app)
     });
 }
 
-public enum Key { Escape, Enter, Backspace, Delete, Tab, Left, Right, Up, Down, Home, End, Space, Copy, Paste }
+public enum Key { Escape, Enter, Backspace, Delete, Tab, Left, Right, Up, Down, Home, End, Space, Copy, Paste, ChooseAll }

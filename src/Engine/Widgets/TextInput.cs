@@ -18,6 +18,9 @@ public sealed class TextInput : Component
     /// <summary>The part of the composed letters that keys change now, or only the place where they write.</summary>
     Range chosen;
 
+    /// <summary>All that stands in it is chosen: what is typed next takes its place.</summary>
+    bool isAllChosen;
+
     int caret;
 
     /// <summary>The first letter that is shown: some texts are longer than the field.</summary>
@@ -30,7 +33,7 @@ public sealed class TextInput : Component
     /// <summary>Shown while the field is active, behind the letter before the caret.</summary>
     public Widget? CaretMark { get; init; }
 
-    /// <summary>Lies below what is composed, and a second one below the part of it that is chosen.</summary>
+    /// <summary>Lies below what is composed, and a second one below what is chosen: a part of that, or all.</summary>
     public Widget? ComposedMark { get; init; }
 
     public Widget? ChosenMark { get; init; }
@@ -47,7 +50,7 @@ public sealed class TextInput : Component
         get => text;
         set
         {
-            (typed, composed) = (Shorten(value, MostLetters), "");
+            (typed, composed, isAllChosen) = (Shorten(value, MostLetters), "", false);
             caret = Math.Min(caret, typed.Length);
             Refresh();
         }
@@ -109,6 +112,8 @@ public sealed class TextInput : Component
         {
             if (touch.Phase == TouchPhase.Began && touch.Target != Owner)
                 Activate(false);
+            else if (touch.Phase == TouchPhase.Began && isAllChosen)
+                Take(new(Key.End));
         }
         if (!IsActive)
             return;
@@ -120,6 +125,9 @@ public sealed class TextInput : Component
 
     void Take(in Stroke stroke)
     {
+        if (isAllChosen && stroke is { Key: null, Letters: not "" } or { Key: Key.Paste or Key.Backspace or Key.Delete })
+            Cut(0, typed.Length);
+        isAllChosen = stroke.Key == Key.ChooseAll || (isAllChosen && stroke.Key == Key.Copy);
         switch (stroke.Key)
         {
             case null:
@@ -183,7 +191,7 @@ public sealed class TextInput : Component
     {
         App.Input.Caret = null;
         caret += text.Length - typed.Length;
-        (typed, composed) = (text, "");
+        (typed, composed, isAllChosen) = (text, "", false);
         Refresh();
     }
 
@@ -246,7 +254,10 @@ public sealed class TextInput : Component
     void ShowMarks()
     {
         Underline(ComposedMark, caret, caret + composed.Length);
-        Underline(ChosenMark, caret + PlaceIn(chosen.Start), caret + PlaceIn(chosen.End));
+        if (isAllChosen)
+            Underline(ChosenMark, 0, typed.Length);
+        else
+            Underline(ChosenMark, caret + PlaceIn(chosen.Start), caret + PlaceIn(chosen.End));
     }
 
     void Underline(Widget? mark, int from, int to)

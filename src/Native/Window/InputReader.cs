@@ -221,6 +221,7 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
             SDLK_HOME => Key.Home,
             SDLK_END => Key.End,
             SDLK_SPACE => Key.Space,
+            SDLK_A when isCommand => Key.ChooseAll,
             SDLK_C when isCommand => Key.Copy,
             SDLK_V when isCommand => Key.Paste,
             _ => null,

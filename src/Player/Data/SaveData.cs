@@ -3,10 +3,6 @@ using Engine;
 /// <summary>The settings of this device, whoever plays on it. Each change is stored at once.</summary>
 public sealed class SaveData : BaseSingleton<SaveData>
 {
-    public const int QuestSlots = 3;
-
-    readonly int[] questIds = new int[QuestSlots];
-    readonly long[] questTimes = new long[QuestSlots];
     OperationType gameOperation;
     float bgmVolume = 1;
     float sfxVolume = 1;
@@ -87,30 +83,7 @@ public sealed class SaveData : BaseSingleton<SaveData>
         push = Store.GetBool("Push", fallback: true);
         emoticonUse = Store.GetBool("EmoticonUse", fallback: true);
         graphic = (GraphicsOption)Math.Clamp(Store.GetInt("Graphics", -1), (int)GraphicsOption.None, (int)GraphicsOption.Low);
-        for (var slot = 0; slot < QuestSlots; slot++)
-        {
-            questIds[slot] = Store.GetInt($"QuestId{slot + 1}");
-            questTimes[slot] = Store.GetLong($"QuestIdTime{slot + 1}");
-        }
     }
-
-    /// <summary>Remembers the quests that the player looks at, with the time of their last change.</summary>
-    public void SaveQuestId(ReadOnlySpan<int> ids, ReadOnlySpan<long> ticks)
-    {
-        for (var slot = 0; slot < Math.Min(QuestSlots, ids.Length); slot++)
-        {
-            (questIds[slot], questTimes[slot]) = (ids[slot], ticks[slot]);
-            Store.Set($"QuestId{slot + 1}", ids[slot]);
-            Store.Set($"QuestIdTime{slot + 1}", ticks[slot]);
-        }
-    }
-
-    /// <summary>
-    /// Whether the player knows a quest, even from another place: the others close up when one is done. Places beyond those that
-    /// are remembered count as seen, or they would stay new for ever.
-    /// </summary>
-    public bool HasSeenQuest(int slot, int id, long ticks) =>
-        slot >= QuestSlots || questIds.Zip(questTimes).Contains((id, ticks));
 
     static void Change<T>(ref T field, T value, Action changed)
     {

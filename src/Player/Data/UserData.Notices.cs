@@ -38,6 +38,8 @@ public partial class UserData
 
     public BoxNotice BoxNotice { get; } = new();
 
+    public QuestNotice QuestNotice { get; } = new();
+
     int CountRising(long gold) => BatterCardNotice.GetUpgradeCount(gold) + EquipmentCardNotice.GetUpgradeCount(gold)
         + SkillCardNotice.GetUpgradeCount(gold);
 }

@@ -127,8 +127,8 @@ sealed class AccountFile(string path)
         File.Delete(unfinished);
         using (var aside = Database.ToRead(path))
         {
-            if (aside.Row("SELECT 1 FROM account LIMIT 1") is null || Inspection.Damaged(aside) is not { Count: 0 })
-                return; // there is nothing to keep yet, or nothing sound
+            if (Inspection.Damaged(aside) is not { Count: 0 })
+                return; // it would take the place of a sound copy
             aside.Run("VACUUM INTO $1", unfinished);
         }
         settle(); // should the journal be lost, the file is at least as new as the copy

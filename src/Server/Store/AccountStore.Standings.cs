@@ -8,25 +8,15 @@ namespace Server;
 /// </summary>
 sealed partial class AccountStore
 {
-    public List<Standing> FindStandingsInChallenge(DateTime day) => FindStandings(
-        "SELECT suid, points, country FROM standing WHERE ranking = $1 AND begin = $2", (long)Ranking.Challenge, day.Ticks);
-
-    /// <summary>
-    /// Whoever has played in the season before, and is still to come in this one, has what that one's end has left them.
-    /// </summary>
-    /// <param name="kept">The trophies that such an end leaves somebody at most.</param>
-    public List<Standing> FindStandingsInWorld(DateTime season, int kept) => FindStandings(
-        // max() chooses the row that the other columns come from
-        """
-        SELECT suid, CASE begin WHEN $2 THEN points ELSE min(points, $4) END, country, max(begin) FROM standing
-        WHERE ranking = $1 AND begin IN ($2, $3) GROUP BY suid
-        """,
-        (long)Ranking.World, season.Ticks, season.AddMonths(-1).Ticks, (long)kept);
-
-    List<Standing> FindStandings(string sql, params ReadOnlySpan<object> values)
+    /// <param name="begin">The first day of the season, or the challenge's own.</param>
+    public List<Standing> FindStandings(Ranking ranking, DateTime begin)
     {
         lock (gate)
-            return database.Rows(sql, values).ConvertAll(static row => new Standing((long)row[0], (long)row[1], (string)row[2]));
+        {
+            return database.Rows(
+                "SELECT suid, points, country FROM standing WHERE ranking = $1 AND begin = $2", (long)ranking, begin.Ticks)
+                .ConvertAll(static row => new Standing((long)row[0], (long)row[1], (string)row[2]));
+        }
     }
 
     void WriteStandings(Account account)

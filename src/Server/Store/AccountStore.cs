@@ -198,6 +198,11 @@ sealed partial class AccountStore : IDisposable
     {
         lock (care)
         {
+            lock (gate)
+            {
+                if (database.Row("SELECT 1 FROM account LIMIT 1") is null)
+                    return; // there is nothing to keep yet
+            }
             file.Copy(now, isLast, () =>
             {
                 lock (gate)

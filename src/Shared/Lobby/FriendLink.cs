@@ -3,7 +3,7 @@ using G.Util;
 
 /// <summary>
 /// The links with which friends invite one another. Each carries a sign: its sender's number, and when their account began. Every
-/// computer has servers of its own, and all of them give out the same numbers.
+/// computer has servers of its own, and those of earlier versions all gave out the same numbers.
 /// </summary>
 public static class FriendLink
 {
@@ -37,7 +37,7 @@ public static class FriendLink
     public static long? SenderOf(string? sign) =>
         Read(sign) is { } bytes ? BinaryPrimitives.ReadInt64LittleEndian(bytes) : null;
 
-    /// <summary>Whether the sender's account can have begun then: elsewhere somebody else has the same number.</summary>
+    /// <summary>Whether the sender's account can have begun then: elsewhere somebody else may have the same number.</summary>
     public static bool IsFrom(string? sign, DateTimeOffset begin) => Read(sign) is { } bytes
         && (bytes.Length == sizeof(long)
             || BinaryPrimitives.ReadInt64LittleEndian(bytes.AsSpan(sizeof(long))) == begin.UtcTicks);

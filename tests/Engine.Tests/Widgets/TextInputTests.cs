@@ -39,6 +39,26 @@ public sealed class TextInputTests : IDisposable
     }
 
     [Fact]
+    public void WhatIsTypedTakesThePlaceOfAllThatIsChosen()
+    {
+        Press(Key.ChooseAll);
+        Press(Key.Copy);
+        Type("Pip");
+        Type("pa");
+        Assert.Equal(("Abigail Jane", "Pippa"), (app.Platform.Clipboard, field.Text));
+        Press(Key.ChooseAll);
+        Press(Key.Paste);
+        Assert.Equal("Abigail Jane", field.Text);
+        Press(Key.ChooseAll);
+        Press(Key.End); // as a click does, and any other key that writes nothing
+        Press(Key.Backspace);
+        Assert.Equal("Abigail Jan", field.Text);
+        Press(Key.ChooseAll);
+        Press(Key.Backspace);
+        Assert.Equal("", field.Text);
+    }
+
+    [Fact]
     public void AHeldKeyGoesOnDeleting()
     {
         for (var i = 0; i < 5; i++)

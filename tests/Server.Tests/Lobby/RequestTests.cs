@@ -54,7 +54,7 @@ public sealed class RequestTests : IDisposable
         var pass = game.Pass; // asks for a new account
         for (var visit = 0; visit < 2; visit++)
         {
-            var login = new ProtocolReq(0, new AuthReq { AccountPass = pass, Duid = "here" });
+            var login = new ProtocolReq(0, new AuthReq { AccountPass = pass, Duid = AuthReq.HostMark });
             var first = (AuthRes)(await game.Send(login))!;
             login.Retry++;
             var second = (AuthRes)(await game.Send(login))!;

@@ -67,6 +67,23 @@ public sealed class StandingsTests : IDisposable
             new ProfileInfoGetReq { Suid = friends[1].Suid })).ProfileInfo!.PreviousGlobalRank;
     }
 
+    /// <summary>The season's end has taken most of what one of them had won, and now they have as many as the other.</summary>
+    [Fact]
+    public async Task AFriendWhoIsAwayStandsAmongThoseWhoHaveAsManyTrophies()
+    {
+        var parks = GameFiles.Tables.BaseballStadiumTable;
+        var last = parks.Get(parks.GetUnLimitedPvpStadiumId())!;
+        foreach (var trophies in new[] { last.MaxTrophy, last.MaxTrophy + 4000 })
+        {
+            friends.Add(await ground.Enter());
+            await friends[^1].Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
+            ground.Servers.Store.Change(friends[^1].Suid, account => account.Parks.Trophies[last.StadiumId] = trophies);
+        }
+        ground.Clock.Advance((await friends[0].Ask<GlobalRankGetRes>(new GlobalRankGetReq())).RemainTime);
+        var around = (await friends[0].Ask<GlobalRankGetRes>(new GlobalRankGetReq())).MyRanks!;
+        Assert.Equal(last.MaxTrophy, around.Find(row => row.Suid == friends[1].Suid)?.Trophy);
+    }
+
     async Task CompareInTheWorld(IReadOnlyList<long> order)
     {
         await Compare(async friend =>

@@ -91,7 +91,7 @@ public sealed partial class Meanwhile : Visitor
     /// <returns>False where they can't come.</returns>
     public static bool Visit(Occasion station, Action<OnlinePlayer> act)
     {
-        using var home = new Home(NoonBefore(default));
+        using var home = new Home(lastEvening.AddHours(-12)); // the servers live through each minute until then
         using var player = home.StartGame(seed: 1, HasLessons(station));
         if (!station.Do(new Meanwhile(home, player)))
             return false;

@@ -18,6 +18,9 @@ public sealed partial class Meanwhile
     /// </summary>
     public enum GainStage { Offered, Asked, Shown }
 
+    /// <summary>A little later the day, the week and the month end.</summary>
+    static readonly DateTimeOffset lastEvening = new(2030, 6, 30, 23, 40, 0, TimeSpan.Zero);
+
     /// <summary>What the player is about to press; they do so when whatever happens is over.</summary>
     Func<Button?>? wish;
 
@@ -36,10 +39,9 @@ public sealed partial class Meanwhile
         }, stage);
     }
 
-    /// <summary>A little later the day, the week and the month end.</summary>
     void BeginLastEvening()
     {
-        Player.Clock.Advance(new DateTimeOffset(2030, 6, 30, 23, 40, 0, TimeSpan.Zero) - Player.Clock.GetUtcNow());
+        Player.Clock.Advance(lastEvening - Player.Clock.GetUtcNow());
         GoIn();
         Player.Servers.GiveToyMoney(User.Suid);
         Player.Change(static account => account.Wallet.Earn(Reason.Mail, gold: 50_000, cash: 3000));

@@ -33,7 +33,7 @@ public sealed class Caller : IDisposable
     /// <summary>Logs in with this account, or gets a new one.</summary>
     public async Task LogIn(string? pass = null)
     {
-        var answer = await Ask<AuthRes>(new AuthReq { AccountPass = pass ?? Pass, Duid = Guid.NewGuid().ToString() });
+        var answer = await Ask<AuthRes>(new AuthReq { AccountPass = pass ?? Pass, Duid = $"{AuthReq.HostMark}{Guid.NewGuid()}" });
         (Pass, Suid, Hash) = (answer.AccountPass!, answer.Suid, answer.Hash);
         keys = new(keys.Words, Hash);
     }

@@ -99,14 +99,9 @@ public sealed class QuestPopup : Component, IShowsPlayer
     void Take(List<QuestInfo>? list, bool canSwap)
     {
         (quests, isQuestChange) = (list ?? [], canSwap);
-        var seen = SaveData.Instance;
-        newQuests.UnionWith(
-            quests.Where((quest, i) => !seen.HasSeenQuest(i, quest.QuestId, quest.UpdateTimeTick)).Select(quest => quest.Index));
-        Span<int> ids = stackalloc int[SaveData.QuestSlots];
-        Span<long> ticks = stackalloc long[SaveData.QuestSlots];
-        for (var i = 0; i < Math.Min(quests.Count, ids.Length); i++)
-            (ids[i], ticks[i]) = (quests[i].QuestId, quests[i].UpdateTimeTick);
-        seen.SaveQuestId(ids, ticks);
+        newQuests.UnionWith(quests.Where(static quest => User.QuestNotice.IsNew(quest.QuestId, quest.UpdateTimeTick))
+            .Select(static quest => quest.Index));
+        User.QuestNotice.SaveData(quests.Select(static quest => (quest.QuestId, quest.UpdateTimeTick)));
         User.SetNewQuest();
     }
 

@@ -18,7 +18,7 @@ public sealed class InvitationPopupUI : Component
     public static SysMessageType WordsFor(Result result, string sign) => result switch
     {
         Result.OK => SysMessageType.Ranking_NowFriends,
-        Result.InviteTokenExpired => SysMessageType.Ranking_FriendLinkTimeOver,
+        Result.InviteTokenExpired => SysMessageType.Ranking_FriendLinkTimeOver, // links to the game's own servers never do
         Result.UserNotExist => SysMessageType.Ranking_FriendElsewhere,
         Result.MyFriendMax or Result.OtherFriendMax => SysMessageType.Ranking_FriendsFull,
         // Of two games on one computer, the desktop hands links to the first: often that is the sender's.

@@ -157,7 +157,10 @@ public sealed partial class TitleController
             titleUI.HideProgress();
             titleUI.ClearStage(true);
             var popup = Screens.Create<NicknamePopupUI>(UIPanelName.Popup, NicknamePopupUI.Path, withBack: false)!;
-            popup.Owner.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.Callback, popup.OnClickPrevious);
+            // Without a choice of accounts there is nothing to go back to.
+            popup.Owner.Get<PopupBase>()!.SetBackKeyAction(
+                Account.SignInServices is null ? PopupBase.BackKeyAction.None : PopupBase.BackKeyAction.Callback,
+                popup.OnClickPrevious);
         });
     }
 }

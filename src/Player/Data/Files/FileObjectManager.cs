@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Security.Cryptography;
 using System.Text;
 using System.Xml;
@@ -12,10 +11,6 @@ using Engine;
 public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDisposable
 {
     string? temporary;
-    int forgotten;
-
-    /// <summary>Whose files these are. What was read from them counts for nobody else.</summary>
-    public (long Suid, int Life) Owner => (User.Suid, forgotten);
 
     string Folder => App.Current.Surroundings.FilesFolder
         ?? (temporary ??= Directory.CreateTempSubdirectory("Swingvale").FullName);
@@ -76,28 +71,6 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
     }
 
     public void DeleteFile(string fileName) => SafeFile.Delete(GetFilePath(fileName));
-
-    /// <summary>
-    /// Servers that have lost their accounts give out the same numbers again: a new player hasn't seen what somebody before
-    /// them had.
-    /// </summary>
-    public void ForgetPlayer()
-    {
-        forgotten++;
-        var number = User.Suid.ToString(CultureInfo.InvariantCulture);
-        try
-        {
-            foreach (var path in Directory.EnumerateFiles(Directory.CreateDirectory(Folder).FullName, "*" + number))
-            {
-                if (Path.GetFileName(path)[..^number.Length].All(char.IsAsciiLetter))
-                    File.Delete(path);
-            }
-        }
-        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
-        {
-            Log.Warn($"What an earlier player had seen could not be forgotten: {error.Message}");
-        }
-    }
 
     /// <summary>The name followed by the player's number, so that nobody gets another player's file.</summary>
     public string GetFilePath(string fileName) =>

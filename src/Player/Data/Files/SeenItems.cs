@@ -4,7 +4,7 @@ using System.Xml.Linq;
 /// <param name="record">The name of the file's content, with that of the list in it.</param>
 public sealed class SeenItems(string fileName, string record, string field)
 {
-    (long, int)? owner;
+    long? owner;
     HashSet<int>? seen;
 
     /// <summary>What was looked at; none when nothing ever was.</summary>
@@ -13,11 +13,10 @@ public sealed class SeenItems(string fileName, string record, string field)
         get
         {
             // Screens ask for each thing that they list, so the file is read once for each player.
-            var files = FileObjectManager.Instance;
-            if (owner == files.Owner)
+            if (owner == User.Suid)
                 return seen;
-            seen = files.LoadData<IdList>(fileName)?.Ids;
-            owner = files.Owner;
+            seen = FileObjectManager.Instance.LoadData<IdList>(fileName)?.Ids;
+            owner = User.Suid;
             return seen;
         }
     }
@@ -38,7 +37,7 @@ public sealed class SeenItems(string fileName, string record, string field)
     public void Forget()
     {
         seen = null;
-        owner = FileObjectManager.Instance.Owner;
+        owner = User.Suid;
         FileObjectManager.Instance.DeleteFile(fileName);
     }
 

@@ -36,19 +36,8 @@ public static partial class Account
         ResetFBLoginSelect();
     }
 
-    /// <summary>A player's name behind that of the service which knows them.</summary>
-    public static string TypedName(AccountType type, string name)
-    {
-        var service = type switch
-        {
-            AccountType.AppleGameCenter => "GameCenter",
-            AccountType.GooglePlay when SignInServices is { Game: var game } => TextOf(game.Name),
-            AccountType.Facebook when SignInServices is { Social: var social } => TextOf(social.Name),
-            AccountType.Steam => "Steam",
-            _ => "",
-        };
-        return service.Length == 0 || name.Length == 0 ? name : $"{service} {name}";
-    }
+    /// <summary>Who is signed in to a service, behind its name.</summary>
+    public static string TypedName(ISignInService service) => $"{TextOf(service.Name)} {service.PlayerName}";
 
     /// <summary>The same player's name alone.</summary>
     public static string PlainName(string typedName)

@@ -82,8 +82,7 @@ sealed class SignInFlow(
     {
         SetPending();
         openDialog(
-            type, answer.LocalAccountType, Account.TypedName(answer.LocalAccountType, answer.LocalAccountName),
-            Account.TypedName(IsSocial ? AccountType.Facebook : AccountType.GooglePlay, service.PlayerName), answer.AccountInfo,
+            type, answer.LocalAccountType, answer.LocalAccountName, Account.TypedName(service), answer.AccountInfo,
             button =>
             {
                 if (button != Account.SelectButton.YES)

@@ -51,7 +51,7 @@ public sealed partial class WebClient
         new AuthReq
         {
             AccountPass = Account.GetAccountId(),
-            Duid = (App.Current.Service<OwnServers>().IsGuest ? AuthReq.GuestMark : "") + Device.Id,
+            Duid = (App.Current.Service<OwnServers>().IsGuest ? "" : AuthReq.HostMark) + Device.Id,
         },
         exchange => Tell(exchange, result =>
         {

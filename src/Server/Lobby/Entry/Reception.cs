@@ -62,17 +62,17 @@ sealed class Reception(
     AuthRes LogIn(AuthReq login, long ticks)
     {
         var pass = login.AccountPass ?? "";
-        var isGuest = login.Duid?.StartsWith(AuthReq.GuestMark, StringComparison.Ordinal) == true;
+        var isHost = login.Duid?.StartsWith(AuthReq.HostMark, StringComparison.Ordinal) == true;
         var isNew = pass == hall.Settings.Keys.NewAccount;
         if (isNew)
             pass = MakePass();
         if ((isNew ? Create(pass, $"{login.Duid}:{ticks}") : Store.FindByPass(pass)) is not { } player)
             return new() { Result = isNew ? Result.UserCreationFailed : Result.UserNotExist };
         // A guest's files may be a copy of the host's. One account in two games ends the first, and here these servers with it.
-        if (isGuest && player == host)
+        if (!isHost && player == host)
             return new() { Result = Result.UserNotExist };
         LeaveToNext(player);
-        var answer = LetIn<AuthRes>(player, pass, ticks, isGuest);
+        var answer = LetIn<AuthRes>(player, pass, ticks, isHost);
         answer.AccountType = Store.TieOf(player);
         return answer;
     }
@@ -153,7 +153,8 @@ sealed class Reception(
     long? Create(string pass, string origin) =>
         newcomers.Admit() ? Store.Create(pass, origin, number => NewPlayer.Make(hall, number)) : null;
 
-    T LetIn<T>(long player, string pass, long ticks, bool isGuest = false) where T : ProtocolRes, ILoginRes, new()
+    /// <param name="isHost">Only the host's game offers sign-ins.</param>
+    T LetIn<T>(long player, string pass, long ticks, bool isHost = true) where T : ProtocolRes, ILoginRes, new()
     {
         var now = hall.Clock.GetUtcNow();
         if (Store.Find(player)?.Block is { } block && !block.IsOver(now))
@@ -166,7 +167,7 @@ sealed class Reception(
                 BlockRemainTime = block.Left(now),
             };
         }
-        if (!isGuest)
+        if (isHost)
             host = player;
         matches.SettleLost(player);
         return new() { AccountPass = pass, Suid = player, Hash = sessions.Begin(player, ticks) };

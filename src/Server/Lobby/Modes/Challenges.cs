@@ -200,7 +200,7 @@ static class Challenges
 
     /// <param name="own">The player's points: they may have changed just now.</param>
     static Standings On(Visit visit, DateTime day, long own) => new(
-        visit.Hall.Store.FindStandingsInChallenge(day).Where(person => person.Suid != visit.Account.Suid)
+        visit.Hall.Store.FindStandings(Ranking.Challenge, day).Where(person => person.Suid != visit.Account.Suid)
             .Append(new(visit.Account.Suid, own, "")),
         Places, points => Enumerable.Range(1, Places).Count(place => PointAt(day, place) >= points) + 1);
 

@@ -53,12 +53,15 @@ static class ParkRules
             .Exists(park => visit.Account.Parks.Has(park.StadiumId));
 
     /// <summary>A world season's end takes what the park without limits gave beyond its own trophies.</summary>
-    public static void CapEndless(Visit visit)
+    public static void CapEndless(TableManager tables, Parks parks)
     {
-        var park = visit.Tables.BaseballStadiumTable.Get(visit.Tables.BaseballStadiumTable.GetUnLimitedPvpStadiumId())!;
-        if (visit.Account.Parks.Trophies.GetValueOrDefault(park.StadiumId) > park.MaxTrophy)
-            visit.Account.Parks.Trophies[park.StadiumId] = park.MaxTrophy;
+        var park = Endless(tables);
+        if (parks.Trophies.GetValueOrDefault(park.StadiumId) > park.MaxTrophy)
+            parks.Trophies[park.StadiumId] = park.MaxTrophy;
     }
+
+    public static BaseballStadium Endless(TableManager tables) =>
+        tables.BaseballStadiumTable.Get(tables.BaseballStadiumTable.GetUnLimitedPvpStadiumId())!;
 
     /// <summary>All that somebody can have after a world season's end.</summary>
     public static int KeptTrophies(TableManager tables) =>

@@ -61,14 +61,26 @@ static class WorldRanking
     /// <summary>What all who play here have on a day, or had at that season's end.</summary>
     public static IEnumerable<Standing> People(Visit visit, DateTime date)
     {
-        var (account, season) = (visit.Account, SeasonOf(date));
+        var (account, season, store) = (visit.Account, SeasonOf(date), visit.Hall.Store);
+        var present = store.FindStandings(Ranking.World, season);
+        var toCome = store.FindStandings(Ranking.World, season.AddMonths(-1))
+            .ExceptBy(present.Select(static person => person.Suid), static person => person.Suid)
+            .Select(person => AfterEnd(visit, person));
         // The player's own account may have changed just now.
-        var others = visit.Hall.Store.FindStandingsInWorld(season, ParkRules.KeptTrophies(visit.Tables))
-            .Where(person => person.Suid != account.Suid);
-        return others.Append(
+        return present.Concat(toCome).Where(person => person.Suid != account.Suid).Append(
             season == SeasonOf(visit.Today)
                 ? new(account.Suid, account.Parks.AllTrophies, account.Profile.Country)
                 : new(account.Suid, account.World.LastTrophies, account.World.LastCountry));
+    }
+
+    /// <summary>What the end of their last season has left somebody who hasn't been here since.</summary>
+    static Standing AfterEnd(Visit visit, Standing person)
+    {
+        if (person.Points <= ParkRules.Endless(visit.Tables).MaxTrophy)
+            return person; // it has taken nothing, and accounts take time to open
+        var parks = visit.Hall.Store.Find(person.Suid)!.Parks;
+        ParkRules.CapEndless(visit.Tables, parks);
+        return person with { Points = parks.AllTrophies };
     }
 
     static Standings On(Visit visit, DateTime date) => new(
@@ -160,7 +172,7 @@ static class WorldRanking
         own.LastBox = Prizes(visit).Find(row => row.RankMin <= own.LastRank && own.LastRank <= row.RankMax)?.BoxId ?? 0;
         if (own.LastBox > 0)
             Mailbox.Send(visit, MailTitle.GlobalRankReward, ItemKind.Box, own.LastBox, 1);
-        ParkRules.CapEndless(visit);
+        ParkRules.CapEndless(visit.Tables, visit.Account.Parks);
     }
 
     static List<SwingvaleTable.RankReward> Prizes(Visit visit) =>

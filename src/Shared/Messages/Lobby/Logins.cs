@@ -7,8 +7,11 @@ namespace SwingvaleGame;
 [MessagePackObject]
 public class AuthReq() : Protocol(ProtocolId.Auth), IAsk<AuthRes>, ILoginReq
 {
-    /// <summary>So begins the device id of a game that has joined another one.</summary>
-    public const string GuestMark = "guest/";
+    /// <summary>
+    /// So begins the device id of the game that the servers run in. Both are of one version; guests may have an older one, which
+    /// knows no marks.
+    /// </summary>
+    public const string HostMark = "host/";
 
     [Key(1)] public string? AccountPass { get; set; } // account id that the device keeps, or the build's word for a new account
     [Key(2)] public string? Duid { get; set; } // device id

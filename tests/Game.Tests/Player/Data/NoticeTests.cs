@@ -49,9 +49,9 @@ public sealed class NoticeTests : IDisposable
         ];
     }
 
-    /// <summary>Servers that have lost their accounts give out the same numbers again.</summary>
+    /// <summary>Two friends have servers of their own, and so have those who have lost their accounts.</summary>
     [Fact]
-    public void NewPlayersHaveSeenNothingWhoeverHadTheirNumberBefore()
+    public void WhatAPlayerHasSeenOnSomeServersIsNewToThemOnOthers()
     {
         var computer = new OnlinePlayerOptions { Files = folder };
         for (var game = 0; game < 2; game++)

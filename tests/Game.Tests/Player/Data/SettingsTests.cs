@@ -28,12 +28,10 @@ public class SettingsTests
             settings.SFXVolume = 0.5f;
             settings.Vibration = false;
             settings.GameOperation = OperationType.Gyro;
-            settings.SaveQuestId([12, 7, 0], [638_000_000_000_000_001, 2, 0]);
         }
         store.Set("Graphics", 5);
         store.Set("Push", " false ");
         store.Set("EmoticonUse", "perhaps");
-        store.Set("QuestIdTime2", "yesterday");
 
         using var again = new TestPlayer(preferences: store);
         var stored = SaveData.Instance;
@@ -43,10 +41,6 @@ public class SettingsTests
         Assert.Equal((0.5f, GraphicsOption.Low), (stored.SFXVolume, stored.Graphic));
         Assert.Equal(OperationType.Gyro, stored.GameOperation);
         Assert.Equal((false, false, true), (stored.Vibration, stored.Push, stored.EmoticonUse));
-        Assert.True(stored.HasSeenQuest(0, 12, 638_000_000_000_000_001));
-        Assert.False(stored.HasSeenQuest(1, 7, 2));
-        Assert.True(stored.HasSeenQuest(1, 7, 0));
-        Assert.True(stored.HasSeenQuest(0, 7, 0)); // it has moved up since
     }
 
     /// <summary>

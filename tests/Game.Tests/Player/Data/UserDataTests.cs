@@ -172,7 +172,7 @@ public sealed class UserDataTests : IDisposable
         player.Data.SetQuestUpdateInfo(TestPlayer.Receive(new QuestUpdateInfoRes()));
         Assert.Equal(3, player.Data.DailyRewards.Count); // without a list the old one stays
 
-        SaveData.Instance.SaveQuestId([12, 7, 0], [1, 0, 0]);
+        player.Data.QuestNotice.SaveData([(12, 1), (7, 0)]);
         player.Data.SetNewQuest();
         Assert.Equal((false, true), (player.Data.IsNewQuest, player.Data.CheckNextQuest));
         Assert.Equal(TimeSpan.FromHours(1), player.Data.NextQuestRemainTime.Time);

@@ -124,6 +124,18 @@ public sealed class AccountTests : IDisposable
             (Outcome(player), WebClient.GetInstance().Client.Suid));
     }
 
+    /// <summary>The account goes by the player's name in the game, whatever it is tied to already.</summary>
+    [Fact]
+    public void TheQuestionForASecondLinkNamesThePlayer()
+    {
+        using var player = SitDown(MakeTied("Ann", "Annie").Settings);
+        player.ComeIn();
+        SignIn(player, TamrikAccountType.Facebook, "Bea");
+        player.Play(static () => Get<DefaultPopupUI>() is not null);
+        var friends = $"{TextOf(SysMessageType.Settings_FriendsAccount)} Bea";
+        Assert.Equal(TextOf(SysMessageType.UserAccount_NewAccount, "Annie", friends), Get<DefaultPopupUI>()!.Explain.Text);
+    }
+
     [Fact]
     public void DecliningChangesNoAccount()
     {
@@ -422,6 +434,26 @@ public sealed class AccountTests : IDisposable
             player.Click(Get<LoginSelectUI>()!.BtnOK);
             Assert.Equal(AuthCode.SUCCESS, Outcome(player));
         }
+    }
+
+    /// <summary>There is no choice of accounts there to which it could lead back.</summary>
+    [Fact]
+    public void EscapeFromTheNameOnAFriendsServersKeepsTheLinkAtHome()
+    {
+        var settings = MakeTied("Ann", "Ann").Settings;
+        using (var player = Visit(settings, elsewhere: ":memory:"))
+        {
+            player.BeginAtTitle();
+            player.Play(() => Get<DefaultPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
+            Answer(player, yes: false);
+            AcceptRules(player);
+            player.Play(static () => Get<NicknamePopupUI>() is not null);
+            player.Strike(Key.Escape, 0.3f);
+            Assert.NotNull(Get<NicknamePopupUI>());
+        }
+        using var home = SitDown(settings);
+        home.ComeIn();
+        Assert.Equal(TamrikAccountType.GooglePlayGameService, Account.GameServiceAccountType);
     }
 
     /// <summary>They have no account at home that could be missing.</summary>
