@@ -168,7 +168,7 @@ sealed class Reception(
         }
         if (!isGuest)
             host = player;
-        matches.SettleLost(player);
+        matches.SettleLost(player, isGuest);
         return new() { AccountPass = pass, Suid = player, Hash = sessions.Begin(player, ticks) };
     }
 }
