@@ -107,7 +107,7 @@ public sealed partial class TitleController
         if (isNew)
         {
             FileObjectManager.Instance.ForgetPlayer();
-            CupInProgress.Forget();
+            MatchInProgress.Forget();
         }
         if (isNew || User.NickName.Length == 0)
             AskName();
