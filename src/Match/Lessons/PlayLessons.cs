@@ -30,6 +30,9 @@ public sealed class PlayLessons : InGameMember
     bool isTurnOver;
     bool isPassed;
 
+    /// <summary>In this turn the player has clicked before the ball was thrown.</summary>
+    bool hasHurried;
+
     /// <summary>The player has hit a home run before anybody asked for one.</summary>
     bool hasHitOut;
 
@@ -139,7 +142,7 @@ public sealed class PlayLessons : InGameMember
             if (swing != words)
                 screen.Say(Practise(part, swing));
             screen.Pointer.Rest();
-            isTurnOver = false;
+            isTurnOver = hasHurried = false;
             InGame.OnMyTurnStart();
             yield return Wait.Until(() => isTurnOver || InGame.Batted is not null || IsTooSoon());
             if (InGame.Batted is not null)
@@ -159,12 +162,18 @@ public sealed class PlayLessons : InGameMember
         Rest();
         yield return Wait.Seconds(IsHit ? BillTime : ViewTime);
 
-        bool IsTooSoon() => See(TouchPhase.Ended) is { IsMouse: false } && !IsThrown;
+        // A finger that lets go has to call again. A click costs nothing: they may still swing.
+        bool IsTooSoon()
+        {
+            hasHurried |= !IsThrown && See(TouchPhase.Began) is { IsMouse: true };
+            return !IsThrown && See(TouchPhase.Ended) is { IsMouse: false };
+        }
     }
 
     /// <summary>What was wrong with the last ball, and what is to be done better.</summary>
     SysMessageType Mistake =>
-        !InGame.Mine.Hitter.SwingAniPlay ? SysMessageType.Tutorial00_HitAgain
+        !InGame.Mine.Hitter.SwingAniPlay
+            ? hasHurried ? SysMessageType.Tutorial00_Early : SysMessageType.Tutorial00_HitAgain
         : InGame.Swing.AimError != AimError.None ? SysMessageType.Tutorial00_Beside
         : InGame.Swing.TimingGauge < 0 ? SysMessageType.Tutorial00_Early
         : SysMessageType.Tutorial00_Late;

@@ -34,7 +34,7 @@ public partial class PlayClient<TProtocol>
             case IHittingBallDataA hit: OnHittingBallDataA(hit); break;
             case IHitJudgeA judge when Playing is not null: ShowJudge(judge, (HitSpot)judge.HitJudge); break;
             case IScoreResultA score: OnScoreResultA(score); break;
-            case IGameEndAll end: Playing?.OnGameEndAll(WinnerOf(end)); break;
+            case IGameEndAll end: OnGameEndAll(end); break;
             case ISkillObjectMake { SkillObject: { } placed }: Playing?.ZoneMgr.MakeSkillObject(placed); break;
             case ISkillObjectCrashA crash: OnSkillObjectCrashA(crash); break;
             case IEmoticonA emoticon: View.PlayEmoticon(IdOf(emoticon), emoticon.EmoticonId); break;
@@ -136,6 +136,12 @@ public partial class PlayClient<TProtocol>
             other.Player.BotOn = ready.BotCheck;
         else if (Playing is { HasStarted: false } play)
             play.OnGameStartA();
+    }
+
+    void OnGameEndAll(IGameEndAll end)
+    {
+        MatchInProgress.End();
+        Playing?.OnGameEndAll(WinnerOf(end));
     }
 
     static void OnTurnStartA(ITurnStartA turn)

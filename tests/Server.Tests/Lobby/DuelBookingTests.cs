@@ -293,21 +293,23 @@ public sealed class DuelBookingTests : IDisposable
         }
     }
 
-    /// <summary>They go down with the game, and whoever is behind may close it.</summary>
-    [Fact]
-    public async Task ASecondDuelOfTheDayThatIsCutShortIsLost()
+    /// <summary>The servers go down with the game, and whoever is behind may close it. A guest can't.</summary>
+    [Theory]
+    [InlineData(false, 0, 0, 1, 2)]
+    [InlineData(true, 0, 0, 0, 0)]
+    public async Task ASecondDuelOfTheDayThatIsCutShortIsLostToWhoeverCanCloseTheServers(bool isGuest, params int[] lost)
     {
         var (file, fee) = (LobbyGround.NewFile(), DuelGround.Park.EntranceFee);
         var (pass, gold) = ((string?)null, 0L);
-        foreach (var (lostFees, defeats) in new[] { (0, 0), (0, 0), (1, 1), (2, 2) })
+        foreach (var defeats in lost)
         {
             using var ground = new LobbyGround(accounts: file);
-            using var player = await ground.Enter(pass);
+            using var player = await ground.Enter(pass, isGuest);
             var now = (await player.Load()).Player!.TotalFreeGold;
             gold = pass is null ? now : gold;
             pass = player.Pass;
             var profile = (await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid })).ProfileInfo!;
-            Assert.Equal((gold - (lostFees * fee), defeats), (now, profile.BattleLoseCount));
+            Assert.Equal((gold - (defeats * fee), defeats), (now, profile.BattleLoseCount));
             Assert.Equal(defeats, ground.Servers.Store.Find(player.Suid)!.League.Losses);
             ground.Servers.Matches.DuelAccounts.PayEntrance(player.Suid, DuelGround.Park.StadiumId);
         }

@@ -33,10 +33,10 @@ sealed class LobbyGround : IDisposable
     public FaultList Faults { get; } = [];
 
     /// <summary>A new player, or one who comes back.</summary>
-    public async Task<Caller> Enter(string? pass = null)
+    public async Task<Caller> Enter(string? pass = null, bool isGuest = false)
     {
         var caller = await Caller.Connect(GameFiles.Settings, Servers.GateAddress);
-        await caller.LogIn(pass);
+        await caller.LogIn(pass, isGuest);
         return caller;
     }
 

@@ -31,9 +31,11 @@ public sealed class Caller : IDisposable
     }
 
     /// <summary>Logs in with this account, or gets a new one.</summary>
-    public async Task LogIn(string? pass = null)
+    /// <param name="isGuest">The servers run in somebody else's game.</param>
+    public async Task LogIn(string? pass = null, bool isGuest = false)
     {
-        var answer = await Ask<AuthRes>(new AuthReq { AccountPass = pass ?? Pass, Duid = $"{AuthReq.HostMark}{Guid.NewGuid()}" });
+        var device = (isGuest ? "" : AuthReq.HostMark) + Guid.NewGuid();
+        var answer = await Ask<AuthRes>(new AuthReq { AccountPass = pass ?? Pass, Duid = device });
         (Pass, Suid, Hash) = (answer.AccountPass!, answer.Suid, answer.Hash);
         keys = new(keys.Words, Hash);
     }

@@ -13,7 +13,10 @@ public static class Newcomer
 
     static DefaultPopupUI? Question => UIManager.Instance.GetPopupComponent<DefaultPopupUI>();
 
-    static string ReviewNotice => TextOf(SysMessageType.Common_ReviewNotice);
+    /// <summary>What the lobby says or asks by itself: it can wait, or has been read.</summary>
+    static IEnumerable<string> Notices =>
+        new[] { SysMessageType.Common_ReviewNotice, SysMessageType.Match_CutShort, SysMessageType.Match_CutShortPaid }
+            .Select(static text => TextOf(text));
 
     /// <summary>From the title until nothing more opens in the lobby on its own.</summary>
     /// <param name="atMost">Seconds of game time.</param>
@@ -39,8 +42,8 @@ public static class Newcomer
             box.OnTabToOpen();
         else if (app.Scenes.Get<UpgradeEffectUI>() is { } rise)
             rise.Touch.Clicked!();
-        else if (Question is { } question && question.Explain.Text == ReviewNotice)
-            question.ClickClose(); // later
+        else if (Question is { } question && Notices.Contains(question.Explain.Text))
+            question.ClickClose();
         else
             return false;
         return true;

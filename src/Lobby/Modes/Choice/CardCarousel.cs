@@ -24,6 +24,9 @@ public sealed class CardCarousel : Component
 
     float shownAt = float.NaN, shownIn;
 
+    /// <summary>The arrow that was pressed last stood here.</summary>
+    Vector2 arrowPlace = new(float.PositiveInfinity);
+
     public required ScrollList List { get; init; }
     public required Button BtnBefore { get; init; }
     public required Button BtnNext { get; init; }
@@ -110,8 +113,13 @@ public sealed class CardCarousel : Component
     {
         var face = card.AddChild(new Button("Face", 0, 0, card.Width, card.Height));
         face.MoveToBack();
-        face.Touch.IsCostly = true; // some begin a match, and the last one lies where an arrow was just pressed
-        face.Clicked = () => Chosen?.Invoke(place);
+        face.Touch.IsCostly = true; // some begin a match
+        face.Clicked = () =>
+        {
+            // At the row's end the last card lies where the arrow was, and a hand that goes on there means the arrow.
+            if (Vector2.Distance(face.Touch.ClickedAt, arrowPlace) > BtnNext.Width / 2)
+                Chosen?.Invoke(place);
+        };
         face.LookChanged = (press, _) =>
         {
             if (place == Current)
@@ -121,8 +129,14 @@ public sealed class CardCarousel : Component
 
     protected override void OnCreated()
     {
-        BtnBefore.Clicked = () => Move(Current - 1);
-        BtnNext.Clicked = () => Move(Current + 1);
+        BtnBefore.Clicked = () => Leaf(BtnBefore, -1);
+        BtnNext.Clicked = () => Leaf(BtnNext, 1);
+    }
+
+    void Leaf(Button arrow, int step)
+    {
+        arrowPlace = arrow.ScreenPosition;
+        Move(Current + step);
     }
 
     protected override void OnFrame()

@@ -197,7 +197,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
     void Leave()
     {
         Release();
-        CupInProgress.Forget();
+        MatchInProgress.Forget();
         isStarting = true; // the connection's end is no news
         Client.Disconnect();
         Global.Instance.AwaitBooking(); // the fee comes back before the first match, and to the second of eight

@@ -30,6 +30,17 @@ static class ParkChoice
             label.Show(SysMessageType.Common_Max); // the player has them all
     }
 
+    /// <summary>
+    /// Whether the purse bears a park that PLAY proposes: the chosen one and a new one if it pays for a duel, any other if it
+    /// pays for a few. Whoever always presses PLAY could soon pay for no park at all.
+    /// </summary>
+    public static bool IsBearable(BaseballStadium park)
+    {
+        const int few = 3;
+        var isWanted = TrophiesIn(park) == 0 || All.IndexOf(park) == Global.Instance.StadiumIndex_1vs1;
+        return User.Gold >= park.EntranceFee * (isWanted ? 1 : few);
+    }
+
     /// <summary>At first, and after a new park has opened, the farthest one that is open.</summary>
     public static int Index
     {

@@ -35,9 +35,11 @@ public sealed class LobbyEntry : Component
         if (!ComesFromTitle)
             yield return AskInTurn(new UserDataLoadReq(), _ => Lobby.Home?.Setting());
         yield return Wait.Until(static () => HasNoPopup);
-        if (ComesFromTitle && CupInProgress.Type != TournamentType.None)
+        if (ComesFromTitle && MatchInProgress.Cup != TournamentType.None)
             yield return AskInTurn(new TournamentInfoGetReq(), CupCutShort);
-        CupInProgress.Forget();
+        else if (ComesFromTitle && MatchInProgress.IsOpen)
+            MatchCutShort();
+        MatchInProgress.Forget();
         yield return Wait.Until(static () => HasNoPopup);
         yield return AskInTurn(new LeagueRankGetReq(), SeasonPopups.Show);
         yield return Wait.Until(static () => HasNoPopup);
@@ -96,15 +98,19 @@ public sealed class LobbyEntry : Component
         return Wait.Until(() => isDone);
     }
 
-    /// <summary>The game was closed, or the servers went down, while the player was in a cup.</summary>
+    /// <summary>The game was closed, or the servers went down, while the player was in a duel or a battle royale.</summary>
+    static void MatchCutShort() => UIManager.Instance.Tell(
+        MatchInProgress.WasPaidBack() ? SysMessageType.Match_CutShortPaid : SysMessageType.Match_CutShort);
+
+    /// <summary>The same in a cup.</summary>
     static void CupCutShort(TournamentInfoGetRes answer)
     {
-        var type = CupInProgress.Type;
-        var wasPaidBack = CupInProgress.WasPaidBack(answer.TournamentInfos![(int)type - 1]);
+        var type = MatchInProgress.Cup;
+        var wasPaidBack = MatchInProgress.WasPaidBack(answer.TournamentInfos![(int)type - 1]);
         var text = TextOf(
             wasPaidBack ? SysMessageType.Tournament_CutShortPaid : SysMessageType.Tournament_CutShort,
             TextOf(CupFace.NameIn(type)));
-        if (!wasPaidBack && CupInProgress.SecondPrize is > 0 and var gold)
+        if (!wasPaidBack && MatchInProgress.SecondPrize is > 0 and var gold)
             text += '\n' + TextOf(SysMessageType.Tournament_info_2ndPlace, $"{gold:n0}");
         UIManager.Instance.Tell(text);
     }

@@ -46,8 +46,8 @@ public sealed class PlayCard : Component
         if (parks.Count == 0)
             return;
         index = Math.Max(0, parks.IndexOf(ParkChoice.All[ParkChoice.Index]));
-        if (Park.EntranceFee > User.Gold)
-            index = Math.Max(0, parks.FindLastIndex(park => park.EntranceFee <= User.Gold));
+        if (!ParkChoice.IsBearable(Park))
+            index = Math.Max(0, parks.FindLastIndex(ParkChoice.IsBearable));
         ShowPark();
     }
 

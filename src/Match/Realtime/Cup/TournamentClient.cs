@@ -116,7 +116,7 @@ public sealed class TournamentClient : PlayClient<Protocol>
     {
         Users = info.TournamentUsers ?? [];
         if (Users.FirstOrDefault(static user => user?.RemoteId == Match.MyInfo.PlayerId) is { } own)
-            CupInProgress.Reach(own.TournamentStep);
+            MatchInProgress.Reach(own.TournamentStep);
         TournamentChangeCallback?.Invoke();
     }
 
@@ -126,7 +126,7 @@ public sealed class TournamentClient : PlayClient<Protocol>
         Match.Begin(GameMode.Tournament, start);
         Match.SeatPair(start.UserInfo1, start.UserInfo2);
         PayEntrance(start);
-        CupInProgress.Remember(SelectType);
+        MatchInProgress.Remember(SelectType);
         BattleStartCallback?.Invoke();
     }
 
@@ -142,7 +142,7 @@ public sealed class TournamentClient : PlayClient<Protocol>
     void OnTournamentResult(TournamentResult result)
     {
         TournamentResult = true;
-        CupInProgress.Forget();
+        MatchInProgress.Forget();
         (MyWinPrize, BonusPrize) = (result.WinningPrize, result.WinningBonusPrize);
         User.SetGold(result.TotalFreeGold, result.TotalGold);
     }

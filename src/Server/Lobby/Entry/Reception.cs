@@ -169,7 +169,7 @@ sealed class Reception(
         }
         if (isHost)
             host = player;
-        matches.SettleLost(player);
+        matches.SettleLost(player, isHost);
         return new() { AccountPass = pass, Suid = player, Hash = sessions.Begin(player, ticks) };
     }
 }

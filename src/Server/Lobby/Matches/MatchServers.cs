@@ -72,11 +72,11 @@ sealed class MatchServers : IDisposable
     }
 
     /// <summary>Books what a player who comes in again has left behind, and pays back what earlier servers took.</summary>
-    public void SettleLost(long suid)
+    public void SettleLost(long suid, bool isHost)
     {
         foreach (var server in All)
             server.SettleLost(suid);
-        entrances.RefundCutShort(suid);
+        entrances.RefundCutShort(suid, isHost);
     }
 
     /// <summary>For tests that step the time: nothing is on its way between the match servers and this player.</summary>

@@ -47,17 +47,17 @@ sealed class OpenEntrances(LobbyHall hall)
     public void GiveBack(Account account, long id) => GiveBack(account, entrance => IsOurs(entrance, id));
 
     /// <summary>
-    /// Gives back what earlier servers took for matches that they could not finish. They may have gone down because somebody was
-    /// about to lose, so that is forgiven once a day.
+    /// Gives back what earlier servers took for matches that they could not finish. Whoever plays in their own game may have
+    /// closed it because they were about to lose, so that is forgiven once a day. Guests can't have done that.
     /// </summary>
-    public void RefundCutShort(long suid)
+    public void RefundCutShort(long suid, bool isHost)
     {
         if (hall.Store.Find(suid)?.Entrances.Exists(IsCutShort) != true)
             return;
         hall.Store.Change(suid, account =>
         {
             var visit = new Visit(hall, account);
-            if (account.Modes.PaidBackOn == visit.Today)
+            if (isHost && account.Modes.PaidBackOn == visit.Today)
             {
                 LoseCutShort(visit);
             }

@@ -27,7 +27,6 @@ partial class Match
     public void Score(MatchSeat seat, int points, int resultType, IReadOnlyList<bool> cycling)
     {
         Award(seat, points);
-        seat.HasScored |= points > 0;
         TellScore(seat, resultType, cycling);
         foreach (var each in Seats)
             each.Guards.Clear();

@@ -49,6 +49,9 @@ abstract partial class Match
 
     public TimeSpan RemainTime => endsAt > Hall.Schedule.Now ? endsAt - Hall.Schedule.Now : TimeSpan.Zero;
 
+    /// <summary>How many levels better than their own the rivals have batted in this game; 0 among people.</summary>
+    protected float Effort => rivals.Count == 0 ? 0 : rivals.Average(static rival => rival.Effort);
+
     protected int Difficulty { get; }
 
     protected List<PitchingBallData> Pitches { get; }
@@ -98,13 +101,6 @@ abstract partial class Match
         message.PlayerId = seat.PlayerId;
         return message;
     }
-
-    /// <summary>
-    /// How many levels better than their own the rivals have batted in this game; 0 among people. It tells nothing of somebody
-    /// who wasn't there, or has gone.
-    /// </summary>
-    protected float EffortAgainst(MatchSeat seat) =>
-        seat.HasLeft || !seat.HasScored || rivals.Count == 0 ? 0 : rivals.Average(static rival => rival.Effort);
 
     protected abstract void Announce(MatchSeat seat);
 

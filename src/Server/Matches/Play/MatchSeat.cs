@@ -58,9 +58,6 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
 
     public int Score { get; set; }
 
-    /// <summary>A ball of theirs has brought points in this game.</summary>
-    public bool HasScored { get; set; }
-
     /// <summary>Skills that have just saved points.</summary>
     public List<int> Guards { get; } = [];
 
@@ -131,7 +128,7 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
         Score = park.GoalScore;
         lastScoreId = -1;
         turnSkill = 0;
-        IsBooked = WantsResult = HasScored = isInTurn = false;
+        IsBooked = WantsResult = isInTurn = false;
         Result = null;
         foreach (var (ball, thrown) in Balls)
             owned[ball] = owned.GetValueOrDefault(ball) - thrown;

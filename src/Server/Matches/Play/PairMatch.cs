@@ -39,7 +39,7 @@ abstract class PairMatch(MatchHall hall, Vocabulary words, BaseballStadium park,
 
     /// <param name="isWon">None for a draw.</param>
     protected Verdict VerdictOf(MatchSeat seat, bool? isWon) =>
-        Verdict.OfPair(OpponentOf(seat).Level, isWon, seat.Score / (2f * Park.GoalScore), EffortAgainst(seat));
+        Verdict.OfPair(OpponentOf(seat).Level, isWon, seat.Score / (2f * Park.GoalScore), Effort);
 
     protected MatchSeat OpponentOf(MatchSeat seat) => seat == Seats[0] ? Seats[1] : Seats[0];
 }

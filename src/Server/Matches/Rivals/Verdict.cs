@@ -12,9 +12,9 @@ public readonly record struct Verdict(float Rival, int Victories)
 
     /// <summary>
     /// A rival who is ahead takes it easy, so that even hopeless matches stay close. Whoever loses to one who has batted this
-    /// many levels below their own is far worse, and each of these levels counts as a defeat.
+    /// many levels below their own is far worse, too.
     /// </summary>
-    const float Ease = 5;
+    const float Ease = 6;
 
     /// <summary>What a match of two says.</summary>
     /// <param name="isWon">None for a draw.</param>
@@ -23,7 +23,7 @@ public readonly record struct Verdict(float Rival, int Victories)
     internal static Verdict OfPair(float rival, bool? isWon, float share, float effort) => new(rival, isWon switch
     {
         true => share >= Clear ? ClearVictories : 1,
-        false => effort <= -Ease ? (int)effort : share <= 1 - Clear ? -ClearVictories : -1,
+        false => share <= 1 - Clear || effort <= -Ease ? -ClearVictories : -1,
         null => 0,
     });
 
@@ -31,7 +31,7 @@ public readonly record struct Verdict(float Rival, int Victories)
     internal static Verdict OfRoyale(float rivals, int rank, float effort) => new(rivals, rank switch
     {
         1 => 1,
-        4 => effort <= -Ease ? (int)effort : -1,
+        4 => effort <= -Ease ? -ClearVictories : -1,
         _ => 0,
     });
 }

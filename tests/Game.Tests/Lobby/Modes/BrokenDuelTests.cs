@@ -192,7 +192,7 @@ public sealed class BrokenDuelTests : IDisposable
     }
 
     [Fact]
-    public void AWindowClosedInTheMiddleOfAMatchLosesItOnce()
+    public void AWindowClosedInTheMiddleOfAMatchLosesItOnceAndTheNextStartSaysSo()
     {
         var purse = PlaySomeBalls(out _);
         var fee = Fee;
@@ -200,7 +200,14 @@ public sealed class BrokenDuelTests : IDisposable
         {
             player.Dispose();
             player = StartGame();
-            GoToLobby();
+            player.BeginAtTitle();
+            var said = "";
+            player.Play(static () => LobbyController.Current is { Entry.IsDataCheck: true }, atMost: 30, () =>
+            {
+                said += Message?.Explain.Text;
+                Newcomer.Act(player.App);
+            });
+            Assert.Equal(start == 0, said.Contains(TextOf(SysMessageType.Match_CutShort), StringComparison.Ordinal));
             Assert.Equal(purse - fee, User.Gold);
             var profile = player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!;
             Assert.Equal(1, profile.BattleLoseCount);

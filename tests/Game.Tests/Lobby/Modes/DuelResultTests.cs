@@ -52,16 +52,20 @@ public class DuelResultTests
         Vector3 StarsAbovePlate() => screen.Result.Stars.Owner.Position - screen.Opp.Plate.Owner.Position;
     }
 
-    /// <summary>Nothing else there tells why somebody with fewer points has won.</summary>
-    [Fact]
-    public void ARivalWhoHasLeftTheMatchSaysSoBesideTheResult()
+    /// <summary>
+    /// Nothing else there tells why somebody with fewer points has won, or why nobody has. Then there are no points to compare.
+    /// </summary>
+    [Theory]
+    [InlineData("Duel/won", SysMessageType.Match_MatchPlayerOut, true)]
+    [InlineData("Duel/tied, rival cut off", SysMessageType.Match_RivalCutOff, false)]
+    public void ARivalWhoHasLeftTheMatchSaysSoBesideTheResult(string end, SysMessageType words, bool hasPoints)
     {
         using var game = new ScreenGame();
-        Samples.Show("Duel/won");
+        Samples.Show(end);
         Match.OpponentExist = false;
-        var rival = UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>()!.Opp;
-        Assert.True(game.App.RunUntil(() => rival.Speech.ActiveInTree, atMost: 3));
-        Assert.Equal(TextOf(SysMessageType.Match_MatchPlayerOut), rival.SpeechLabel.Text);
+        var screen = UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>()!;
+        Assert.True(game.App.RunUntil(() => screen.Opp.Speech.ActiveInTree, atMost: 3));
+        Assert.Equal((TextOf(words), hasPoints), (screen.Opp.SpeechLabel.Text, screen.Result.Score.Text.Length > 0));
     }
 
     /// <summary>The mouse still rests where it has batted, and "Rematch" comes right there.</summary>

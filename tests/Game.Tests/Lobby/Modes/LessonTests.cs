@@ -103,6 +103,24 @@ public sealed class LessonTests : IDisposable
         Learn(() => heard.Contains(SysMessageType.Tutorial00_16));
     }
 
+    /// <summary>The pitcher still winds up, and they don't dare to click again.</summary>
+    [Fact]
+    public void AClickBeforeTheThrowIsEarly()
+    {
+        EnterLobby();
+        pupil.Mouse = steady;
+        Learn(() => heard.Contains(SysMessageType.Tutorial00_14));
+        pupil.Mouse = steady with { Late = 10 };
+        Assert.False(player.App.Scenes.Get<InGameController>()!.Mine.PitchingBall.IsFlying);
+        foreach (var phase in new[] { TouchPhase.Began, TouchPhase.Ended })
+        {
+            player.App.Input.Report(InputState.Mouse, phase, default);
+            player.Run(TestGame.Frame);
+        }
+        Learn(() => heard[^1] != SysMessageType.Tutorial00_14);
+        Assert.Equal(SysMessageType.Tutorial00_Early, heard[^1]);
+    }
+
     /// <summary>Words that come while the ball is on its way are read, and obeyed.</summary>
     [Fact]
     public void NobodyIsToldToCallForABallThatIsComing()

@@ -365,12 +365,18 @@ public sealed class LobbyPagesTests : IDisposable
         Assert.Equal((last, 0), (row.Current, chosen));
         visitor.Run(1);
         visitor.Game.Click(arrow);
+        Assert.Equal(0, chosen);
+        visitor.Run(1);
+        visitor.Game.Click(arrow + new Vector2(100, 0));
         Assert.Equal(1, chosen);
     }
 
-    /// <summary>Whoever has lost there is not sent to the shop while there are parks that they can pay for.</summary>
+    /// <summary>
+    /// Whoever has lost there is not sent to the shop while there are parks that they can pay for. Parks that nobody has chosen
+    /// mustn't empty the purse with a single duel, unless they are new.
+    /// </summary>
     [Fact]
-    public void AChosenParkWaitsUntilThePurseAllowsIt()
+    public void AParkWaitsUntilThePurseAllowsIt()
     {
         visitor.Settle();
         visitor.GoTo(LobbyPage.Home);
@@ -378,13 +384,18 @@ public sealed class LobbyPagesTests : IDisposable
         var parks = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
         User.Stadiums.Clear();
         User.Stadiums.AddRange(parks.Select(static park => new StadiumData { StadiumId = park.StadiumId }));
-        var (first, before, chosen) = (parks[0], parks[1], parks[2]);
-        Global.Instance.StadiumIndex_1vs1 = 2;
-        foreach (var (gold, park) in new[] { (chosen.EntranceFee - 1, before), (0, first), (chosen.EntranceFee, chosen) })
+        User.Stadiums.SkipLast(1).ToList().ForEach(static known => known.Trophy = 10);
+        const int none = -1, third = 2;
+        foreach (var (choice, gold, park) in new[]
         {
+            (third, parks[2].EntranceFee, 2), (third, parks[2].EntranceFee - 1, 0), (third, 0, 0),
+            (none, parks[4].EntranceFee, 4), (none, parks[4].EntranceFee - 1, 2), (none, parks[3].EntranceFee, 1),
+        })
+        {
+            Global.Instance.StadiumIndex_1vs1 = choice;
             User.SetGold(gold, charge: 0);
             card.Setting();
-            Assert.Equal(TextOf(park.StadiumNameId), card.ParkName.Text);
+            Assert.Equal(TextOf(parks[park].StadiumNameId), card.ParkName.Text);
         }
     }
 

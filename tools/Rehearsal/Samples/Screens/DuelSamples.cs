@@ -55,6 +55,13 @@ static class DuelSamples
         screen.Leave(2);
     }
 
+    [Sample("Duel/tied, rival cut off", Rest = 5)]
+    static void CutOff()
+    {
+        Finish(5_555, 4_245, isWon: false, new(), isDraw: true, SamplePlayer.LongestName);
+        Match.OpponentExist = false;
+    }
+
     static LobbyBattlePopupUI Open(string rival = "Rocco")
     {
         SamplePlayer.TakeOffHat();
