@@ -42,6 +42,9 @@ sealed class StillGround(MeshPainter meshes, SkyPainter backdrops) : IDisposable
         return true;
     }
 
+    /// <summary>It is drawn anew when it is needed next.</summary>
+    public void Forget() => isDrawn = false;
+
     public void Dispose() => ground?.Dispose();
 
     /// <summary>Marks what stands as it stood, and gives a number that changes with any of it and with the camera.</summary>

@@ -28,6 +28,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     readonly Renderer renderer;
     readonly InputReader input;
     readonly Shake shake = new();
+    readonly Awakening awakening = new();
     readonly TouchedMemory? memory;
     bool isClosing;
     bool isCollected;
@@ -117,6 +118,11 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         if (!isTidy)
             memory?.NextFrame();
         var size = WindowSize;
+        if (awakening.TakesPictures(app.Time.Clock))
+        {
+            glyphs.StartOver();
+            renderer.Forget();
+        }
         glyphs.PixelsPerUnit = size.Y / ScreenSpace.Height;
         glyphs.NextFrame();
         painter.Paint(app);
