@@ -40,7 +40,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     public NativePlatform(WindowOptions options, IAssetSource assets)
     {
         MemoryHabits.Set();
-        SoftwareDrawing.UseMoreThreads();
+        LibraryHabits.Set();
         window = new(options);
         memory = Gl.IsSoftware ? new() : null;
         memory?.NextFrame();
