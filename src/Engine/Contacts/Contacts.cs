@@ -125,7 +125,7 @@ public sealed class ContactField
                 if (trigger.Meets(from, to, mover.Radius) is not { } share)
                     mover.Inside.Remove(trigger);
                 else if (mover.Inside.Add(trigger))
-                    trigger.Entered?.Invoke(mover, Vector3.Lerp(from, to, share));
+                    Tell(trigger, mover, Vector3.Lerp(from, to, share));
                 if (!mover.IsShown)
                     break;
             }
@@ -133,4 +133,7 @@ public sealed class ContactField
                 mover.Arrive();
         }
     }
+
+    static void Tell(Trigger trigger, Mover mover, Vector3 place) =>
+        Fault.Contain((trigger, mover, place), static it => it.trigger.Entered?.Invoke(it.mover, it.place));
 }
