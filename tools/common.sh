@@ -60,8 +60,6 @@ desktop() {
 
 screen_mouse() { [ "$(uname)" != Linux ] || part "what moves a screen's mouse" libxtst6 libraries libXtst.so.6; }
 
-sound_library() { [ "$(uname)" != Linux ] || part "what sound servers are called by" libpulse0 libraries libpulse.so.0; }
-
 sound_server() { part "a sound server" "pulseaudio pulseaudio-utils" commands pulseaudio parec; }
 
 zip_files() { part zip zip commands zip; }

@@ -172,6 +172,33 @@ public sealed class OwnProgramTests : IDisposable
         }
     }
 
+    /// <summary>The sound library would end the program.</summary>
+    [Fact]
+    public async Task ASoundServerWithNothingToPlayOnKeepsNobodyFromPlaying()
+    {
+        var door = Path.Combine(home, "sound");
+        using var server = Process.Start(new ProcessStartInfo("pulseaudio",
+            [
+                "-n", "--daemonize=no", "--use-pid-file=no", "--exit-idle-time=-1", "--log-level=0",
+                "-L", $"module-native-protocol-unix socket={door} auth-anonymous=1",
+            ])
+        {
+            Environment = { ["XDG_RUNTIME_DIR"] = home },
+        })!;
+        try
+        {
+            await Until(server, () => File.Exists(door), "The sound server doesn't start.");
+            using var game = Start([("PULSE_SERVER", $"unix:{door}")], "--files", home);
+            await CloseTerminal(game, home);
+            Assert.Equal(0, game.ExitCode);
+        }
+        finally
+        {
+            server.Kill();
+            await server.WaitForExitAsync();
+        }
+    }
+
     /// <param name="trouble">What it means if the program ends before, or takes for ever.</param>
     static async Task Until(Process program, Func<bool> condition, string trouble)
     {

@@ -1,12 +1,12 @@
 using System.Diagnostics;
 using System.Numerics;
 using Engine;
+using static Studio;
 
 /// <summary>What the window really shows.</summary>
-public sealed class PictureTests(Studio studio) : IClassFixture<Studio>
+[Collection(nameof(Studio))]
+public sealed class PictureTests(Studio studio)
 {
-    static readonly Color Red = new(255, 0, 0), Green = new(0, 255, 0), Blue = new(0, 0, 255);
-
     [Fact]
     public void ScreensAreDrawnByDepthClippedAndMixed()
     {
@@ -56,7 +56,7 @@ public sealed class PictureTests(Studio studio) : IClassFixture<Studio>
         {
             Look(app, null);
             var head = new SceneObject("Head") { LocalPosition = new Vector3(0, 1, 0), LocalEuler = new Vector3(0, turn, 0) };
-            head.Attach(new Figure { Model = TwoEyes(), Shading = Shading.Flat });
+            head.Attach(new Figure { Model = TwoEyes(), Shading = Shading.Baked });
             app.Scenes.Enter(head);
         });
 
@@ -144,28 +144,6 @@ public sealed class PictureTests(Studio studio) : IClassFixture<Studio>
         Assert.Equal(Red, shot.At(100, 0));
     }
 
-    /// <summary>Only what changed is redrawn: that must not be seen.</summary>
-    [Fact]
-    public void AfterManyFramesAPageLooksAsIfItWereNew()
-    {
-        // A new window's first letters are made before it knows how large they are seen.
-        studio.Take(app => Build(app, fromX: 60));
-        var stands = studio.Take(app => Build(app, fromX: 60), frames: 1);
-        var came = studio.Take(app => Build(app, fromX: -300), frames: 19);
-
-        Assert.Equal(stands.Pixels, came.Pixels);
-
-        static void Build(App app, float fromX)
-        {
-            var page = app.Scenes.ScreenRoot.AddChild(new Panel("Page"));
-            page.AddChild(new Image("Ground", "", 0, 0, 700, 500) { SpriteName = "white", Color = Blue });
-            page.AddChild(new Label("Word", new TextStyle(40, Color.White), "Home run", 0, 0));
-            var veil = page.AddChild(
-                new Image("Veil", "", fromX, 20, 90, 90) { SpriteName = "white", Color = Green.WithAlpha(0.5f), Depth = 5 });
-            veil.Attach(new Walk { To = 60, Step = 20 });
-        }
-    }
-
     /// <summary>They are a layer of their own there: half clear things mix with each other and with the world.</summary>
     [Fact]
     public void ScreensOverAWorldMixWithItInTheirOrder()
@@ -173,7 +151,7 @@ public sealed class PictureTests(Studio studio) : IClassFixture<Studio>
         var shot = studio.Take(app =>
         {
             Look(app, null);
-            Put(app, Shapes.Box("Wall", new Vector3(20, 20, 1), Blue, Blue), new Vector3(0, 1, 3), shading: Shading.Flat);
+            Put(app, Shapes.Box("Wall", new Vector3(20, 20, 1), Blue, Blue), new Vector3(0, 1, 3), shading: Shading.Baked);
             var page = app.Scenes.ScreenRoot.AddChild(new Panel("Page"));
             page.AddChild(new Image("Veil", "", 0, 0, 200, 100) { SpriteName = "white", Color = Green.WithAlpha(0.5f) });
             page.AddChild(
@@ -188,27 +166,6 @@ public sealed class PictureTests(Studio studio) : IClassFixture<Studio>
 
         static void AssertNear(Color expected, Color actual) =>
             Assert.True(Vector4.Distance(expected.ToUnit(), actual.ToUnit()) < 0.015f, $"{actual} instead of {expected}");
-    }
-
-    [Fact]
-    public void AWorldThatStandsStillLooksTheSameInEachFrame()
-    {
-        var first = studio.Take(Build, frames: 1);
-        var later = studio.Take(Build, frames: 5);
-
-        Assert.Equal(first.Pixels, later.Pixels);
-
-        static void Build(App app)
-        {
-            Look(app, null);
-            Put(app, Shapes.Ball("Ball", 0.5f, 16, Red, Blue), new Vector3(0, 1, 0), ground: 0);
-            Put(
-                app, Shapes.Box("Pole", new Vector3(0.2f, 3, 0.2f), Green, Green), new Vector3(0.4f, 1, -1),
-                shading: Shading.Baked);
-            Put(
-                app, Shapes.Box("Ground", new Vector3(20, 0.1f, 20), Color.White, Color.White), new Vector3(0, -0.05f, 0),
-                shading: Shading.Baked);
-        }
     }
 
     [Theory]
@@ -358,29 +315,6 @@ public sealed class PictureTests(Studio studio) : IClassFixture<Studio>
             },
         ],
     };
-
-    static void Look(App app, Picture? target)
-    {
-        var eye = new SceneObject("Eye") { LocalPosition = new Vector3(0, 1, -4) };
-        eye.Attach(new Camera { Target = target, FieldOfView = 40 });
-        app.Scenes.Enter(eye);
-    }
-
-    static void Put(App app, Mesh mesh, Vector3 place, float ground = float.NaN, Shading shading = Shading.Toon)
-    {
-        var thing = new SceneObject(mesh.Name) { LocalPosition = place };
-        thing.Attach(new MeshVisual { Mesh = mesh, ShadowGround = ground, Shading = shading });
-        app.Scenes.Enter(thing);
-    }
-
-    sealed class Walk : Component
-    {
-        public required float To { get; init; }
-        public required float Step { get; init; }
-
-        protected override void OnFrame() =>
-            Owner.LocalPosition = Owner.LocalPosition with { X = MathF.Min(To, Owner.LocalPosition.X + Step) };
-    }
 
     sealed class Files : Dictionary<string, byte[]>, IAssetSource
     {

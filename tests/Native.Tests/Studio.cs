@@ -10,6 +10,8 @@ public sealed class Studio : IDisposable
 {
     public const int Width = 640, Height = 360;
 
+    public static readonly Color Red = new(255, 0, 0), Green = new(0, 255, 0), Blue = new(0, 0, 255);
+
     readonly BlockingCollection<Action> work = [];
     readonly Thread thread;
     NativePlatform? platform;
@@ -21,9 +23,15 @@ public sealed class Studio : IDisposable
     }
 
     /// <summary>Builds something in a game of its own, lets some frames pass and gives the picture.</summary>
-    public Shot Take(Action<App> build, IAssetSource? assets = null, int frames = 2) => Run(() =>
+    public Shot Take(
+        Action<App> build, IAssetSource? assets = null, int frames = 2, TimeProvider? clock = null) => Run(() =>
     {
-        using var app = new App(new Surroundings { Platform = platform!, Assets = assets ?? Content });
+        using var app = new App(new Surroundings
+        {
+            Platform = platform!,
+            Assets = assets ?? Content,
+            Clock = clock ?? TimeProvider.System,
+        });
         build(app);
         for (var i = 0; i < frames; i++)
             app.Step(1f / 60);
@@ -31,6 +39,21 @@ public sealed class Studio : IDisposable
     });
 
     public static IAssetSource Content { get; } = new FolderAssets(ContentFolder.Find());
+
+    /// <summary>Opens a camera's eye on the middle of the world, in clear air.</summary>
+    public static void Look(App app, Picture? target)
+    {
+        var eye = new SceneObject("Eye") { LocalPosition = new Vector3(0, 1, -4) };
+        eye.Attach(new Camera { Target = target, FieldOfView = 40, Light = Light.Day with { HazeDensity = 0 } });
+        app.Scenes.Enter(eye);
+    }
+
+    public static void Put(App app, Mesh mesh, Vector3 place, float ground = float.NaN, Shading shading = Shading.Toon)
+    {
+        var thing = new SceneObject(mesh.Name) { LocalPosition = place };
+        thing.Attach(new MeshVisual { Mesh = mesh, ShadowGround = ground, Shading = shading });
+        app.Scenes.Enter(thing);
+    }
 
     public void Dispose()
     {
@@ -72,6 +95,9 @@ public sealed class Studio : IDisposable
             action();
     }
 }
+
+[CollectionDefinition(nameof(Studio))]
+public sealed class StudioTests : ICollectionFixture<Studio>;
 
 /// <summary>A picture that was taken, asked by units of the screen plane.</summary>
 public sealed class Shot(Color[] pixels)

@@ -83,16 +83,16 @@ public sealed class Tween
             next.Follow(following);
     }
 
-    /// <summary>True while it goes on.</summary>
-    internal bool Advance(float gameSeconds, float realSeconds, TweenRunner runner)
+    internal bool GoesOn => !IsDone && !target.IsDestroyed;
+
+    internal void Advance()
     {
-        if (IsDone || target.IsDestroyed)
-            return false;
-        if (!target.ActiveInTree)
-            return true;
-        waited += InRealTime ? realSeconds : gameSeconds;
+        if (!GoesOn || !target.ActiveInTree)
+            return;
+        var time = App.Current.Time;
+        waited += InRealTime ? time.RealDelta : time.Delta;
         if (waited < Delay)
-            return true;
+            return;
         if (!started)
         {
             started = true;
@@ -101,25 +101,24 @@ public sealed class Tween
         var share = Seconds <= 0 ? 1 : Math.Clamp((waited - Delay) / Seconds, 0, 1);
         apply(Curve(isOnWayBack ? 1 - share : share));
         if (share < 1)
-            return true;
+            return;
         if (loops)
         {
             isOnWayBack = returns && !isOnWayBack;
             waited = Delay;
-            return true;
+            return;
         }
         IsDone = true;
         finished?.Invoke();
         if (next is not null)
-            runner.Add(next);
-        return false;
+            App.Current.Tweens.Add(next);
     }
 }
 
 /// <param name="Before">None: the next one begins at once.</param>
 public readonly record struct TweenChain(SceneObject Target, Tween? Before);
 
-public sealed class TweenRunner(App app)
+public sealed class TweenRunner
 {
     readonly List<Tween> tweens = [];
 
@@ -155,9 +154,11 @@ public sealed class TweenRunner(App app)
         var kept = 0;
         for (var i = 0; i < tweens.Count; i++)
         {
-            var goesOn = i >= count || tweens[i].Advance(app.Time.Delta, app.Time.RealDelta, this);
-            if (goesOn)
-                tweens[kept++] = tweens[i];
+            var tween = tweens[i];
+            if (i < count && !Fault.Contain(tween, static tween => tween.Advance()))
+                tween.Stop();
+            if (tween.GoesOn)
+                tweens[kept++] = tween;
         }
         tweens.RemoveRange(kept, tweens.Count - kept);
     }

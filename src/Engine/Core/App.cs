@@ -22,7 +22,7 @@ public sealed class App : IDisposable
         Time = new GameTime(surroundings.Clock);
         Routines = new RoutineRunner(this);
         Scenes = new SceneRunner(this);
-        Tweens = new TweenRunner(this);
+        Tweens = new TweenRunner();
         Contacts = new ContactField();
         Cameras = new CameraSet();
         Input = new InputState(this);

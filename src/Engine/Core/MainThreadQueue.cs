@@ -19,16 +19,7 @@ public sealed class MainThreadQueue
         lock (gate)
             (waiting, running) = (running, waiting);
         foreach (var action in running)
-        {
-            try
-            {
-                action();
-            }
-            catch (Exception e)
-            {
-                Log.Error(e);
-            }
-        }
+            Fault.Contain(action, static action => action());
         running.Clear();
     }
 }

@@ -15,7 +15,7 @@ public sealed class RoutineRunner(App app)
         }
         // Listed before its first stretch, so that routines it starts itself come after it.
         routines.Add(routine);
-        Advance(routine);
+        Run(routine);
         return routine;
     }
 
@@ -46,9 +46,16 @@ public sealed class RoutineRunner(App app)
         for (var i = 0; i < count; i++)
         {
             var routine = routines[i];
-            if (!routine.IsDone && IsDue(routine, phase))
-                Advance(routine);
+            if (!routine.IsDone)
+                Run(routine, phase);
         }
+    }
+
+    /// <param name="phase">None: it begins.</param>
+    void Run(Routine routine, Phase? phase = null)
+    {
+        if (!Fault.Contain((runner: this, routine, phase), static it => it.runner.GoOn(it.routine, it.phase)))
+            routine.Stop();
     }
 
     bool IsDue(Routine routine, Phase phase) => routine.Waiting.Type switch
@@ -63,20 +70,13 @@ public sealed class RoutineRunner(App app)
         _ => app.Time.Frame > routine.WentOnInFrame,
     };
 
-    void Advance(Routine routine)
+    void GoOn(Routine routine, Phase? phase)
     {
-        try
-        {
-            if (!routine.Steps.MoveNext())
-            {
-                routine.Stop();
-                return;
-            }
-        }
-        catch (Exception e)
+        if (phase is { } now && !IsDue(routine, now))
+            return;
+        if (!routine.Steps.MoveNext())
         {
             routine.Stop();
-            Log.Error(e);
             return;
         }
         var wait = routine.Steps.Current;

@@ -91,8 +91,9 @@ public sealed class Pointers
         {
             if (touch.Phase == TouchPhase.Began)
                 Press(touch, time);
+            // Perhaps in the frame in which it goes down or up
             if (touch.Moved != Vector2.Zero && held.TryGetValue(touch.Id, out var dragged))
-                dragged.Dragged(touch); // perhaps in the frame in which it goes down or up
+                Fault.Contain((dragged, touch), static it => it.dragged.Dragged(it.touch));
             if (touch.IsOver && held.Remove(touch.Id, out var released))
                 Release(released, touch, time);
         }
@@ -109,17 +110,17 @@ public sealed class Pointers
         }
         held[touch.Id] = pressed;
         lastClick = (pressed, touch.StartedAt, time.RealNow); // what is pressed may be gone before the hand lets go
-        pressed.PressChanged(true);
+        Fault.Contain(pressed, static pressed => pressed.PressChanged(true));
     }
 
     void Release(ITouchable released, Touch touch, GameTime time)
     {
-        released.PressChanged(false);
+        Fault.Contain(released, static released => released.PressChanged(false));
         if (touch.Phase == TouchPhase.Cancelled)
             return;
         lastClick = (released, touch.Position, time.RealNow); // also after a drag: worn buttons click once more as they let go
         if (released.IsUnder(touch.Position) && !IsCovered(released, touch.Position))
-            released.Clicked(touch);
+            Fault.Contain((released, touch), static it => it.released.Clicked(it.touch));
     }
 
     /// <summary>

@@ -134,7 +134,7 @@ public sealed class SceneRunner(App app)
     {
         var count = stepping.Count;
         for (var i = 0; i < count; i++)
-            Run(stepping[i], action);
+            Fault.Contain(stepping[i], action);
     }
 
     internal void Tell(Action<Component> action)
@@ -142,20 +142,7 @@ public sealed class SceneRunner(App app)
         foreach (var component in components.ToArray())
         {
             if (!component.IsDestroyed)
-                Run(component, action);
-        }
-    }
-
-    /// <summary>One that fails doesn't keep the others from their work.</summary>
-    static void Run(Component component, Action<Component> action)
-    {
-        try
-        {
-            action(component);
-        }
-        catch (Exception e)
-        {
-            Log.Error(e);
+                Fault.Contain(component, action);
         }
     }
 
@@ -165,7 +152,7 @@ public sealed class SceneRunner(App app)
         for (var i = 0; i < count; i++)
         {
             if (animated[i] is { IsShown: true, Enabled: true })
-                animated[i].Animate(app.Time.Delta);
+                Fault.Contain(animated[i], static moved => moved.Animate(App.Current.Time.Delta));
         }
     }
 

@@ -59,6 +59,14 @@ sealed unsafe class Renderer : IDisposable
     /// <summary>Frees the pictures of pages that were left.</summary>
     public void Tidy() => pictures.Tidy();
 
+    /// <summary>What is kept from frame to frame may be lost: the next one draws all of it anew.</summary>
+    public void Forget()
+    {
+        screens.Forget();
+        layer.Forget();
+        ground.Forget();
+    }
+
     public void Draw(ScreenPainter frame, int width, int height)
     {
         pictures.Lines = height;

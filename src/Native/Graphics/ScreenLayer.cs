@@ -20,6 +20,9 @@ sealed class ScreenLayer(QuadPainter painter, ScreenQuads screens) : IDisposable
 
     public void LayOver(RenderTarget main) => painter.Lay(layer!, screens.FindCovered(), main);
 
+    /// <summary>All of it is drawn anew next time.</summary>
+    public void Forget() => screens.Forget();
+
     public void Dispose()
     {
         screens.Dispose();

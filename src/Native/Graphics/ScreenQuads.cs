@@ -37,7 +37,7 @@ sealed unsafe class ScreenQuads(QuadPainter painter, GlyphAtlas glyphs, PageGrou
         Gl.Disable(Gl.ScissorTest);
     }
 
-    /// <summary>Another hand has drawn into the picture.</summary>
+    /// <summary>Another hand has drawn into the picture, or it is lost.</summary>
     public void Forget() => changes.Forget();
 
     /// <summary>Boxes around everything that was drawn last. They don't touch one another.</summary>

@@ -70,8 +70,7 @@ sealed unsafe class Speaker
         var isMissed = false;
         do
         {
-            ChooseWay();
-            if (Initialize() && Open())
+            if (ChooseWay() && Initialize() && Open())
             {
                 while (!closing.Wait(second) && IsThere())
                 {
@@ -90,15 +89,18 @@ sealed unsafe class Speaker
         while (!closing.Wait(3 * second));
     }
 
-    static void ChooseWay()
+    /// <returns>False when there is none.</returns>
+    static bool ChooseWay()
     {
         if (!OperatingSystem.IsLinux())
-            return;
+            return true;
         // What a sound server gets ahead: the usual 23 ms leave holes on a busy machine. Nobody notices the delay.
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "5120"u8);
         // PipeWire's own way stays silent after the server has begun anew; its PulseAudio way doesn't. Without a sound card, what
         // plays on it directly would complain at each try.
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, Directory.Exists("/dev/snd") ? "pulseaudio,pipewire,alsa"u8 : "pulseaudio,pipewire"u8);
+        var isPulse = SDL_GetHint(SDL_HINT_AUDIO_DRIVER)?.StartsWith("pulseaudio", StringComparison.Ordinal) == true;
+        return !isPulse || !PulseServer.LacksOutput();
     }
 
     /// <summary>

@@ -28,7 +28,7 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
     int top;
     int rowHeight;
     int height;
-    bool isFull;
+    bool startsOver;
 
     /// <summary>Pixels of the window for a unit of the screen plane.</summary>
     public float PixelsPerUnit
@@ -65,13 +65,16 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
         return glyphs[(style, codePoint, pixels, isOutline)] = Add(drawer.Draw(font, codePoint, pixels, isOutline, bold));
     }
 
+    /// <summary>All letters are drawn anew from the next frame on.</summary>
+    public void StartOver() => startsOver = true;
+
     public void NextFrame()
     {
-        if (!isFull)
+        if (!startsOver)
             return;
         glyphs.Clear();
         left = top = rowHeight = 0;
-        isFull = false;
+        startsOver = false;
         Version++;
     }
 
@@ -99,7 +102,7 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
             (left, top, rowHeight) = (0, top + rowHeight + Gap, 0);
         if (top + drawn.Height > MostHeight)
         {
-            isFull = true;
+            StartOver();
             return default;
         }
         if (top + drawn.Height > height)

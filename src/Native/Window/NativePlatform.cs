@@ -28,6 +28,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     readonly Renderer renderer;
     readonly InputReader input;
     readonly Shake shake = new();
+    readonly Awakening awakening = new();
     readonly TouchedMemory? memory;
     bool isClosing;
     bool isCollected;
@@ -39,7 +40,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     public NativePlatform(WindowOptions options, IAssetSource assets)
     {
         MemoryHabits.Set();
-        SoftwareDrawing.UseMoreThreads();
+        LibraryHabits.Set();
         window = new(options);
         memory = Gl.IsSoftware ? new() : null;
         memory?.NextFrame();
@@ -117,6 +118,11 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         if (!isTidy)
             memory?.NextFrame();
         var size = WindowSize;
+        if (awakening.TakesPictures(app.Time.Clock))
+        {
+            glyphs.StartOver();
+            renderer.Forget();
+        }
         glyphs.PixelsPerUnit = size.Y / ScreenSpace.Height;
         glyphs.NextFrame();
         painter.Paint(app);

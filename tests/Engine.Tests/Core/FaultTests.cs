@@ -1,0 +1,58 @@
+using Engine;
+
+public sealed class FaultTests : IDisposable
+{
+    readonly App app = new(new Surroundings());
+    readonly List<string> told = [];
+
+    public FaultTests() => app.Logged += (_, text) => told.Add(text);
+
+    public void Dispose() => app.Dispose();
+
+    /// <summary>Or a fault in a button that nobody needs would take a match from its player.</summary>
+    [Fact]
+    public void WhateverFailsInAFrameIsToldAndTheGameGoesOn()
+    {
+        var thing = app.Scenes.Enter(new SceneObject("Thing"));
+        thing.Attach(new Trigger { Entered = (_, _) => Fail("contact") });
+        var mover = app.Scenes.Enter(new SceneObject("Mover") { LocalPosition = new(9, 0, 0) });
+        mover.Attach(new Mover());
+        thing.Attach(new Listener(() => Fail("clip")));
+        thing.Attach(new Animator { Controller = new("Any", new AnimationState("Any", 1, events: new ClipEvent(0, "Any"))) });
+        thing.Animate(0, static _ => { }).OnDone(() => Fail("tween"));
+        thing.Get<Animator>()!.StartRoutine(WaitFor(() => Fail("routine")));
+        app.Post(() => Fail("post"));
+        var button = app.Scenes.ScreenRoot.AddChild(new Panel("Page"))
+            .AddChild(new Button("Button", 0, 0, 100, 50) { Clicked = () => Fail("click") });
+        app.Step(0.02f);
+        mover.LocalPosition = default;
+        Click();
+        Assert.All(["contact", "clip", "tween", "routine", "post", "click"], name => Assert.Single(told, IsOf(name)));
+
+        button.Clicked = () => told.Add("works");
+        app.Run(1);
+        Click();
+        Assert.Equal("works", told[^1]);
+
+        static Predicate<string> IsOf(string name) => text => text.Contains($"broken {name}", StringComparison.Ordinal);
+    }
+
+    static bool Fail(string name) => throw new InvalidOperationException($"A broken {name}.");
+
+    static IEnumerator<Wait> WaitFor(Func<bool> condition)
+    {
+        yield return Wait.Until(condition);
+    }
+
+    void Click()
+    {
+        app.Input.Report(1, TouchPhase.Began, default);
+        app.Input.Report(1, TouchPhase.Ended, default);
+        app.Run(0.1f);
+    }
+
+    sealed class Listener(Action heard) : Component, IClipEvents
+    {
+        public void OnClipEvent(ClipEvent clipEvent) => heard();
+    }
+}
