@@ -41,7 +41,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     public float CustomHeight => RESOLUTION_HEIGHT / Scale;
 
     /// <summary>How much smaller than usual everything is shown: screens, and the batter's view with the marks in it.</summary>
-    public float Scale => MathF.Min(1, CUSTOM_RATE);
+    public float Scale => App.Screen.Scale;
 
     /// <summary>The window's shape against 16:9: above 1 it is wider.</summary>
     public float CUSTOM_RATE => App.Screen.Width / RESOLUTION_WIDTH;
