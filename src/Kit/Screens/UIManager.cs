@@ -138,7 +138,9 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
         popupObj.Clear();
     }
 
-    /// <summary>Off, the world is seen alone: the screens go on, but take no touches.</summary>
+    /// <summary>
+    /// Off, the world is seen alone: the screens go on, but take no touches. Nothing in the game needs it yet.
+    /// </summary>
     public void ShowUICamera(bool show) => App.Scenes.ShowsScreens = show;
 
     /// <summary>Gives each screen of a layer its own hundred of depths, in the order of the stack.</summary>
