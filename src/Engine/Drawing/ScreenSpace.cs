@@ -14,6 +14,9 @@ public sealed class ScreenSpace(IPlatform platform)
     public Vector2 Size => platform.WindowSize;
     public float Width => Size.Y <= 0 ? DesignWidth : Height * Size.X / Size.Y;
 
+    /// <summary>How much smaller than usual everything on it is shown, so that a narrower window holds it, too.</summary>
+    public float Scale => MathF.Min(1, Width / DesignWidth);
+
     /// <summary>How much of the left and of the right edge the display's own camera covers.</summary>
     public Vector2 Cutout => platform.Cutout * (Height / MathF.Max(1, Size.Y));
 

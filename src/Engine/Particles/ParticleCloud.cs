@@ -82,7 +82,7 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
         {
             ref var particle = ref particles[i];
             particle.Age += seconds;
-            if (particle.Age >= particle.Life || Magnet?.Pull(ref particle, seconds) == true)
+            if (particle.Age >= particle.Life || Magnet?.Pull(ref particle, Scale, seconds) == true)
             {
                 particles[i--] = particles[--Count];
                 continue;
@@ -180,12 +180,12 @@ public sealed class Magnet
     /// <summary>Called once, when the first one arrives.</summary>
     public Action? FirstArrived { get; set; }
 
-    internal bool Pull(ref Particle particle, float seconds)
+    internal bool Pull(ref Particle particle, float scale, float seconds)
     {
         if (particle.Age < Delay)
             return false;
         var way = Target - particle.Position;
-        var speed = (particle.Age - Delay) * Strength;
+        var speed = (particle.Age - Delay) * Strength * scale;
         if (way.Length() <= speed * seconds + 1e-4f)
         {
             FirstArrived?.Invoke();

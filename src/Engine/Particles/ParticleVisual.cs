@@ -26,7 +26,10 @@ public sealed class ParticleVisual : Visual
         Cloud.Draw(view.Quads, camera.Owner.Right, camera.Owner.Up);
 }
 
-/// <summary>Particles on the screen plane, at a depth among widgets. Sizes and speeds are in its units.</summary>
+/// <summary>
+/// Particles on the screen plane, at a depth among widgets. Sizes and speeds are in its units, and as much smaller as all else
+/// there.
+/// </summary>
 public sealed class ParticleWidget : Widget
 {
     readonly Ticker ticker;
@@ -42,7 +45,11 @@ public sealed class ParticleWidget : Widget
     /// <summary>Called when the last particle is gone.</summary>
     public Action? Ended { set => ticker.Ended = value; }
 
-    public void Play() => Cloud.Start(new Vector3(ScreenPosition, 0));
+    public void Play()
+    {
+        Cloud.Scale = App.Current.Screen.Scale;
+        Cloud.Start(new Vector3(ScreenPosition, 0));
+    }
 
     protected internal override void Paint(in Brush brush) => brush.Draw(Cloud);
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Engine;
 
 /// <summary>A bar that shows a share. Values outside 0 to 1, and none at all, are taken to the nearest end.</summary>
@@ -16,9 +14,6 @@ public class ProgressBar : Component
 
     /// <summary>Below this width rounded ends would break: the part is hidden at 0 and never narrower otherwise.</summary>
     public float LeastWidth { get; init; }
-
-    /// <summary>Moves with the coloured part's end.</summary>
-    public Widget? Knob { get; init; }
 
     public Action<float>? Changed { get; set; }
 
@@ -66,26 +61,5 @@ public class ProgressBar : Component
     {
         Front.Width = share <= 0 ? 0 : MathF.Max(LeastWidth, FullWidth * share);
         Front.Alpha = share <= 0 ? 0 : 1;
-        if (Knob is not null)
-            Knob.LocalPosition = Knob.LocalPosition with { X = Front.LocalPosition.X + FullWidth * share };
-    }
-}
-
-/// <summary>Lets the player set a progress bar by dragging along it.</summary>
-public sealed class Slider : Component
-{
-    public required ProgressBar Bar { get; init; }
-
-    protected override void OnCreated()
-    {
-        var touch = Owner.GetOrAdd<Touchable>();
-        touch.Dragged = moved => Follow(moved.Position);
-        touch.Clicked = () => Follow(touch.ClickedAt);
-    }
-
-    void Follow(Vector2 pointer)
-    {
-        var local = Bar.Front.ToLocal(new Vector3(pointer * ScreenSpace.WorldScale, 0));
-        Bar.Value = local.X / Bar.FullWidth;
     }
 }

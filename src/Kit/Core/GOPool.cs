@@ -101,7 +101,9 @@ public abstract class GOPool<T> : Component where T : Component
     /// </summary>
     public Routine StartWarmup(Action<T>? shown = null, Action<T>? hidden = null) => StartRoutine(Warmup(shown, hidden));
 
-    /// <summary>Before filling for a new match: what is not filled again will be thrown away.</summary>
+    /// <summary>
+    /// Before filling for a new match: what is not filled again will be thrown away. Nothing in the game needs it yet.
+    /// </summary>
     public void PrepareDestroyObjects()
     {
         foreach (var cache in pool)

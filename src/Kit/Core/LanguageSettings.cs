@@ -60,7 +60,7 @@ public static class LanguageSettings
 
     public static string GetShortName() => GetShortName(Current);
 
-    /// <summary>There are texts under this code.</summary>
+    /// <summary>There are texts under this code. Nothing in the game needs it yet.</summary>
     public static bool IsShortName(string text) => Array.Exists(all, spoken => spoken.ShortName == text);
 
     /// <summary>English for a device that speaks none of ours.</summary>

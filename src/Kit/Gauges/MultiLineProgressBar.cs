@@ -1,7 +1,8 @@
 using Engine;
 
 /// <summary>
-/// A bar that fills several times over, each time in another colour: the lap before is the ground of the current one.
+/// A bar that fills several times over, each time in another colour: the lap before is the ground of the current one. Nothing in
+/// the game needs it yet.
 /// </summary>
 public sealed class MultiLineProgressBar : ProgressBar
 {

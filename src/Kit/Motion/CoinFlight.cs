@@ -39,7 +39,8 @@ public sealed class CoinFlight : Component
     /// <summary>One coin after the other in an arc, well apart.</summary>
     public void FlyInTurn(Widget from, Widget to)
     {
-        var speed = (to.ScreenPosition - from.ScreenPosition) / ThrowTime + new Vector2(0, thrown.Gravity * ThrowTime / 2);
+        var way = (to.ScreenPosition - from.ScreenPosition) / App.Screen.Scale;
+        var speed = way / ThrowTime + new Vector2(0, thrown.Gravity * ThrowTime / 2);
         Play(thrown with { Direction = new(speed, 0), Speed = new(speed.Length()) }, from.Position);
     }
 

@@ -29,10 +29,12 @@ public sealed class NumberCounter : Component
         });
     }
 
+    /// <summary>For numbers in pictures. Nothing in the game needs it yet.</summary>
     public static NumberCounter Begin(
         UINumber number, int prevValue, int nextValue, float time, float delay = 0, Action? callback = null) =>
         Begin(number, prevValue, nextValue, time, delay, callback, value => number.SetView((int)value));
 
+    /// <inheritdoc cref="Begin(UINumber, int, int, float, float, Action?)"/>
     public static NumberCounter Begin(
         NumberUI number, double prevValue, double nextValue, float time, string form = "", float delay = 0,
         Action? callback = null)

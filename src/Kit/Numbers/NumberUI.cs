@@ -37,7 +37,7 @@ public sealed class NumberUI(string name, float x = 0, float y = 0) : SpriteText
         Write(text);
     }
 
-    /// <summary>Draws a number that grows out of nothing and settles.</summary>
+    /// <summary>Draws a number that grows out of nothing and settles. Nothing in the game needs it yet.</summary>
     /// <param name="size">How much it grows beyond its size in each of five steps.</param>
     public void SetAni(int number, float size = 0.15f)
     {

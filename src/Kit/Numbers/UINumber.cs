@@ -33,7 +33,7 @@ public sealed class UINumber(string name, float x = 0, float y = 0) : SpriteText
         Write(text[at..]);
     }
 
-    /// <summary>Draws the six lowest digits in pairs: 12345 is 01:23:45.</summary>
+    /// <summary>Draws the six lowest digits in pairs: 12345 is 01:23:45. Nothing in the game needs it yet.</summary>
     public void SetTime(int time)
     {
         Value = time;

@@ -57,7 +57,7 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
         return subRoutine = StartRoutine(Fade(from, 0, time * from));
     }
 
-    /// <summary>Ends whatever darkens the screen, and shows it at once.</summary>
+    /// <summary>Ends whatever darkens the screen, and shows it at once. Nothing in the game needs it yet.</summary>
     /// <param name="sequence">Also one that would still run its actions.</param>
     public void StopFade(bool sequence = true)
     {

@@ -41,7 +41,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     public float CustomHeight => RESOLUTION_HEIGHT / Scale;
 
     /// <summary>How much smaller than usual everything is shown: screens, and the batter's view with the marks in it.</summary>
-    public float Scale => MathF.Min(1, CUSTOM_RATE);
+    public float Scale => App.Screen.Scale;
 
     /// <summary>The window's shape against 16:9: above 1 it is wider.</summary>
     public float CUSTOM_RATE => App.Screen.Width / RESOLUTION_WIDTH;
@@ -138,7 +138,9 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
         popupObj.Clear();
     }
 
-    /// <summary>Off, the world is seen alone: the screens go on, but take no touches.</summary>
+    /// <summary>
+    /// Off, the world is seen alone: the screens go on, but take no touches. Nothing in the game needs it yet.
+    /// </summary>
     public void ShowUICamera(bool show) => App.Scenes.ShowsScreens = show;
 
     /// <summary>Gives each screen of a layer its own hundred of depths, in the order of the stack.</summary>

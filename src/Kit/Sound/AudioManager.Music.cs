@@ -109,10 +109,12 @@ public sealed partial class AudioManager
         LoadMusic(path, StartTrack);
     }
 
-    /// <summary>This track is the one that is heard, or that comes.</summary>
+    /// <summary>This track is the one that is heard, or that comes. Nothing in the game needs it yet.</summary>
     public bool IsBGMPlaying(string path) => Current is { IsPlaying: true, IsPaused: false } && Current.Clip!.Name == path;
 
-    /// <summary>Ends the music. It is forgotten, unless it is muted: then it is the one that comes back.</summary>
+    /// <summary>
+    /// Ends the music. It is forgotten, unless it is muted: then it is the one that comes back. Nothing in the game needs it yet.
+    /// </summary>
     public void StopBGM()
     {
         if (bgmMute)

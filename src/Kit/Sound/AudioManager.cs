@@ -90,7 +90,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     public void PlaySFXTime(SFXType type, float time, float delay = 0, float volumeScale = 1) =>
         PlaySFXTime(PoolFolder + type, time, delay, volumeScale);
 
-    /// <summary>Loops an effect for some seconds of game time.</summary>
+    /// <summary>Loops an effect for some seconds of game time. Nothing in the game needs it yet.</summary>
     public void PlaySFXTime(SoundClip? clip, float time, float delay = 0, float volumeScale = 1)
     {
         if (!sfxMute && clip is not null)
@@ -111,7 +111,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
             source.Stop();
     }
 
-    /// <summary>Says something: one voice at a time, which also plays the jingles.</summary>
+    /// <summary>Says something: one voice at a time, which also plays the jingles. Nobody in the game speaks yet.</summary>
     public void PlayVoice(string path, float volumeScale = 1)
     {
         if (!sfxMute && Find(path) is { } clip)

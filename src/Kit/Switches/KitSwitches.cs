@@ -22,20 +22,6 @@ public static class KitSwitches
             return toggle;
         }
 
-        /// <summary>Sets a share by dragging a ball along a bar.</summary>
-        public ProgressBar Slider(string name, float x, float y, float width, string color = "sun")
-        {
-            var box = parent.Group(name, x, y, width, 18);
-            box.Sprite("Back", "gauge_back_S", 0, 0, width, 18);
-            var front = box.Sprite("Front", $"gauge_{color}_S", -width / 2, 0, width, 18);
-            front.Pivot = new Vector2(0, 0.5f);
-            var ball = box.Sprite("Ball", "knob_ball", 0, 0, 50, 50);
-            var bar = box.Attach(new ProgressBar { Front = front, FullWidth = width, LeastWidth = 18, Knob = ball });
-            box.Attach(new Touchable { Margin = 26 });
-            box.Attach(new Slider { Bar = bar });
-            return bar;
-        }
-
         /// <summary>Two to four short words, one of which is raised.</summary>
         public ChoiceBar Choice(string name, float x, float y, float width, params SysMessageType[] words)
         {

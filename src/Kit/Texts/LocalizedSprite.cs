@@ -2,7 +2,8 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// Gives its image the picture of the player's language: words that are drawn. A language without one hides the image.
+/// Gives its image the picture of the player's language: words that are drawn. A language without one hides the image. Nothing in
+/// the game needs it yet.
 /// </summary>
 public abstract class LocalizedPicture : Component
 {
@@ -51,7 +52,9 @@ public sealed class LocalizedUITexture : LocalizedPicture
     protected override void Show(Image image, string picture) => image.SetPicture(picture);
 }
 
-/// <summary>The same for things in the park, such as signs: they are built once for each language.</summary>
+/// <summary>
+/// The same for things in the park, such as signs: they are built once for each language. No park needs it yet.
+/// </summary>
 public sealed class LocalizedModel : Component
 {
     public required Figure[] Figures { get; init; }

@@ -16,7 +16,7 @@ public static class ScreenStretches
             widget.Attach(new ScreenStretch(rate => widget.Width = (int)(built * rate)));
         }
 
-        /// <summary>With all that is in it.</summary>
+        /// <summary>With all that is in it. Nothing in the game needs it yet.</summary>
         public void StretchScale()
         {
             var built = widget.LocalScale;
@@ -26,7 +26,7 @@ public static class ScreenStretches
 
     extension(Grid grid)
     {
-        /// <summary>Its columns move apart.</summary>
+        /// <summary>Its columns move apart. Nothing in the game needs it yet.</summary>
         public void StretchCells()
         {
             var built = grid.CellWidth;

@@ -8,7 +8,6 @@ using Swingvale;
 public sealed class CurrencyUI : Component
 {
     long price;
-    PriceType priceType;
     bool noColor;
 
     public required Label PurchaseValue { get; init; }
@@ -20,13 +19,17 @@ public sealed class CurrencyUI : Component
     /// <summary>The letters while the player cannot.</summary>
     public required TextStyle ShortStyle { get; init; }
 
-    /// <summary>The player has enough of it now.</summary>
-    public bool CanPay => priceType switch
+    public PriceType PriceType { get; private set; }
+
+    /// <summary>What the player's purse lacks for it now.</summary>
+    public long Missing => PriceType switch
     {
-        PriceType.Gold => User.Gold >= price,
-        PriceType.Jewel => User.Jewel >= price,
-        _ => true,
+        PriceType.Gold => Math.Max(0, price - User.Gold),
+        PriceType.Jewel => Math.Max(0, price - User.Jewel),
+        _ => 0,
     };
+
+    public bool CanPay => Missing == 0;
 
     /// <summary>Called with <see cref="CanPay"/> whenever the purse or the price changes.</summary>
     public Action<bool>? PayableChanged { get; set; }
@@ -42,7 +45,7 @@ public sealed class CurrencyUI : Component
     /// <param name="noColor">Never turns coral: the player doesn't pay it.</param>
     public void Setting(decimal price, PriceType priceType, string? inStore = null, bool noColor = false)
     {
-        (this.price, this.priceType, this.noColor) = ((long)price, priceType, noColor);
+        (this.price, PriceType, this.noColor) = ((long)price, priceType, noColor);
         PurchaseIcon.SetActive(priceType is PriceType.Gold or PriceType.Jewel);
         PurchaseIcon.SpriteName = priceType == PriceType.Jewel ? "ico_dia" : "ico_gold";
         PurchaseValue.Text = priceType == PriceType.Cash && inStore is not null ? inStore : AmountOf(price, priceType);

@@ -24,13 +24,16 @@ public sealed record Page(string Title, IReadOnlyList<PageSection> Sections)
     public string PlainText => string.Join("\n\n", Sections.SelectMany(section => section.Blocks)
         .Where(block => block.Kind is not (PageBlockKind.Picture or PageBlockKind.Link)).Select(block => block.Text));
 
+    /// <param name="language">Two letters: parts that say that they are written in another one are left out.</param>
     /// <exception cref="InvalidDataException">It isn't such a page; the text tells where and why.</exception>
-    public static Page Read(string text)
+    public static Page Read(string text, string? language = null)
     {
         try
         {
             using var reader = XmlReader.Create(new StringReader(text), strict);
             var html = XDocument.Load(reader, LoadOptions.SetLineInfo).Root!;
+            if (language is not null)
+                html.Descendants().Where(part => IsForeign(part, language)).Remove();
             var title = html.Element("head")?.Element("title")?.Value;
             var body = html.Element("body");
             return title is null || body is null
@@ -42,6 +45,9 @@ public sealed record Page(string Title, IReadOnlyList<PageSection> Sections)
             throw new InvalidDataException($"Line {e.LineNumber}: {e.Message}", e);
         }
     }
+
+    static bool IsForeign(XElement part, string language) =>
+        (string?)part.Attribute("lang") is { } own && !own.StartsWith(language, StringComparison.Ordinal);
 
     static DateTime? ReadDate(XElement html)
     {

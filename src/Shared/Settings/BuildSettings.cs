@@ -65,7 +65,7 @@ public sealed record BuildKeys(string Tables, string Downloads, string Texts, st
 /// <param name="Update">Where there is a newer version of the game.</param>
 /// <param name="Support">The address for mails.</param>
 /// <param name="Store">Where players write what they think of the game; empty for builds that aren't sold anywhere.</param>
-/// <param name="Community">Where players meet; empty for nowhere.</param>
+/// <param name="Community">A page on where players meet, read in the game; empty for none.</param>
 /// <param name="Expansion">Where the large files lie, for builds that need one.</param>
 public sealed record BuildAddresses(
     string Gate, string Help, string TestHelp, string Update, string Support, string Store = "", string Expansion = "",

@@ -420,23 +420,6 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(0, app.Input.Touches.Length);
     }
 
-    [Fact]
-    public void ASliderStaysWhereAFingerLeavesIt()
-    {
-        var track = Screen(new Panel("Options", depth: 1)).AddChild(new Widget("Track", 0, 0, 200, 50));
-        var front = track.AddChild(new Widget("Front", -100, 0, 200, 50) { Pivot = new(0, 0.5f) });
-        var bar = track.Attach(new ProgressBar { Front = front, FullWidth = 200 });
-        track.Attach(new Slider { Bar = bar });
-        app.Step(0.01f);
-        Touch(TouchPhase.Began, new(-50, 0));
-        app.Step(0.01f);
-        Touch(TouchPhase.Moved, new(50, 0));
-        app.Step(0.01f);
-        Touch(TouchPhase.Ended, new(50, 0));
-        app.Step(0.01f);
-        Assert.Equal(0.75f, bar.Value, 0.01f);
-    }
-
     /// <summary>Each key and click meets what those before it have brought, though a long frame brings all of them.</summary>
     [Fact]
     public void KeysAndClicksOfAFrameKeepTheirOrder()

@@ -366,6 +366,29 @@ public sealed class KitTests : IDisposable
         }
     }
 
+    /// <summary>Where all is shown smaller, the coins and their arc are, too.</summary>
+    [Fact]
+    public void CoinsFlyAlikeInEveryWindow()
+    {
+        var layer = UIManager.Instance.EffectTopPanel;
+        var (usual, upright) = (FirstIn(1600, 900), FirstIn(800, 1000));
+        Assert.Equal(usual.Size, upright.Size, 0.1f);
+        Assert.Equal(0, Vector2.Distance(usual.Place, upright.Place), 1f);
+
+        (Vector2 Place, float Size) FirstIn(int width, int height)
+        {
+            ((HeadlessPlatform)game.App.Platform).WindowSize = new(width, height);
+            game.App.Step(Frame);
+            var coins = layer.Group("Coins").Attach(new CoinFlight());
+            coins.FlyInTurn(layer.Group("From", -200), layer.Group("To", 200));
+            game.App.Run(seconds: 0.3f);
+            var quads = new QuadBatch();
+            coins.Owner.AllBelow<ParticleWidget>().Single().Cloud.Draw(quads, Vector3.UnitX, Vector3.UnitY);
+            return quads.Vertices.ToArray().Select(corner => corner.Position.AsVector2() / layer.LocalScale.X).Chunk(4)
+                .Select(coin => ((coin[0] + coin[2]) / 2, Vector2.Distance(coin[0], coin[1]))).MaxBy(coin => coin.Item1.X);
+        }
+    }
+
     [Fact]
     public void WhatIsMeantToReachesAsFarInAWideWindow()
     {

@@ -56,29 +56,31 @@ public sealed class ScreenTests
     }
 
     /// <summary>Upright on a large screen, and across two.</summary>
-    [Theory]
-    [InlineData(1000, 1200)]
-    [InlineData(2400, 900)]
-    public void WhatFillsTheUsualWindowFillsEveryOtherAndNoButtonLeavesIt(int width, int height)
+    static readonly Vector2[] otherWindows = [new(1000, 1200), new(2400, 900)];
+
+    [Fact]
+    public void WhatFillsTheUsualWindowFillsEveryOtherAndNoButtonLeavesIt()
     {
         var faults = Samples.Names.AsParallel().AsOrdered().SelectMany(FaultsOf).ToList();
         Assert.True(faults.Count == 0, string.Join('\n', faults));
 
-        List<string> FaultsOf(string sample)
+        static List<string> FaultsOf(string sample)
         {
             using var game = new ScreenGame();
             Samples.Show(sample);
             game.Run(seconds: 0.5f);
             var (filling, inside) = (ScreenFaults.Filling(game.App), ScreenFaults.ButtonsInside(game.App));
-            ((HeadlessPlatform)game.App.Platform).WindowSize = new(width, height);
-            game.Run(TestGame.Frame);
-            return
-            [
-                .. filling.Except(ScreenFaults.Filling(game.App))
-                    .Select(widget => $"{sample}: {ScreenText.PathOf(widget)} leaves a part of the window free"),
-                .. inside.Except(ScreenFaults.ButtonsInside(game.App))
-                    .Select(button => $"{sample}: {ScreenText.PathOf(button)} leaves the window"),
-            ];
+            var faults = new List<string>();
+            foreach (var window in otherWindows)
+            {
+                ((HeadlessPlatform)game.App.Platform).WindowSize = window;
+                game.Run(TestGame.Frame);
+                faults.AddRange(filling.Except(ScreenFaults.Filling(game.App))
+                    .Select(widget => $"{sample}: {ScreenText.PathOf(widget)} leaves a part of a window of {window} free"));
+                faults.AddRange(inside.Except(ScreenFaults.ButtonsInside(game.App))
+                    .Select(button => $"{sample}: {ScreenText.PathOf(button)} leaves a window of {window}"));
+            }
+            return faults;
         }
     }
 

@@ -62,7 +62,6 @@ static class KitTemplate
         sheet.Switch("Off", 640, 150);
         sheet.Choice(
             "Choice", 620, 70, 320, SysMessageType.Settings_High, SysMessageType.Settings_Medium, SysMessageType.Settings_Low);
-        sheet.Slider("Slider", 600, 0, 260).Value = 0.6f;
         sheet.Field("Field", 600, -75, 300, 12).Text = "Pippa";
     }
 

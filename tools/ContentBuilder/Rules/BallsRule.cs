@@ -28,15 +28,20 @@ sealed class BallsRule : IContentRule
     /// <summary>Players see a ball's strength as marks.</summary>
     static void CheckPrices(Content content, IEnumerable<ConsumableBallBasic> balls)
     {
-        var powers = content.Tables.ConsumableBallStatusTable;
-        var offers = balls.Select(ball => (Price: content.Server.BallPrices.Item(ball.ConsumableBallBasicId), Marks: new[]
-        {
-            ball.ConsumableBallStatusId1, ball.ConsumableBallStatusId2, ball.ConsumableBallStatusId3,
-        }.Sum(id => powers.Item(id)?.ConsumableBallEffectLv ?? 0))).ToList();
+        var prices = content.Server.BallPrices;
+        var offers = balls.Select(ball => (Price: prices.Item(ball.ConsumableBallBasicId), Marks: MarksOf(ball)))
+            .Where(static offer => offer.Price is not null).ToList();
         foreach (var (price, marks) in offers)
         {
-            if (price is not null && offers.Exists(other => other.Marks < marks && other.Price?.PriceValue >= price.PriceValue))
-                content.Report(price, $"A ball with fewer than {marks} marks costs as much: the stronger a ball, the dearer.");
+            if (offers.Exists(other => other.Marks < marks && IsAsDear(other.Price!, price!)))
+                content.Report(price!, $"A ball with fewer than {marks} marks costs as much: the stronger a ball, the dearer.");
         }
+
+        int MarksOf(ConsumableBallBasic ball) =>
+            new[] { ball.ConsumableBallStatusId1, ball.ConsumableBallStatusId2, ball.ConsumableBallStatusId3 }
+                .Sum(id => content.Tables.ConsumableBallStatusTable.Item(id)?.ConsumableBallEffectLv ?? 0);
+
+        static bool IsAsDear(BallPrice other, BallPrice price) => // gold and gems aren't compared
+            other.PriceType == price.PriceType && other.PriceValue >= price.PriceValue;
     }
 }

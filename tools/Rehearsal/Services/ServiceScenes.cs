@@ -226,10 +226,10 @@ static class PlayerScenes
         bench.Add("Privacy", static answer => ShowHelp(answer, Help.HelpItem.PrivacyPolicy));
         bench.Add("Community", static answer =>
         {
-            var page = GameConfig.Settings.Addresses.Community;
-            if (page.Length > 0)
-                Help.OpenHelpWebView(Help.HelpItem.None, page, "", "", "");
-            answer.Text = page.Length > 0 ? page : "There is none";
+            var addresses = GameConfig.Settings.Addresses;
+            var page = addresses.Complete(addresses.Community);
+            Help.OpenHelpWebView(Help.HelpItem.None, page, "", "", "");
+            answer.Text = page;
         });
         bench.Add("Mail", static answer => answer.Text = Help.SupportMail("userid", "nickname", "appversion"));
     });

@@ -23,6 +23,7 @@ public static partial class CommonCodes
             return Coupon.ToString(bytes, dash * BitsPerCharacter);
         }
 
+        /// <summary>The player whose code it is. Nothing in the game needs it yet.</summary>
         public static long StringToSuid(string id)
         {
             var bytes = Coupon.FromString(id);

@@ -29,10 +29,13 @@ public static class CommonTimes
         /// <summary>"09:05"</summary>
         public static string MakeTimeString(int hours, int minutes) => $"{hours:D2}:{minutes:D2}";
 
-        /// <summary>The last two digits, as clocks write them: 7 gives "07".</summary>
+        /// <summary>The last two digits, as clocks write them: 7 gives "07". Nothing in the game needs it yet.</summary>
         public static string ToStringTwoNumber(int a) => $"{a % 100:D2}";
 
-        /// <summary>For clocks made of pictures, minutes, seconds and hundredths in pairs: 2 min 5.37 s gives 20537.</summary>
+        /// <summary>
+        /// For clocks made of pictures, minutes, seconds and hundredths in pairs: 2 min 5.37 s gives 20537. Nothing in the game
+        /// needs it yet.
+        /// </summary>
         public static int TimeNumber(TimeSpan time) => time.Minutes * 10000 + time.Seconds * 100 + time.Milliseconds / 10;
     }
 

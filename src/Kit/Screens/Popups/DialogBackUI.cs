@@ -2,7 +2,7 @@ using Engine;
 
 /// <summary>
 /// Lets a dialog that is no popup count as one while it is there: an unseen cover stands in the stack for it, which holds off
-/// touches and takes the back key.
+/// touches and takes the back key. Nothing in the game needs it yet.
 /// </summary>
 public sealed class DialogBackUI : Component
 {

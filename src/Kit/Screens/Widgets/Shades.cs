@@ -3,6 +3,7 @@ using Engine;
 
 /// <summary>
 /// Darkens widgets while it is shown, each by itself. Translucent ones are opaque in the meantime; what can't be seen stays so.
+/// Nothing in the game needs it yet.
 /// </summary>
 public abstract class Shade : Component
 {

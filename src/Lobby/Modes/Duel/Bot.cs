@@ -6,7 +6,7 @@ using Protocol = SwingvaleBattle.Protocol;
 
 /// <summary>
 /// Bats by itself, turn after turn, and reports each step as the server of duels reports an opponent's: a rival for
-/// places without a server.
+/// places without a server. Nothing in the game needs it yet.
 /// </summary>
 public sealed class Bot : Component
 {

@@ -105,7 +105,7 @@ public sealed class OptionPopupUI : Component
             OptionWay.Country => Opener(FlagChangePopupUI.Path),
             OptionWay.Help => Reads(Help.HelpItem.Main),
             OptionWay.Community when community.Length > 0 =>
-                () => App.Current.Platform.OpenAddress(GameConfig.Settings.Addresses.Complete(community)),
+                Reads(Help.HelpItem.None, GameConfig.Settings.Addresses.Complete(community)),
             OptionWay.Privacy => Reads(Help.HelpItem.PrivacyPolicy),
             OptionWay.Terms => Reads(Help.HelpItem.TermsOfService),
             OptionWay.Credits => Opener(CreditPopupUI.Path),
@@ -117,8 +117,8 @@ public sealed class OptionPopupUI : Component
 
     static Action Opener(string path) => () => UIManager.Instance.Create(UIPanelName.Popup, path);
 
-    static Action Reads(Help.HelpItem page) =>
-        () => SwingvaleDialogController.Instance.ShowHelpWebview(Global.Instance.HelpUrl, page);
+    static Action Reads(Help.HelpItem page, string? address = null) =>
+        () => SwingvaleDialogController.Instance.ShowHelpWebview(address ?? Global.Instance.HelpUrl, page);
 
     void ShowSettings()
     {

@@ -5,7 +5,6 @@ using SwingvaleGame;
 /// <summary>The gifts of the day. They get ready one after the other, and each also brings points for the quest box.</summary>
 public sealed class QuestDaily : Component
 {
-    readonly List<QuestDailyReward> gifts = [];
     PatientQuestion news = null!;
 
     public required Label TimeLb { get; init; }
@@ -16,23 +15,23 @@ public sealed class QuestDaily : Component
     /// <summary>Builds the place of one gift there.</summary>
     public required Func<QuestDailyReward> MakeGift { get; init; }
 
-    public IReadOnlyList<QuestDailyReward> QuestDailyRewards => gifts;
+    public List<QuestDailyReward> QuestDailyRewards { get; } = [];
 
     internal QuestPopup Popup { get; set; } = null!;
 
     public void QuestDailyInit()
     {
-        while (gifts.Count < User.DailyRewards.Count)
+        while (QuestDailyRewards.Count < User.DailyRewards.Count)
         {
             var gift = MakeGift();
             gift.ItemBtn.Clicked = () => Take(gift);
-            gifts.Add(gift);
+            QuestDailyRewards.Add(gift);
         }
-        for (var i = 0; i < gifts.Count; i++)
+        for (var i = 0; i < QuestDailyRewards.Count; i++)
         {
-            gifts[i].Owner.SetActive(i < User.DailyRewards.Count);
+            QuestDailyRewards[i].Owner.SetActive(i < User.DailyRewards.Count);
             if (i < User.DailyRewards.Count)
-                gifts[i].QuestDailyRewardInit(User.DailyRewards[i]);
+                QuestDailyRewards[i].QuestDailyRewardInit(User.DailyRewards[i]);
         }
         Line.Lay();
         TimeLb.Text = Common.GetRemindTimeStr(User.DailyRewardRemainTime.Time);
@@ -42,15 +41,15 @@ public sealed class QuestDaily : Component
     public void Tick()
     {
         TimeLb.Text = Common.GetRemindTimeStr(User.DailyRewardRemainTime.Time);
-        if (gifts.Exists(static gift => gift.HasChanged))
+        if (QuestDailyRewards.Exists(static gift => gift.HasChanged))
             QuestDailyInit();
-        foreach (var gift in gifts)
+        foreach (var gift in QuestDailyRewards)
             gift.Tick();
         news.Ask(User.DailyRewardRemainTime.IsOver
             || User.DailyRewards.Exists(gift => gift.State == DailyRewardState.Waiting && gift.RemainTime == TimeSpan.Zero));
     }
 
-    // On a new day a quest can be swapped again, too.
+    /// <summary>The news are for the whole window: on a new day a quest can be swapped again, too.</summary>
     protected override void OnCreated() =>
         news = new(() => this.Ask(new QuestUpdateInfoReq(), _ => Popup.ShowAnew(), showIndicator: false));
 

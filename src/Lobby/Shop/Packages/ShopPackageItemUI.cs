@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Layout = ShopPackageItemLayout;
 
@@ -17,13 +16,11 @@ public sealed class ShopPackageItemUI : PackageItemUI
 
     protected override void ShowContents(PackageData package)
     {
-        if (package.Info.ProductInfo is { Length: > 0 } info)
-        {
-            ItemLabel.Text = info;
-            var things = (Widget)Face.Things.Owner;
-            things.Height -= Layout.InfoHeight;
-            things.LocalPosition += new Vector3(0, Layout.InfoHeight / 2, 0);
-        }
+        ItemLabel.Text = package.Info.ProductInfo ?? "";
+        var words = ItemLabel.Text.Length == 0 ? 0 : Layout.InfoHeight;
+        var things = (Widget)Face.Things.Owner;
+        things.Height = Layout.ThingsHeight - words;
+        things.LocalPosition = new(0, Layout.ThingsY + words / 2, 0);
         BuyLimitCount.Show(SysMessageType.Shop_NumberOfPurchases, package.Info.BuyLimit - package.Info.BuyCount);
     }
 
@@ -47,7 +44,7 @@ static class ShopPackageItemLayout
 
     public const float StageWidth = 328, StageHeight = 284, StageY = 60;
 
-    public const float InfoHeight = 26;
+    public const float ThingsHeight = 240, ThingsY = 45, InfoHeight = 26;
 
     /// <summary>The middle of a month's gems.</summary>
     public const float AboveShares = 102;
@@ -61,7 +58,7 @@ static class ShopPackageItemLayout
         var button = item.TileButton("Row", 0, Lower, Width, Height, "panel_white");
         var face = button.Content;
         var info = face.Group("Contents");
-        var package = item.Attach(Face(info, face, height: 240, y: 45, letters: 26));
+        var package = item.Attach(Face(info, face, ThingsHeight, ThingsY, letters: 26));
         var bought = Bought(face, "Bought");
         bought.Label("Words", 0, 0, 0, ShopRow.TakenWords, SysMessageType.Shop_SoldOut);
         var terms = Terms(face);

@@ -50,6 +50,7 @@ public sealed class ShopStrip : Component
             row.Destroy();
         }
         rows.Clear();
+        Arrange();
     }
 
     /// <summary>The row before it goes out of sight.</summary>

@@ -11,8 +11,11 @@ public sealed class PurchasePopupUI : Component
     public required Image ItemImage { get; init; }
     public required CurrencyUI Amount { get; init; }
 
-    /// <summary>Asks whether to buy it, or tells what the purse lacks for it.</summary>
+    /// <summary>Asks whether to buy it.</summary>
     public required Label Explain { get; init; }
+
+    /// <summary>Tells in the question's place what the purse lacks. The price stands above the button then.</summary>
+    public required Label Missing { get; init; }
     public required Stamp Stamp { get; init; }
     public required OfferPrice Price { get; init; }
 
@@ -31,20 +34,20 @@ public sealed class PurchasePopupUI : Component
             product.ProductValue, product.ProductType == ProductType.Gold ? PriceType.Gold : PriceType.Jewel, noColor: true);
         Explain.Show(SysMessageType.Shop_Purchase, name);
         Stamp.Show(product);
+        Price.Buy.Asked.PayableChanged += ShowMissing;
         Price.Setting(data);
-        ShowMissing(product.PriceType, (long)product.PriceValue);
         Price.Buy.Clicked = () => ShopPurchase.Buy(data, bought: Owner.Destroy);
         this.LeaveWithOffers();
     }
 
-    /// <summary>The price stands above the button then, and what the purse lacks is told in the question's place.</summary>
-    void ShowMissing(PriceType type, long price)
+    void ShowMissing(bool canPay)
     {
-        var missing = type switch { PriceType.Gold => price - User.Gold, PriceType.Jewel => price - User.Jewel, _ => 0 };
-        if (missing <= 0)
-            return;
-        Explain.Show(type == PriceType.Gold ? SysMessageType.Shop_GoldMissing : SysMessageType.Shop_GemsMissing, $"{missing:n0}");
-        (Explain.LocalPosition, Explain.Style) = (new(0, -140, 0), Style.Heavy(27, Palette.Ink));
+        Explain.SetActive(canPay);
+        Missing.SetActive(!canPay);
+        var price = Price.Buy.Asked;
+        Missing.Show(
+            price.PriceType == PriceType.Gold ? SysMessageType.Shop_GoldMissing : SysMessageType.Shop_GemsMissing,
+            $"{price.Missing:n0}");
     }
 }
 
@@ -67,6 +70,7 @@ static class PurchasePopupLayout
             Stamp = window.Stamp("Stamp", 256, 126, 0.9f),
             Amount = amount,
             Explain = box.Label("Explain", 0, -104, 520, Style.Message),
+            Missing = box.Label("Missing", 0, -140, 520, Style.Heavy(27, Palette.Ink)),
             Price = box.OfferPrice("Price", 0, -242, 380, ButtonSize.L, above: 148),
         });
         return frame.Root;

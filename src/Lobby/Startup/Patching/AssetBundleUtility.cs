@@ -6,7 +6,9 @@ public static class AssetBundleUtility
 {
     public static string GetPlatformName() => GameConfig.PlatformName;
 
-    /// <summary>The folder for patches that only one kind of system needs; null for an unknown one.</summary>
+    /// <summary>
+    /// The folder for patches that only one kind of system needs; null for an unknown one. There are none yet.
+    /// </summary>
     public static string? GetPlatformForAssetBundles(OsType platform) =>
         platform is > OsType.None and < OsType.End ? platform.ToString() : null;
 

@@ -81,7 +81,10 @@ public sealed class UserBatterCard(int basicId, int level, int count) : UserCard
             Renew(EquipmentCards, worn => worn.EquipBasicId == equipment.BasicId, equipment.GetCurrentInfo());
     }
 
-    /// <summary>The skills in force: those of the skill cards if they count, the batter's own, and those of the gear.</summary>
+    /// <summary>
+    /// The skills in force: those of the skill cards if they count, the batter's own, and those of the gear. Nothing in the game
+    /// needs it yet.
+    /// </summary>
     public List<Skill> GetSkill(bool withSkillCards) =>
         BatterCards.Skills(Tables, BasicId, Level, EquipmentCards, withSkillCards ? SkillCards : []);
 

@@ -38,7 +38,7 @@ public abstract class UserCardData : IComparable<UserCardData>
 
     public string GetInfo() => TextOf(face.InfoId);
 
-    /// <summary>Its picture below "Texture/CardThumnail/".</summary>
+    /// <summary>Its picture below "Texture/CardThumnail/". Nothing in the game needs it yet.</summary>
     public string GetCardResource() => face.Resource;
 
     /// <summary>The whole path of its picture.</summary>

@@ -16,20 +16,21 @@ static class PageLoader
     public static void Load(Uri address, Action<Page?> loaded)
     {
         var app = App.Current;
+        var language = app.Culture.TwoLetterISOLanguageName;
         app.DoAside(() =>
         {
-            var page = Read(address);
+            var page = Read(address, language);
             app.Post(() => loaded(page));
         });
     }
 
-    static Page? Read(Uri address)
+    static Page? Read(Uri address, string language)
     {
         if (address.Scheme is not ("http" or "https"))
             return null;
         try
         {
-            return Page.Read(web.GetStringAsync(address).GetAwaiter().GetResult());
+            return Page.Read(web.GetStringAsync(address).GetAwaiter().GetResult(), language);
         }
         catch (Exception e) when (
             e is HttpRequestException or OperationCanceledException or InvalidDataException

@@ -4,7 +4,8 @@ using SwingvaleGame;
 namespace Tamrik;
 
 /// <summary>
-/// Shows what the servers have to announce, one picture after the other, unless the player has had enough for today.
+/// Shows what the servers have to announce, one picture after the other, unless the player has had enough for today. Nothing
+/// in the game needs it yet.
 /// </summary>
 public static class PromoEvents
 {

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>Steps towards goals that a service keeps for the player.</summary>
+/// <summary>Steps towards goals that a service keeps for the player. Nothing in the game needs it yet.</summary>
 public static class GameServiceAchievements
 {
     /// <param name="callback">Called with whether the service has taken it, even when nobody is signed in.</param>
@@ -23,7 +23,7 @@ public static class GameServiceAchievements
         (records, player) => records.AchievementsOf(player).Select(each => ((string?)each.Id, $"{each.Steps}/{each.Goal}")));
 }
 
-/// <summary>Boards on which a service lists its players' scores.</summary>
+/// <summary>Boards on which a service lists its players' scores. Nothing in the game needs it yet.</summary>
 public static class GameServiceLeaderboards
 {
     /// <summary>Parts of a point are cut off.</summary>

@@ -95,6 +95,18 @@ public sealed class ShopTests : ShopVisit
         Assert.Equal(0, Page.Strips[(int)LobbyShopUI.ShopTab.GemAndGold].List.Offset, 1f);
     }
 
+    /// <summary>Gems of a lost answer come late.</summary>
+    [Fact]
+    public void WhatThePurseLacksIsToldOnlyWhileItDoes()
+    {
+        Enter(ShopItemType.Gold);
+        Press("Pouch of gold");
+        var window = Popup<PurchasePopupUI>();
+        Assert.Equal((false, true), (window.Explain.ActiveSelf, window.Missing.ActiveSelf));
+        player.FindGems(1000);
+        Assert.Equal((true, false), (window.Explain.ActiveSelf, window.Missing.ActiveSelf));
+    }
+
     [Fact]
     public void APlayerWithTooLittleToyMoneyIsToldWhenMoreComesAndPaysNothing()
     {
@@ -120,6 +132,19 @@ public sealed class ShopTests : ShopVisit
         Settle();
         player.Click(Page.Strips[Page.Tabs.Selected].Keeper!.More);
         Assert.Equal((int)LobbyShopUI.ShopTab.Ball, Page.Tabs.Selected);
+    }
+
+    /// <summary>Nobody stands there with goods that are gone.</summary>
+    [Fact]
+    public void TheCounterIsEmptyWhileNewOffersAreFetched()
+    {
+        Enter(ShopItemType.Daily);
+        Shop.Cards.Clear();
+        Page.CardSetting();
+        var keeper = Page.Strips[Page.Tabs.Selected].Keeper!.Owner;
+        Assert.True(keeper.ActiveSelf);
+        Page.ResetShop();
+        Assert.False(keeper.ActiveSelf);
     }
 
     [Fact]
@@ -279,6 +304,23 @@ public sealed class ShopTests : ShopVisit
         Assert.Equal(
             isTop ? $"{words}\n{TextOf(SysMessageType.Shop_SpareCards)}" : words,
             Popup<PackagePurchasePopupUI>().BuyLimitLabel.Text);
+    }
+
+    [Fact]
+    public void APackagesGoodsAreAsLargeWheneverItIsShownAgain()
+    {
+        Enter(ShopItemType.Package);
+        var row = Page.Strips[Page.Tabs.Selected].Rows<ShopPackageItemUI>().First();
+        var package = Shop.Packages.Find(static package => !package.Info.IsMonthly)!;
+        package.Info.ProductInfo = "For new players";
+        Assert.Equal(Show(), Show());
+
+        (float Height, Vector3 Place) Show()
+        {
+            row.Setting(package);
+            var goods = (Widget)row.Face.Things.Owner;
+            return (goods.Height, goods.LocalPosition);
+        }
     }
 
     [Fact]

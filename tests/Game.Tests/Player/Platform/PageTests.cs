@@ -1,4 +1,5 @@
 using Engine;
+using Swingvale;
 using Tamrik;
 
 /// <summary>Reading in the game, from page to page.</summary>
@@ -18,6 +19,19 @@ public sealed class PageTests : IDisposable
         Assert.Equal(("House \nrules", "House rules"), (row.Title.Text, Help.ActiveWebView!.Frame.Title.Text));
     }
 
+    /// <summary>Not everybody has a browser.</summary>
+    [Fact]
+    public void TheCommunitysPageIsReadInTheGame()
+    {
+        LanguageSettings.Current = Language.Spanish;
+        player.ComeIn();
+        UIManager.Instance.Create<OptionPopupUI>(UIPanelName.Popup, OptionPopupUI.Path)!.Ways[OptionWay.Community].Clicked!();
+        Await("Swingvale");
+        var words = Help.ActiveWebView!.View.List.Content.AllBelow<Label>().Select(static label => label.Text).ToList();
+        Assert.StartsWith("Háblales", words[0]);
+        Assert.Equal((2, "help@swingvale.example"), (words.Count, words[1])); // it is written in five languages
+    }
+
     [Fact]
     public void TheWayBackFromALinkLeadsToTheSubjectThatHadIt()
     {
@@ -35,8 +49,10 @@ public sealed class PageTests : IDisposable
         Assert.Equal(account, FirstWords());
 
         string FirstWords() => window.View.List.Content.GetBelow<Label>()!.Text;
-
-        void Await(string title) => // pages take their own time
-            player.Play(() => window.Frame.Title.Text == title && !window.Waiting.ActiveSelf, atMost: 60, () => Thread.Sleep(1));
     }
+
+    /// <summary>Pages take their own time.</summary>
+    void Await(string title) => player.Play(
+        () => Help.ActiveWebView is { Waiting.ActiveSelf: false } window && window.Frame.Title.Text == title,
+        atMost: 60, () => Thread.Sleep(1));
 }

@@ -109,6 +109,9 @@ static class AccountSamples
     [Sample("Page/news")]
     static void News() => Read("_Notice");
 
+    [Sample("Page/community")]
+    static void Community() => Read(TitleSamples.ReadFile("Community"));
+
     [Sample("Page/no answer")]
     static void NoAnswer()
     {
@@ -117,11 +120,13 @@ static class AccountSamples
         window.BtnRetry.Show(); // as after an address
     }
 
-    static void Read(string ending)
+    static void Read(string ending) => Read(TitleSamples.ReadPage(ending));
+
+    static void Read(Page page)
     {
         var window = PageWindowUI.Open();
         window.SupportMail = "mailto:";
-        window.Show(TitleSamples.ReadPage(ending));
+        window.Show(page);
     }
 
     static void Ask(DialogType type, AuthInfo own) => SwingvaleDialogController.Instance.OpenSelectDialog(

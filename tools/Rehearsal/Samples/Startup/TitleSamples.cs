@@ -95,8 +95,11 @@ static class TitleSamples
         return UIManager.Instance.Create<T>(UIPanelName.Popup, path)!;
     }
 
-    internal static Page ReadPage(string ending) =>
-        Page.Read(File.ReadAllText(Path.Combine(GameFiles.Folder, "Pages", $"{LanguageSettings.Current}{ending}.html")));
+    internal static Page ReadPage(string ending) => ReadFile($"{LanguageSettings.Current}{ending}");
+
+    internal static Page ReadFile(string name) => Page.Read(
+        File.ReadAllText(Path.Combine(GameFiles.Folder, "Pages", $"{name}.html")),
+        App.Current.Culture.TwoLetterISOLanguageName);
 
     sealed class EmptyTitle : ControllerBase;
 }
