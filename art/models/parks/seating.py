@@ -13,6 +13,7 @@ BACKREST, EDGE = .50, .07                        # seats' backs above the floor 
 NOTCH = .09                                      # half the gap between two backs
 PIECE = {'near': 12, 'beside': 6.5, 'close': 6}   # metres of a stand that are built at a time; stairs lie between those seen from above
 AISLE, LIFT, BOARD = 1.1, .07, .13               # width of the stairs, how far they lie over the floor, and how thick a back is
+BEHIND = -3                                      # z of the last who sit behind the plate: the others are beside the field
 ROOFED = slice(4, -4)                            # pieces of the stand behind the plate: from its wings people look up to a foul
 PANELS, SKIRT, PLANK = 4, .45, 1.3               # of a wall at a stand's end, the band along its upper edge, and its planks
 FLAG = 1.5, 1.25                                 # width and height of those in a bunting
@@ -49,7 +50,7 @@ def _along(path, piece):
 
 def _stand(place, style, chance, name, path, rows, low, gap, rise, depth, seen):
     points, out = _along(path, PIECE[seen])
-    last, aisle = len(points) - 1, 0 if seen == 'near' else AISLE / PIECE[seen] / 2
+    last = len(points) - 1
 
     def at(i, away, y):
         """i: along the stand, in pieces"""
@@ -63,6 +64,8 @@ def _stand(place, style, chance, name, path, rows, low, gap, rise, depth, seen):
         bottom, top = low + row * rise if row else 0, low + (row + 1) * rise
         near, far, edge = gap + row * depth, gap + (row + 1) * depth, top + BACKREST
         for i in range(last):
+            is_beside = seen == 'beside' or seen == 'close' and points[i][1] + points[i + 1][1] > 2 * BEHIND
+            aisle = AISLE / PIECE[seen] / 2 if is_beside else 0
             a, b = i + aisle, i + 1 - aisle
             front = lambda a, b, low, high, colour, shade: place.quad(at(a, near, low), at(b, near, low), at(b, near, high), at(a, near, high),
                                                                       colour, shade, inwards[i])
@@ -81,7 +84,7 @@ def _stand(place, style, chance, name, path, rows, low, gap, rise, depth, seen):
                 place.quad(at(a, near, edge), at(b, near, edge), at(b, near + BOARD, edge), at(a, near + BOARD, edge), style.step_top, 1, UP)
                 if row:
                     _steps(place, style, at, i, near, far, bottom, top, aisle, inwards[i])
-            crowd.sit(at(a, near, top), at(b, near, top), at(a, far, top), inwards[i], i)
+            crowd.sit(at(a, near, top), at(b, near, top), at(a, far, top), inwards[i], i if is_beside else None)
     for end, beside in ((0, 1), (last, last - 1)):
         _side(place, style, at, end, beside, (gap, low + rise + PARAPET), (gap + rows * depth, low + rows * rise + PARAPET))
     _back(place, style, at, inwards, gap + rows * depth, low + rows * rise, pennants=seen != 'close')

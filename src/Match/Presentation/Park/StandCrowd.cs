@@ -19,7 +19,7 @@ public sealed class StandCrowd : Component
     const float SwayWidth = 0.22f, SwaysPerSecond = 0.7f;
 
     /// <summary>Metres by which they lean towards a foul, and by which they duck or stretch where it comes down.</summary>
-    const float Lean = 0.3f, Duck = 0.75f, Stretch = 0.55f;
+    const float Lean = 0.2f, Duck = 0.75f, Stretch = 0.55f;
 
     /// <summary>Metres over the ground from which they take fright, and how low above them the ball then is.</summary>
     const float FrightDistance = 15, FrightHeight = 16;
