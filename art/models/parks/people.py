@@ -100,10 +100,11 @@ class Crowd:
             for seat, ahead in people:
                 someone = Someone(self.place, self.style, self.chance, seat, ahead)
                 names, kind = (bold, 'Bold') if someone.arms else (shy, 'Shy')
-                self.place.section(f'Crowd{self.name}{kind}{section + 1}')
-                names[f'Crowd{self.name}{kind}{section + 1}'] = True
+                name = f'Crowd{self.name}{kind}{section + 1}'
+                names[name] = True
+                self.place.section(name)
                 someone.near()
-        self._note([someone for people in sections.values() for someone in people], far=[], near=[*shy, *bold], shy=len(shy))
+        self._note(sum(sections.values(), []), far=[], near=[*shy, *bold], shy=len(shy))
 
     def _note(self, people, **groups):
         middle = np.mean([seat for seat, _ in people], 0)

@@ -11,7 +11,7 @@ from wall import badge
 PARAPET, THICK = 1.2, .3                         # how far the walls round a stand rise above its rows
 BACKREST, EDGE = .50, .07                        # seats' backs above the floor of the row behind, and the bright edge on them
 NOTCH = .09                                      # half the gap between two backs
-PIECE = {'near': 12, 'beside': 6.5, 'close': 6}   # metres of a stand that are built at a time; stairs lie between those seen from above
+PIECE = {'near': 12, 'beside': 6.5, 'close': 6}  # metres of a stand that are built at a time; stairs lie between those seen from above
 AISLE, LIFT, BOARD = 1.1, .07, .13               # width of the stairs, how far they lie over the floor, and how thick a back is
 BEHIND = -3                                      # z of the last who sit behind the plate: the others are beside the field
 ROOFED = slice(4, -4)                            # pieces of the stand behind the plate: from its wings people look up to a foul
@@ -152,15 +152,17 @@ def _side(place, style, at, end, beside, front, back):
     out = unit(at(end, front[0], 0) - at(beside, front[0], 0))
     corner = lambda share, y, lift=THICK: at(end, front[0] + (back[0] - front[0]) * share, y) + out * lift
     high = lambda share: front[1] + (back[1] - front[1]) * share
-    band = lambda a, b, above, below, colour, shade, lift=THICK: place.quad(
-        corner(a, high(a) - below, lift), corner(b, high(b) - below, lift), corner(b, high(b) - above, lift), corner(a, high(a) - above, lift), colour, shade, out)
+
+    def band(a, b, above, below, colour, lift):
+        ends = (a, below), (b, below), (b, above), (a, above)
+        place.quad(*(corner(share, high(share) - depth, lift) for share, depth in ends), colour, 1, out)
     for k in range(PANELS):
         a, b, colour = k / PANELS, (k + 1) / PANELS, style.wall[1 - k % 2]
         place.quad(corner(a, 0), corner(b, 0), corner(b, high(b) - SKIRT), corner(a, high(a) - SKIRT), colour, [.2, .2, 1, 1], out)
-        band(a, b, SKIRT, SKIRT + .26, mixed(colour, 'cream', .34), 1, THICK + .02)
+        band(a, b, SKIRT, SKIRT + .26, mixed(colour, 'cream', .34), THICK + .02)
         for plank in range(1, int(high(a) / PLANK)) if style.planks else ():
             place.quad(*(corner(share, plank * PLANK + y, THICK + .03) for share, y in ((a, 0), (b, 0), (b, .09), (a, .09))), style.planks, .8, out)
-    band(0, 1, 0, SKIRT, style.step_top, 1)
+    band(0, 1, 0, SKIRT, style.step_top, THICK)
     _bunting(place, style.bunting or style.pennants or style.shirts, corner(0, high(0) - SKIRT / 2), corner(1, high(1) - SKIRT / 2), out)
     badge(place, style.badges[0], corner(.625, high(.625) - 3.4, THICK + .1), out, 1)
     foot, top = [corner(0, 0, 0), corner(1, 0, 0)], [corner(0, high(0), 0), corner(1, high(1), 0)]
