@@ -1,6 +1,4 @@
 """The striped roof behind the plate."""
-import numpy as np
-
 from palette import deeper
 from scenery import UP, unit, vec
 

@@ -14,7 +14,6 @@ HATS = ('tangerine', 'sun', 'coral', 'rival', 'mint')
 SEAT, GROUPS = 1.22, 3                           # metres a seat; those who jump together
 FULL = .82                                       # share of the seats that are taken
 BLOCKS, FANS = 6, 2                              # of a stand in the outfield, through which a wave runs; those who cannot sit still
-CLOSE_ROWS = -3                                  # z of the last behind the plate: the others sit beside the field
 MOST_TURNED = .6                                 # radians by which they turn from their row to the plate
 BESIDE, WING = 1.75, 1.4                         # metres a seat beside the field, where rows are seen from their end, and behind the dugouts
 WATCHED = vec(0, 0, -7)                          # whoever sits there looks over the plate to where fouls are seen from
@@ -62,12 +61,12 @@ class Crowd:
         self.place, self.style, self.chance, self.name, self.seen = place, style, chance, name, seen
         self.people, self.beside = [], {}
 
-    def sit(self, a, b, behind, ahead, section):
-        """fills most seats between two points of a row. section: which one, counted along the stand"""
-        is_beside = self.seen == 'beside' or self.seen == 'close' and a[2] + b[2] > 2 * CLOSE_ROWS
+    def sit(self, a, b, behind, ahead, section=None):
+        """fills most seats between two points of a row. section: the number of one beside the field, where fouls come down"""
+        is_beside = section is not None
         seats = seats_between(a, b, BESIDE if self.seen == 'beside' else WING if is_beside else SEAT)
         for seat in range(seats):
-            at = a + (b - a) * (seat + .5 + self.chance.uniform(-.12, .12)) / seats + (behind - a) * .4
+            at = a + (b - a) * (seat + .5 + self.chance.uniform(-.12, .12)) / seats + (behind - a) * (.62 if is_beside else .4)
             if self.chance.random() <= FULL:
                 if is_beside:
                     self.beside.setdefault(section, []).append((at, unit((WATCHED - at) * vec(1, 0, 1))))
@@ -101,10 +100,11 @@ class Crowd:
             for seat, ahead in people:
                 someone = Someone(self.place, self.style, self.chance, seat, ahead)
                 names, kind = (bold, 'Bold') if someone.arms else (shy, 'Shy')
-                self.place.section(f'Crowd{self.name}{kind}{section + 1}')
-                names[f'Crowd{self.name}{kind}{section + 1}'] = True
+                name = f'Crowd{self.name}{kind}{section + 1}'
+                names[name] = True
+                self.place.section(name)
                 someone.near()
-        self._note([someone for people in sections.values() for someone in people], far=[], near=[*shy, *bold], shy=len(shy))
+        self._note(sum(sections.values(), []), far=[], near=[*shy, *bold], shy=len(shy))
 
     def _note(self, people, **groups):
         middle = np.mean([seat for seat, _ in people], 0)

@@ -11,8 +11,9 @@ from wall import badge
 PARAPET, THICK = 1.2, .3                         # how far the walls round a stand rise above its rows
 BACKREST, EDGE = .50, .07                        # seats' backs above the floor of the row behind, and the bright edge on them
 NOTCH = .09                                      # half the gap between two backs
-PIECE = {'near': 12, 'beside': 6.5, 'close': 6}   # metres of a stand that are built at a time; stairs lie between those seen from above
+PIECE = {'near': 12, 'beside': 6.5, 'close': 6}  # metres of a stand that are built at a time; stairs lie between those seen from above
 AISLE, LIFT, BOARD = 1.1, .07, .13               # width of the stairs, how far they lie over the floor, and how thick a back is
+BEHIND = -3                                      # z of the last who sit behind the plate: the others are beside the field
 ROOFED = slice(4, -4)                            # pieces of the stand behind the plate: from its wings people look up to a foul
 PANELS, SKIRT, PLANK = 4, .45, 1.3               # of a wall at a stand's end, the band along its upper edge, and its planks
 FLAG = 1.5, 1.25                                 # width and height of those in a bunting
@@ -49,7 +50,7 @@ def _along(path, piece):
 
 def _stand(place, style, chance, name, path, rows, low, gap, rise, depth, seen):
     points, out = _along(path, PIECE[seen])
-    last, aisle = len(points) - 1, 0 if seen == 'near' else AISLE / PIECE[seen] / 2
+    last = len(points) - 1
 
     def at(i, away, y):
         """i: along the stand, in pieces"""
@@ -63,6 +64,8 @@ def _stand(place, style, chance, name, path, rows, low, gap, rise, depth, seen):
         bottom, top = low + row * rise if row else 0, low + (row + 1) * rise
         near, far, edge = gap + row * depth, gap + (row + 1) * depth, top + BACKREST
         for i in range(last):
+            is_beside = seen == 'beside' or seen == 'close' and points[i][1] + points[i + 1][1] > 2 * BEHIND
+            aisle = AISLE / PIECE[seen] / 2 if is_beside else 0
             a, b = i + aisle, i + 1 - aisle
             front = lambda a, b, low, high, colour, shade: place.quad(at(a, near, low), at(b, near, low), at(b, near, high), at(a, near, high),
                                                                       colour, shade, inwards[i])
@@ -81,7 +84,7 @@ def _stand(place, style, chance, name, path, rows, low, gap, rise, depth, seen):
                 place.quad(at(a, near, edge), at(b, near, edge), at(b, near + BOARD, edge), at(a, near + BOARD, edge), style.step_top, 1, UP)
                 if row:
                     _steps(place, style, at, i, near, far, bottom, top, aisle, inwards[i])
-            crowd.sit(at(a, near, top), at(b, near, top), at(a, far, top), inwards[i], i)
+            crowd.sit(at(a, near, top), at(b, near, top), at(a, far, top), inwards[i], i if is_beside else None)
     for end, beside in ((0, 1), (last, last - 1)):
         _side(place, style, at, end, beside, (gap, low + rise + PARAPET), (gap + rows * depth, low + rows * rise + PARAPET))
     _back(place, style, at, inwards, gap + rows * depth, low + rows * rise, pennants=seen != 'close')
@@ -149,15 +152,17 @@ def _side(place, style, at, end, beside, front, back):
     out = unit(at(end, front[0], 0) - at(beside, front[0], 0))
     corner = lambda share, y, lift=THICK: at(end, front[0] + (back[0] - front[0]) * share, y) + out * lift
     high = lambda share: front[1] + (back[1] - front[1]) * share
-    band = lambda a, b, above, below, colour, shade, lift=THICK: place.quad(
-        corner(a, high(a) - below, lift), corner(b, high(b) - below, lift), corner(b, high(b) - above, lift), corner(a, high(a) - above, lift), colour, shade, out)
+
+    def band(a, b, above, below, colour, lift):
+        ends = (a, below), (b, below), (b, above), (a, above)
+        place.quad(*(corner(share, high(share) - depth, lift) for share, depth in ends), colour, 1, out)
     for k in range(PANELS):
         a, b, colour = k / PANELS, (k + 1) / PANELS, style.wall[1 - k % 2]
         place.quad(corner(a, 0), corner(b, 0), corner(b, high(b) - SKIRT), corner(a, high(a) - SKIRT), colour, [.2, .2, 1, 1], out)
-        band(a, b, SKIRT, SKIRT + .26, mixed(colour, 'cream', .34), 1, THICK + .02)
+        band(a, b, SKIRT, SKIRT + .26, mixed(colour, 'cream', .34), THICK + .02)
         for plank in range(1, int(high(a) / PLANK)) if style.planks else ():
             place.quad(*(corner(share, plank * PLANK + y, THICK + .03) for share, y in ((a, 0), (b, 0), (b, .09), (a, .09))), style.planks, .8, out)
-    band(0, 1, 0, SKIRT, style.step_top, 1)
+    band(0, 1, 0, SKIRT, style.step_top, THICK)
     _bunting(place, style.bunting or style.pennants or style.shirts, corner(0, high(0) - SKIRT / 2), corner(1, high(1) - SKIRT / 2), out)
     badge(place, style.badges[0], corner(.625, high(.625) - 3.4, THICK + .1), out, 1)
     foot, top = [corner(0, 0, 0), corner(1, 0, 0)], [corner(0, high(0), 0), corner(1, high(1), 0)]

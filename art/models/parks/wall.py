@@ -30,20 +30,20 @@ def wall(place, style):
             middle = at((a + b) / 2, 0)
             outfield = middle[2] > 60
             calm = abs(middle[0]) < 13 and middle[2] > 100           # a ball must show against it
-            colour = style.calm_wall if calm else style.wall[panels % 2] if outfield or is_behind_plate else style.wall[1]
+            colour = style.calm_wall if calm else style.wall[panels % 2]
             bright = tops[0] - EDGE, tops[1] - EDGE
             place.quad(at(a, 0), at(b, 0), at(b, bright[1]), at(a, bright[0]), colour, [0, 0, 1, 1], inwards)
             place.quad(at(a, bright[0]), at(b, bright[1]), at(b, tops[1]), at(a, tops[0]), mixed(colour, 'cream', .1 if calm else .34), 1, inwards)
             if style.planks and not calm:
                 _planks(place, at, a, b, tops, inwards, style.planks)
             _rail(place, at, a, b, tops, inwards * .25, inwards, style.rail)
-            if not calm and (outfield or is_behind_plate) and length > 3 and panels % 2:
+            if not calm and length > 3 and panels % 2:
                 middle = at((a + b) / 2, min(tops) * .52) + inwards * .12
                 kind = style.badges[panels // 2 % 2]
                 if kind == 'ball' and outfield:
                     _ball(place, middle, inwards, colour)
                 else:                            # behind the plate it would lie beside the real one in films
-                    badge(place, style.badges[0] if kind == 'ball' else kind, middle, inwards, min(1, min(tops) / BADGE_HEIGHT))
+                    badge(place, style.badges[0] if kind == 'ball' else kind, middle, inwards, min(1 if outfield else 1.5, min(tops) / BADGE_HEIGHT))
             elif is_behind_plate and length > 3:
                 _crest(place, at((a + b) / 2, min(tops) * .48) + inwards * .06, inwards, min(tops) * .38, colour)
             panels += 1

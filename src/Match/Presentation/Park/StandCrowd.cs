@@ -19,7 +19,7 @@ public sealed class StandCrowd : Component
     const float SwayWidth = 0.22f, SwaysPerSecond = 0.7f;
 
     /// <summary>Metres by which they lean towards a foul, and by which they duck or stretch where it comes down.</summary>
-    const float Lean = 0.3f, Duck = 0.75f, Stretch = 0.55f;
+    const float Lean = 0.2f, Duck = 0.75f, Stretch = 0.55f;
 
     /// <summary>Metres over the ground from which they take fright, and how low above them the ball then is.</summary>
     const float FrightDistance = 15, FrightHeight = 16;
@@ -66,7 +66,7 @@ public sealed class StandCrowd : Component
         var isNear = Far.Length == 0 || camera.HeightAt(distance) < NearHeight;
         Move(Far, !isNear);
         Move(Near, isNear);
-        if (Alarm > 0 && Shy > 0)
+        if (Shy > 0)
             FollowFoul();
         for (var group = 0; group < Fans.Length; group++)
         {
@@ -88,10 +88,15 @@ public sealed class StandCrowd : Component
         }
     }
 
+    /// <summary>Without one, those who would reach for it hop and sway.</summary>
     void FollowFoul()
     {
         for (var group = 0; group < Near.Length; group++)
         {
+            if (group >= Shy)
+                Near[group].LocalPosition = PlaceOf(group);
+            if (Alarm == 0)
+                continue;
             var way = Foul - Near[group].Get<MeshVisual>()!.Mesh.Centre;
             var above = way.Y;
             way.Y = 0;
