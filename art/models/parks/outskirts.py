@@ -9,7 +9,7 @@ from fixtures import TOWERS
 from landmarks import sailing_boat
 from palette import PARTNERS
 from people import HATS, SKINS
-from scenery import UP, circle, unit, vec
+from scenery import circle, unit, vec
 from styles import BLOSSOM, LAWNS, WAY
 from yards import (EYE, Spot, bales, barn, beds, big_top, chapel, hut, ice, igloo, merry_go_round, orchard, peg, pumpkins, surfboards,
                    volleyball)
@@ -17,7 +17,7 @@ from yards import (EYE, Spot, bales, barn, beds, big_top, chapel, hut, ice, iglo
 SIDES = (land.GAP, land.ROUND), (-land.ROUND, -land.GAP)         # the arcs beside the stands
 BLOSSOMS = {'FFC4DE': 'F59CC6', 'FFD9E8': 'F9B4D3', 'FFB4D2': 'F08FBC'}     # and their partners: pink remains pink out of the sun
 PARTNERS |= BLOSSOMS
-PAVING = {'Windmill': 'F4E2B4', 'Harbor': 'E2AD74', 'Maple': 'F3DDA2', 'Snowcap': 'C9DCF5', 'Lantern': WAY}
+PAVING = {'Windmill': 'F4E2B4', 'Harbor': 'FBF0D8', 'Maple': 'F3DDA2', 'Snowcap': 'C9DCF5', 'Lantern': WAY}
 STROLLS = {'Harbor': (107, 111, 1.6, 2.25), 'Maple': (109, 113, 1.6, 2.2), 'Lantern': (110, 117, 1.6, 2.2)}      # distances, and angles to both sides
 PALMS = ((.96, 110), (1.08, 121), (1.17, 107), (1.33, 119), (1.40, 104), (1.48, 122), (1.82, 119), (1.86, 124), (2.27, 112),
          (2.33, 120))                            # angles and distances
@@ -33,8 +33,8 @@ def tower_beds(place, style):
         place.turned(at, [(0, 3, style.step_top), (1.6, 3, style.step_top), (1.9, 1.3, style.posts), (3.4, 1.1, style.posts), (3.4, 0, style.posts)], 10,
                      shade=[.4, 1, 1, 1, 1])
         for k, angle in enumerate(np.linspace(0, 2 * math.pi, 15)[:-1]):
-            bloom = at + vec(4.1 * math.sin(angle), 1.3, 4.1 * math.cos(angle))
-            place.quad(bloom - vec(.6, 0, 0), bloom - vec(0, 0, .6), bloom + vec(.6, 0, 0), bloom + vec(0, .5, .6), ('coral', 'sun', 'white')[k % 3], 1, UP)
+            bloom, colour = at + vec(4.2 * math.sin(angle), .95, 4.2 * math.cos(angle)), ('coral', 'sun', 'white')[k % 3]
+            place.turned(bloom, [(0, .62, colour), (.5, 0, colour)], 5)
 
 
 def squares(place, style, chance):

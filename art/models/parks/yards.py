@@ -55,7 +55,7 @@ def peg(place, foot, size, coat, hat, lean=0., face='fair skin', sides=7):
     body = (0, .3, 'ink'), (1.3, .5, coat), (1.3, .85, coat), (2.8, .55, coat), (3.1, 0, coat)
     place.turned(foot, [(high * size, wide * size, colour) for high, wide, colour in body], sides, axis=(lean * .3, 1, 0), shade=[.5, .7, .8, 1, 1])
     place.blob(at(1, 3.5), .75 * size, face, sides, shade=(.8, 1))
-    place.turned(at(1, 3.7), [(0, .8 * size, hat), (.9 * size, .45 * size, hat), (1.3 * size, 0, hat)], sides)
+    place.turned(at(1, 3.85), [(0, .76 * size, hat), (.7 * size, .45 * size, hat), (1.1 * size, 0, hat)], sides)
 
 
 def barn(spot, walls, roof, trim='cream'):
