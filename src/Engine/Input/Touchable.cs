@@ -42,6 +42,9 @@ public sealed class Touchable : Component, ITouchable
 
     public bool IsPressed { get; private set; }
 
+    /// <summary>Where the last click ended.</summary>
+    public Vector2 ClickedAt { get; private set; }
+
     public bool IsHovered => Enabled && App.Pointers.UnderMouse(App) == Owner;
 
     SceneObject ITouchable.Object => Owner;
@@ -71,6 +74,7 @@ public sealed class Touchable : Component, ITouchable
         lastClick = App.Time.RealNow; // worn buttons click once more also at a drag's end
         if (ScrollerAbove() is { IsDragging: true })
             return;
+        ClickedAt = touch.Position;
         if (isDouble && (IsCostly || CountsOnce))
             return;
         if (isDouble)

@@ -14,6 +14,9 @@ public sealed class CardCarousel : Component
     public const float Gap = 64;
     const float Margin = 32;
 
+    /// <summary>Seconds for which a hand that leafs through the row may go on pressing in the same place.</summary>
+    const double Habit = 3;
+
     static readonly Color shade = Color.Hex("F3F0FA");
 
     readonly List<Widget> cards = [];
@@ -24,8 +27,8 @@ public sealed class CardCarousel : Component
 
     float shownAt = float.NaN, shownIn;
 
-    /// <summary>The arrow that was pressed last stood here.</summary>
-    Vector2 arrowPlace = new(float.PositiveInfinity);
+    /// <summary>Where an arrow was pressed last, and when.</summary>
+    (Vector2 Place, double Time) leafed = (default, double.NegativeInfinity);
 
     public required ScrollList List { get; init; }
     public required Button BtnBefore { get; init; }
@@ -117,7 +120,10 @@ public sealed class CardCarousel : Component
         face.Clicked = () =>
         {
             // At the row's end the last card lies where the arrow was, and a hand that goes on there means the arrow.
-            if (Vector2.Distance(face.Touch.ClickedAt, arrowPlace) > BtnNext.Width / 2)
+            var now = App.Time.RealNow;
+            if (now - leafed.Time < Habit && Vector2.Distance(face.Touch.ClickedAt, leafed.Place) < BtnNext.Width / 2)
+                leafed.Time = now;
+            else
                 Chosen?.Invoke(place);
         };
         face.LookChanged = (press, _) =>
@@ -135,7 +141,7 @@ public sealed class CardCarousel : Component
 
     void Leaf(Button arrow, int step)
     {
-        arrowPlace = arrow.ScreenPosition;
+        leafed = (arrow.ScreenPosition, App.Time.RealNow);
         Move(Current + step);
     }
 

@@ -366,9 +366,10 @@ public sealed class LobbyPagesTests : IDisposable
         visitor.Run(1);
         visitor.Game.Click(arrow);
         Assert.Equal(0, chosen);
-        visitor.Run(1);
         visitor.Game.Click(arrow + new Vector2(100, 0));
-        Assert.Equal(1, chosen);
+        visitor.Run(4);
+        visitor.Game.Click(arrow); // whoever comes back there means the card
+        Assert.Equal(2, chosen);
     }
 
     /// <summary>
