@@ -127,9 +127,14 @@ sealed class QuickHands(string station)
         }
     }
 
-    /// <summary>The system notices in the end that it is one.</summary>
+    /// <summary>The system notices in the end that it is one. Where all of the screen is one thing, it would hold that.</summary>
     static void TouchBesidePalm(OnlinePlayer player, Vector2 place)
     {
+        if (player.App.Pointers.Under(corner) == player.App.Pointers.Under(place))
+        {
+            Click(player, place);
+            return;
+        }
         player.App.Input.Report(2, TouchPhase.Began, corner);
         Click(player, place);
         player.App.Input.Report(2, TouchPhase.Cancelled, corner);
