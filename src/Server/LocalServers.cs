@@ -37,6 +37,9 @@ public sealed class LocalServers : IDisposable
             tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(options.ContentFolder, path)));
 
         store = OpenAccounts(options.AccountsFile, transactions);
+        store.CountFrom(options.Seed is { } game
+            ? 100_000L * Math.Clamp(game, 1, 9_000)
+            : Random.Shared.NextInt64(AccountStore.LowestOwnNumber, Neighbours.FirstSuid / 2));
         var luck = options.Seed is { } seed ? new Random(seed) : Random.Shared; // many requests draw from it at once
         var clock = new SteadyClock(options.Clock, store.FindClock());
         var texts = new ServerTexts(source);

@@ -7,7 +7,7 @@ using Engine;
 /// impatience, touch the screen with more than one finger, or change their mind. The second click and the second finger must lead
 /// no further than the first. The third click may, and Escape may lead back, but neither may cost anything. Nor may a later click
 /// on what has come under the hand, or glides by there, before anybody can have seen it. Many stations have the lobby around
-/// them: what leads from the same screen to the same place is tried once.
+/// them: what leads from the same screen to the same place is tried at one of them.
 /// </summary>
 sealed class QuickHands(string station)
 {
@@ -33,12 +33,22 @@ sealed class QuickHands(string station)
         new("and Escape", ClickAndGoBack, MayGoOn: true),
     ];
 
-    readonly ConcurrentDictionary<(string Screen, string Thing, string Place, string Bonds), bool> known = [];
+    /// <summary>What each click has led to, with the station at which it is tried.</summary>
+    readonly ConcurrentDictionary<(string Screen, string Thing, string Place, string Bonds), Occasion> known = [];
 
     int tried, found;
 
     /// <param name="MayGoOn">It leads elsewhere, but must not cost more.</param>
     sealed record Way(string Name, Action<OnlinePlayer, Vector2> Do, bool MayGoOn = false);
+
+    /// <param name="Place">Where it leads.</param>
+    /// <param name="Belongings">What the player has then.</param>
+    /// <param name="Bonds">What they can't take back.</param>
+    sealed record Outcome(string Place, string Belongings, string Bonds)
+    {
+        public bool CostsNoMoreThan(Outcome other) => Belongings == other.Belongings
+            && !Bonds.Split(", ", StringSplitOptions.RemoveEmptyEntries).Except(other.Bonds.Split(", ")).Any();
+    }
 
     /// <returns>Whether nothing was found.</returns>
     public bool Play(int players)
@@ -69,7 +79,7 @@ sealed class QuickHands(string station)
                 surprises = new(player, thing.Place);
                 Click(player, thing.Place);
             });
-            if (!known.TryAdd((screen, thing.Name, once.Place, once.Bonds), true))
+            if (known.GetOrAdd((screen, thing.Name, once.Place, once.Bonds), place) != place)
                 continue;
             var late = surprises!.Pauses.Select(static pause =>
                 new Way($"again after {pause:F2} s", (player, place) => Click(player, place, pause), MayGoOn: true));
@@ -77,7 +87,7 @@ sealed class QuickHands(string station)
             {
                 Interlocked.Increment(ref tried);
                 var more = Try(place, player => way.Do(player, thing.Place));
-                if (way.MayGoOn ? CostsNoMore(more, once) : more == once)
+                if (way.MayGoOn ? more.CostsNoMoreThan(once) : more == once)
                     continue;
                 Interlocked.Increment(ref found);
                 Console.WriteLine($"  {place.Name}, {thing.Name}\n    once: {once}\n    {way.Name}: {more}");
@@ -85,14 +95,9 @@ sealed class QuickHands(string station)
         }
     }
 
-    static bool CostsNoMore((string, string Belongings, string Bonds) more, (string, string Belongings, string Bonds) once) =>
-        more.Belongings == once.Belongings
-        && !more.Bonds.Split(", ", StringSplitOptions.RemoveEmptyEntries).Except(once.Bonds.Split(", ")).Any();
-
-    /// <returns>Where it leads, what the player has then, and what they can't take back.</returns>
-    static (string Place, string Belongings, string Bonds) Try(Occasion station, Action<OnlinePlayer> act)
+    static Outcome Try(Occasion station, Action<OnlinePlayer> act)
     {
-        var outcome = ("", "", "");
+        var outcome = new Outcome("", "", "");
         try
         {
             Meanwhile.Visit(station, player =>
@@ -104,7 +109,7 @@ sealed class QuickHands(string station)
         }
         catch (Exception error) when (error is InvalidOperationException or TimeoutException or NullReferenceException)
         {
-            outcome = (error.Message, "", "");
+            outcome = new(error.Message, "", "");
         }
         return outcome;
     }
@@ -127,9 +132,14 @@ sealed class QuickHands(string station)
         }
     }
 
-    /// <summary>The system notices in the end that it is one.</summary>
+    /// <summary>The system notices in the end that it is one. Where all of the screen is one thing, it would hold that.</summary>
     static void TouchBesidePalm(OnlinePlayer player, Vector2 place)
     {
+        if (player.App.Pointers.Under(corner) == player.App.Pointers.Under(place))
+        {
+            Click(player, place);
+            return;
+        }
         player.App.Input.Report(2, TouchPhase.Began, corner);
         Click(player, place);
         player.App.Input.Report(2, TouchPhase.Cancelled, corner);
@@ -142,7 +152,7 @@ sealed class QuickHands(string station)
         player.Strike(Key.Escape, PressTime);
     }
 
-    static (string Place, string Belongings, string Bonds) Describe()
+    static Outcome Describe()
     {
         var screens = UIManager.Instance;
         var belongings = User.CountBelongings().Where(static thing => thing.Value > 0)
@@ -151,6 +161,7 @@ sealed class QuickHands(string station)
             + $"{screens.GetPopupCount()} windows, {screens.GetCurrentPopup()?.Name} on top";
         var boxes = User.RewardBoxes.Where(static box => !box.IsLock).Select(static box => $"box {box.Seq} opens");
         var match = screens.GetPopupComponent<IMatchRoom>()?.GetType().Name;
-        return (place, string.Join(", ", belongings), string.Join(", ", [.. boxes, .. match is null ? [] : new[] { match }]));
+        return new(
+            place, string.Join(", ", belongings), string.Join(", ", [.. boxes, .. match is null ? [] : new[] { match }]));
     }
 }

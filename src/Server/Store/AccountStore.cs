@@ -13,6 +13,9 @@ sealed partial class AccountStore : IDisposable
     /// <summary>Answers that are kept in full for each account; of the older ones only their numbers remain.</summary>
     const int AnswersKept = 64;
 
+    /// <summary>Earlier versions have given out lower ones.</summary>
+    public const int LowestOwnNumber = 1_000_000;
+
     /// <summary>An account's version until its player first changes it.</summary>
     const int NewVersion = 1;
 
@@ -37,6 +40,20 @@ sealed partial class AccountStore : IDisposable
 
     /// <summary>The file was damaged, and another has taken its place.</summary>
     public Mended? Mended { get; private set; }
+
+    /// <summary>
+    /// Gives this file's players numbers of their own: what a game remembers of its player at home counts for nobody at a
+    /// friend's. Those who are there keep theirs, which began alike everywhere in earlier versions.
+    /// </summary>
+    /// <param name="first">Counts until there are players with such high numbers.</param>
+    public void CountFrom(long first)
+    {
+        lock (gate)
+        {
+            database.Run(
+                "UPDATE sqlite_sequence SET seq = $1 WHERE name = 'account' AND seq < min($1, $2)", first, LowestOwnNumber);
+        }
+    }
 
     /// <summary>Takes in a new account under a pass that only its player will know.</summary>
     /// <param name="origin">Names the request for it. The same request sent again finds the same account.</param>

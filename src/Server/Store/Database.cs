@@ -14,10 +14,7 @@ sealed class Database : IDisposable
         CREATE TABLE IF NOT EXISTS account (
             suid INTEGER PRIMARY KEY AUTOINCREMENT, pass BLOB NOT NULL UNIQUE, origin TEXT NOT NULL UNIQUE,
             nickname TEXT NOT NULL DEFAULT '' COLLATE NOCASE, version INTEGER NOT NULL, state BLOB NOT NULL);
-        -- Each file has numbers of its own: what a game remembers of a player at home counts for nobody at a friend's. The
-        -- accounts of earlier versions keep theirs, which all began alike.
-        INSERT INTO sqlite_sequence (name, seq) SELECT 'account', 0 WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence);
-        UPDATE sqlite_sequence SET seq = 1000000 + abs(random() % 900000000) WHERE name = 'account' AND seq < 1000000;
+        INSERT INTO sqlite_sequence (name, seq) SELECT 'account', 100000 WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence);
         CREATE UNIQUE INDEX IF NOT EXISTS account_nickname ON account (nickname) WHERE nickname <> '';
         CREATE TABLE IF NOT EXISTS pass (pass BLOB PRIMARY KEY, suid INTEGER NOT NULL) WITHOUT ROWID;
         CREATE TABLE IF NOT EXISTS sign_in (

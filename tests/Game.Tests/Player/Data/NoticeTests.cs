@@ -53,10 +53,9 @@ public sealed class NoticeTests : IDisposable
     [Fact]
     public void WhatAPlayerHasSeenOnSomeServersIsNewToThemOnOthers()
     {
-        var computer = new OnlinePlayerOptions { Files = folder };
-        for (var game = 0; game < 2; game++)
+        foreach (var seed in new[] { 1, 2 })
         {
-            using var player = new OnlinePlayer(computer with { Preferences = new MemoryPreferences(), Clock = new() });
+            using var player = new OnlinePlayer(new() { Files = folder, Seed = seed });
             player.ComeIn();
             Assert.NotEqual(0, User.BallItemNotice.GetNewItemCount());
             User.BallItemNotice.SaveData();
