@@ -8,7 +8,7 @@ public sealed partial class TitleController
 {
     const int Questions = 9;
 
-    /// <summary>Seconds that the answers to all invitations may take.</summary>
+    /// <summary>Seconds that an invitation may take.</summary>
     const double InvitationTime = 5;
 
     Routine? loading;
@@ -31,7 +31,8 @@ public sealed partial class TitleController
         yield return AskInTurn(new UserDataLoadReq(), CheckName);
         User.StadiumNotice.Compare(User.Stadiums);
         URLScheme.Instance().Forget(sign: "");
-        yield return AcceptFriends(URLScheme.Instance().Invitations);
+        foreach (var token in URLScheme.Instance().Invitations)
+            yield return FriendAccept(token);
         yield return AskInTurn(new ProfileInfoGetReq { Suid = User.Suid });
         yield return AskInTurn(new AchievementsGetReq());
         yield return AskInTurn(new ShopProductListGetReq { Language = LanguageSettings.Current }, ShopProductListGet);
@@ -56,29 +57,25 @@ public sealed partial class TitleController
     }
 
     /// <summary>
-    /// Friends' links have started the game. Each counts for its friend; if one doesn't work, the player comes in all the same.
-    /// Without an answer a link waits for the next start.
+    /// A friend's link has started the game. It counts for that friend; if it doesn't work, the player comes in all the same.
+    /// Without an answer the link waits for the next start.
     /// </summary>
-    Wait AcceptFriends(string[] tokens)
+    Wait FriendAccept(string token)
     {
         var end = App.Time.RealNow + InvitationTime;
-        var (unanswered, untold) = (tokens.Length, 0);
-        foreach (var token in tokens)
-        {
-            this.Ask(
-                new FriendAcceptReq { InvitationToken = token },
-                answer =>
-                {
-                    unanswered--;
-                    URLScheme.Instance().Forget(token);
-                    if (answer.ErrorCode == Result.OK)
-                        return;
-                    untold++;
-                    Screens.Tell(InvitationPopupUI.WordsFor(answer.ErrorCode, token), () => untold--);
-                },
-                showIndicator: false);
-        }
-        return Wait.Until(() => untold == 0 && (unanswered == 0 || App.Time.RealNow > end));
+        var (isAnswered, isTold) = (false, true);
+        this.Ask(
+            new FriendAcceptReq { InvitationToken = token },
+            answer =>
+            {
+                isAnswered = true;
+                URLScheme.Instance().Forget(token);
+                isTold = answer.ErrorCode == Result.OK;
+                if (!isTold)
+                    Screens.Tell(InvitationPopupUI.WordsFor(answer.ErrorCode, token), () => isTold = true);
+            },
+            showIndicator: false);
+        return Wait.Until(() => isTold && (isAnswered || App.Time.RealNow > end));
     }
 
     /// <summary>Waits for the answer. Without one the player is told, and everything begins again at the gate.</summary>

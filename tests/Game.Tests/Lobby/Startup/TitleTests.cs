@@ -177,25 +177,6 @@ public sealed class TitleTests : IDisposable
         Assert.Equal(3, player.Ask(new FriendRankGetReq { FacebookIds = [null!] }).Ranks!.Count);
     }
 
-    /// <summary>A player who presses "OK" then doesn't look at a title that stands still.</summary>
-    [Fact]
-    public void LinksThatNobodyAnswersKeepThePlayerNoLongerThanOne()
-    {
-        player.ComeIn();
-        var hasBegun = false;
-        player.Servers.Mishaps = request =>
-        {
-            hasBegun |= request is HandshakeReq;
-            return request is FriendAcceptReq ? new Mishap.Lost() : null;
-        };
-        for (var friend = 1; friend <= 10; friend++)
-            URLScheme.Instance().NativeOpenURL(FriendLink.From(friend));
-        Press(Await<DefaultPopupUI>().OKBtn); // the line is bad
-        hasBegun = false;
-        player.Run(seconds: 3);
-        Assert.True(hasBegun);
-    }
-
     [Fact]
     public void ServersThatAreGoneEndInAMessageWithAButton()
     {
