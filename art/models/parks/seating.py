@@ -13,6 +13,7 @@ BACKREST, EDGE = .50, .07                        # seats' backs above the floor 
 NOTCH = .09                                      # half the gap between two backs
 PIECE = {'near': 12, 'beside': 6.5, 'close': 6}  # metres of a stand that are built at a time; stairs lie between those seen from above
 AISLE, LIFT, BOARD = 1.1, .07, .13               # width of the stairs, how far they lie over the floor, and how thick a back is
+HANDS = .35                                      # how far the first row keeps from the wall before it, lest they reach through
 BEHIND = -3                                      # z of the last who sit behind the plate: the others are beside the field
 ROOFED = slice(4, -4)                            # pieces of the stand behind the plate: from its wings people look up to a foul
 PANELS, SKIRT, PLANK = 4, .45, 1.3               # of a wall at a stand's end, the band along its upper edge, and its planks
@@ -76,15 +77,16 @@ def _stand(place, style, chance, name, path, rows, low, gap, rise, depth, seen):
             else:
                 a, b = i, i + 1
                 front(a, b, bottom, edge - EDGE, style.step_front, [.35, .35, 1, 1])
-                if style.bunting:
-                    _bunting(place, style.bunting, at(a, near, edge - EDGE), at(b, near, edge - EDGE), inwards[i])
+                if style.bunting or is_beside:
+                    _bunting(place, style, at(a, near, edge - EDGE), at(b, near, edge - EDGE), inwards[i])
             front(a, b, edge - EDGE, edge, style.step_top, 1)
             place.quad(at(i, near, top), at(i + 1, near, top), at(i + 1, far, top), at(i, far, top), dark, [1, 1, .2, .2], UP)
             if aisle:
                 place.quad(at(a, near, edge), at(b, near, edge), at(b, near + BOARD, edge), at(a, near + BOARD, edge), style.step_top, 1, UP)
                 if row:
                     _steps(place, style, at, i, near, far, bottom, top, aisle, inwards[i])
-            crowd.sit(at(a, near, top), at(b, near, top), at(a, far, top), inwards[i], i if is_beside else None)
+            first = near + (HANDS if is_beside and not row else 0)
+            crowd.sit(at(a, first, top), at(b, first, top), at(a, far, top), inwards[i], i if is_beside else None)
     for end, beside in ((0, 1), (last, last - 1)):
         _side(place, style, at, end, beside, (gap, low + rise + PARAPET), (gap + rows * depth, low + rows * rise + PARAPET))
     _back(place, style, at, inwards, gap + rows * depth, low + rows * rise, pennants=seen != 'close')
@@ -139,9 +141,10 @@ def _notches(place, style, a, b, ahead):
         place.add([middle - aside, middle + aside, middle - UP * BACKREST], ahead, [(0, 1, 2)], _between_seats(style), 0)
 
 
-def _bunting(place, colours, a, b, ahead):
+def _bunting(place, style, a, b, ahead):
     """small flags on a line"""
     count, lift = int(np.linalg.norm(b - a) / FLAG[0]), ahead * .04
+    colours = style.bunting or style.pennants or style.shirts
     for k in range(count):
         left, right = (a + (b - a) * (k + share) / count + lift for share in (.08, .92))
         place.add([left, right, (left + right) / 2 - UP * FLAG[1]], unit(UP + ahead * .3), [(0, 1, 2)], colours[k % len(colours)], [1, 1, .8])
@@ -163,7 +166,7 @@ def _side(place, style, at, end, beside, front, back):
         for plank in range(1, int(high(a) / PLANK)) if style.planks else ():
             place.quad(*(corner(share, plank * PLANK + y, THICK + .03) for share, y in ((a, 0), (b, 0), (b, .09), (a, .09))), style.planks, .8, out)
     band(0, 1, 0, SKIRT, style.step_top, THICK)
-    _bunting(place, style.bunting or style.pennants or style.shirts, corner(0, high(0) - SKIRT / 2), corner(1, high(1) - SKIRT / 2), out)
+    _bunting(place, style, corner(0, high(0) - SKIRT / 2), corner(1, high(1) - SKIRT / 2), out)
     badge(place, style.badges[0], corner(.625, high(.625) - 3.4, THICK + .1), out, 1)
     foot, top = [corner(0, 0, 0), corner(1, 0, 0)], [corner(0, high(0), 0), corner(1, high(1), 0)]
     place.quad(*foot, top[1], top[0], style.step_front, [.5, .5, 1, 1], -out)

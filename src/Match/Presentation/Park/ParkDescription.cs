@@ -108,7 +108,7 @@ public sealed record ParkPiece(string Mesh, float[] Centre, float[] Throw);
 /// <summary>The meshes of one stand's people, as seen from afar and from nearby, and the middle of their seats.</summary>
 /// <param name="Far">None: they are seen from nearby only.</param>
 /// <param name="Fans">Some of those afar, who hop and sway all the time.</param>
-/// <param name="Shy">So many of those nearby duck where a foul comes down. The others reach for it; 0 for stands without fouls.</param>
+/// <param name="Shy">So many of those nearby duck from a foul, and the others reach for it. 0: none comes there.</param>
 public sealed record ParkCrowd(string[] Far, string[] Near, float[] Middle, string[]? Fans, int Shy);
 
 /// <summary>Reading code made by the compiler: a download of the game holds no other.</summary>

@@ -31,7 +31,7 @@ public class CrowdTests
 
         Assert.True(lowest < -fewestMetres && highest > fewestMetres, $"{lowest} to {highest}");
         Assert.True(seen.Length > 10, $"{seen.Length} groups");
-        Assert.All(seen, group => Assert.True(Facing(group, camera.Position) > leastFacing, $"{group.Name}: {Facing(group, camera.Position)}"));
+        Assert.All(seen, group => Assert.True(Facing(group, camera.Position) > leastFacing, group.Name));
     }
 
     static bool IsAhead(SceneObject group, SceneObject camera) => group.ActiveInTree
@@ -43,7 +43,8 @@ public class CrowdTests
         var (mesh, facing, all) = (MeshOf(group), 0f, 0f);
         for (var i = 0; i < mesh.Indices.Length; i += 3)
         {
-            var (a, b, c) = (mesh.Positions[mesh.Indices[i]], mesh.Positions[mesh.Indices[i + 1]], mesh.Positions[mesh.Indices[i + 2]]);
+            var a = mesh.Positions[mesh.Indices[i]];
+            var (b, c) = (mesh.Positions[mesh.Indices[i + 1]], mesh.Positions[mesh.Indices[i + 2]]);
             var surface = Vector3.Cross(c - a, b - a);
             var towards = (eye - a) with { Y = 0 };
             facing += Vector3.Dot(surface, Vector3.Normalize(towards));
