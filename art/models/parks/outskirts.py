@@ -37,6 +37,19 @@ def tower_beds(place, style):
             place.turned(bloom, [(0, .62, colour), (.5, 0, colour)], 5)
 
 
+def banners(place, style):
+    """on the high towers, of which fouls show little but the mast"""
+    place.section('Towers')
+    for x, z, height in TOWERS:
+        if height < 30:
+            continue
+        spot = Spot(place, x, z)
+        place.box(spot(0, 24.5), (3.1, .14, .14), style.posts, turn=math.atan2(spot.back[0], spot.back[2]))
+        for u, colour in ((-1.85, style.awning[0]), (1.85, style.bunting[0] if style.bunting else style.rail)):
+            for half, top, foot, tail, v, tone in ((1.15, 24.3, 15.8, 1.3, 0, colour), (.55, 22.9, 21.8, -.55, -.05, 'cream')):
+                spot.front([(u, foot + tail), (u + half, foot), (u + half, top), (u - half, top), (u - half, foot)], v, tone)
+
+
 def squares(place, style, chance):
     """where people come in between the stands: paved, with a stall, and with some who are late"""
     for side in (1, -1):
@@ -158,6 +171,7 @@ KINDS = {'Windmill': farm, 'Harbor': beach, 'Maple': market_town, 'Snowcap': win
 def lay_out(place, style, chance):
     KINDS[style.name](place, chance)
     tower_beds(place, style)
+    banners(place, style)
     squares(place, style, chance)
     if style.name in STROLLS:
         strollers(place, style, chance)
