@@ -45,7 +45,7 @@ def banners(place, style):
             continue
         spot = Spot(place, x, z)
         place.box(spot(0, 24.5), (3.1, .14, .14), style.posts, turn=math.atan2(spot.back[0], spot.back[2]))
-        for u, colour in ((-1.85, style.awning[0]), (1.85, style.bunting[0] if style.bunting else style.rail)):
+        for u, colour in ((-1.85, style.awning[0]), (1.85, style.pole)):
             for half, top, foot, tail, v, tone in ((1.15, 24.3, 15.8, 1.3, 0, colour), (.55, 22.9, 21.8, -.55, -.05, 'cream')):
                 spot.front([(u, foot + tail), (u + half, foot), (u + half, top), (u - half, top), (u - half, foot)], v, tone)
 
