@@ -62,6 +62,15 @@ def squares(place, style, chance):
                                        for away, angle in ((8, -2.4), (9, -1.9), (11, -.5), (7, 2.6), (13, 2.9), (12, 1.9))])
 
 
+def promenade(place, style, chance):
+    """leads from the squares round behind the stands"""
+    for side in (1, -1):
+        way = [(side * angle, 76) for angle in np.linspace(1.55, land.ROUND, 13)]
+        for half, colour, height in ((3.8, style.step_top, -.09), (3.2, PAVING[style.name], -.05)):
+            land.ribbon(place, way, half, colour, height)
+        walkers(place, style, chance, [land.around(side * (1.72 + .11 * k + chance.uniform(-.04, .04)), chance.uniform(74, 78)) for k in range(6)])
+
+
 def strollers(place, style, chance):
     """who has come for something else"""
     near, far, first, last = STROLLS[style.name]
@@ -173,5 +182,6 @@ def lay_out(place, style, chance):
     tower_beds(place, style)
     banners(place, style)
     squares(place, style, chance)
+    promenade(place, style, chance)
     if style.name in STROLLS:
         strollers(place, style, chance)
