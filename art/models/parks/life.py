@@ -63,7 +63,7 @@ def trains(life):
     for end in way[0], way[40]:                                         # there they go into a wood
         inwards = unit(vec(0, 0, MIDDLE) - end * (1, 0, 1))
         for k, colour in enumerate(('C93F3A', 'F08A2C', 'E4572E')):
-            maple(place, end + inwards * (2 + 2 * (k % 2)) + np.cross(UP, inwards) * 8 * (k - 1) - UP * 5, 6 + k, colour)
+            maple(place, end + inwards * 4 + np.cross(UP, inwards) * 7 * (k - 1) - UP * 5.5, 5 + k % 2, colour)
     for name, start, colour, waggons in (('Red', .5, 'B0413E', ('sun', '4E7A46', 'cream')), ('Blue', 0, 'rival dark', ('cream', 'tangerine'))):
         life.traveller(f'{name}Engine', path, seconds, start)
         place.box((-2.6, 3.9, 0), (1.9, 2.5, 1.9), colour, shade=(.7, 1))
