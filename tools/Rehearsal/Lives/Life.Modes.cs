@@ -108,7 +108,7 @@ public sealed partial class Life
         {
             StadiumId = park.StadiumId,
             Rank = rank,
-            Verdict = Verdict.OfRoyale(people.Skip(1).Average(rival => rival.Level), rank, match.Effort),
+            Verdict = Verdict.OfRoyale(people.Skip(1).Average(rival => rival.Level), rank),
             Entrance = entrance,
             Statistics = Statistics(match, QuestType.BattleRoyalePerfectHomerun),
         });

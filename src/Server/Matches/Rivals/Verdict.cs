@@ -28,10 +28,5 @@ public readonly record struct Verdict(float Rival, int Victories)
     });
 
     /// <summary>What a match of four says: only its first place and its last count.</summary>
-    internal static Verdict OfRoyale(float rivals, int rank, float effort) => new(rivals, rank switch
-    {
-        1 => 1,
-        4 => effort <= -Ease ? -ClearVictories : -1,
-        _ => 0,
-    });
+    internal static Verdict OfRoyale(float rivals, int rank) => new(rivals, rank switch { 1 => 1, 4 => -1, _ => 0 });
 }

@@ -110,7 +110,7 @@ sealed class Royale(MatchHall hall, IRoyaleAccounts accounts, BaseballStadium pa
         {
             StadiumId = Park.StadiumId,
             Rank = rank,
-            Verdict = Verdict.OfRoyale(OthersThan(seat).Average(other => other.Level), rank, Effort),
+            Verdict = Verdict.OfRoyale(OthersThan(seat).Average(other => other.Level), rank),
             Entrance = seat.Entrance,
             Balls = seat.Balls.ToDictionary(),
             Statistics = statistics,

@@ -65,7 +65,7 @@ public class DuelResultTests
         Match.OpponentExist = false;
         var screen = UIManager.Instance.GetPopupComponent<LobbyBattlePopupUI>()!;
         Assert.True(game.App.RunUntil(() => screen.Opp.Speech.ActiveInTree, atMost: 3));
-        Assert.Equal((TextOf(words), hasPoints), (screen.Opp.SpeechLabel.Text, screen.Result.Score.Text.Length > 0));
+        Assert.Equal((TextOf(words), hasPoints), (screen.Opp.SpeechLabel.Text, screen.Result.Score.Parent!.ActiveSelf));
     }
 
     /// <summary>The mouse still rests where it has batted, and "Rematch" comes right there.</summary>
