@@ -56,7 +56,7 @@ public sealed class PictureTests(Studio studio)
         {
             Look(app, null);
             var head = new SceneObject("Head") { LocalPosition = new Vector3(0, 1, 0), LocalEuler = new Vector3(0, turn, 0) };
-            head.Attach(new Figure { Model = TwoEyes(), Shading = Shading.Flat });
+            head.Attach(new Figure { Model = TwoEyes(), Shading = Shading.Baked });
             app.Scenes.Enter(head);
         });
 
@@ -151,7 +151,7 @@ public sealed class PictureTests(Studio studio)
         var shot = studio.Take(app =>
         {
             Look(app, null);
-            Put(app, Shapes.Box("Wall", new Vector3(20, 20, 1), Blue, Blue), new Vector3(0, 1, 3), shading: Shading.Flat);
+            Put(app, Shapes.Box("Wall", new Vector3(20, 20, 1), Blue, Blue), new Vector3(0, 1, 3), shading: Shading.Baked);
             var page = app.Scenes.ScreenRoot.AddChild(new Panel("Page"));
             page.AddChild(new Image("Veil", "", 0, 0, 200, 100) { SpriteName = "white", Color = Green.WithAlpha(0.5f) });
             page.AddChild(

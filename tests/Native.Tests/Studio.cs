@@ -40,11 +40,11 @@ public sealed class Studio : IDisposable
 
     public static IAssetSource Content { get; } = new FolderAssets(ContentFolder.Find());
 
-    /// <summary>Opens a camera's eye on the middle of the world.</summary>
+    /// <summary>Opens a camera's eye on the middle of the world, in clear air.</summary>
     public static void Look(App app, Picture? target)
     {
         var eye = new SceneObject("Eye") { LocalPosition = new Vector3(0, 1, -4) };
-        eye.Attach(new Camera { Target = target, FieldOfView = 40 });
+        eye.Attach(new Camera { Target = target, FieldOfView = 40, Light = Light.Day with { HazeDensity = 0 } });
         app.Scenes.Enter(eye);
     }
 

@@ -3,7 +3,6 @@ namespace Engine;
 /// <summary>Plays states of its controller, by name or by hash. A finished state stays current at its end.</summary>
 public sealed class Animator : Component, IAnimated
 {
-    readonly Dictionary<int, bool> switches = [];
     AnimatorController? controller;
     float fadeLeft;
     float fadeLength;
@@ -68,10 +67,6 @@ public sealed class Animator : Component, IAnimated
         Enter(state, 0);
         return true;
     }
-
-    public void SetBool(string name, bool value) => SetBool(StateHash.Of(name), value);
-    public void SetBool(int hash, bool value) => switches[hash] = value;
-    public bool GetBool(string name) => switches.GetValueOrDefault(StateHash.Of(name));
 
     public void Animate(float seconds)
     {

@@ -51,7 +51,6 @@ public sealed class Timeline : Component, IAnimated
     public Camera? Camera { get; set; }
     public float Time { get; private set; }
     public bool IsPlaying { get; private set; }
-    public Action? Ended { get; set; }
 
     public void Bind(string actor, SceneObject thing) => actors[actor] = thing;
 
@@ -77,10 +76,8 @@ public sealed class Timeline : Component, IAnimated
         var before = Time;
         Time = MathF.Min(Time + seconds, Script.Length);
         Evaluate(before, Time);
-        if (!IsPlaying || Time < Script.Length)
-            return;
-        Stop();
-        Ended?.Invoke();
+        if (IsPlaying && Time >= Script.Length)
+            Stop();
     }
 
     protected override void OnHidden() => Stop();

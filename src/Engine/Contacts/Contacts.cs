@@ -11,8 +11,6 @@ public sealed class Trigger : Component
     /// <summary>Above 0 the volume is a capsule of this radius and of the height of <see cref="Extent"/>.</summary>
     public float Radius { get; set; }
 
-    public Vector3 Centre { get; set; }
-
     /// <summary>Called once a passage, with the mover and the point where its way met the volume.</summary>
     public Action<Mover, Vector3>? Entered { get; set; }
 
@@ -20,15 +18,13 @@ public sealed class Trigger : Component
     protected override void OnHidden() => App.Contacts.Remove(this);
 
     /// <summary>Where the way from one point to another enters the volume, as a share of it; none when it misses.</summary>
-    internal float? Meets(Vector3 from, Vector3 to, float reach)
+    internal float? Meets(Vector3 from, Vector3 to)
     {
-        var a = Owner.ToLocal(from) - Centre;
-        var b = Owner.ToLocal(to) - Centre;
-        var scale = MathF.Max(1e-6f, MathF.Max(Owner.Scale.X, Owner.Scale.Z));
-        return Radius > 0 ? MeetsColumn(a, b, Radius + reach / scale) : MeetsBox(a, b, Extent + new Vector3(reach / scale));
+        var (a, b) = (Owner.ToLocal(from), Owner.ToLocal(to));
+        return Radius > 0 ? MeetsColumn(a, b) : MeetsBox(a, b);
     }
 
-    static float? MeetsBox(Vector3 a, Vector3 b, Vector3 half)
+    float? MeetsBox(Vector3 a, Vector3 b)
     {
         float enter = 0, leave = 1;
         for (var axis = 0; axis < 3; axis++)
@@ -36,38 +32,38 @@ public sealed class Trigger : Component
             var way = b[axis] - a[axis];
             if (MathF.Abs(way) < 1e-9f)
             {
-                if (MathF.Abs(a[axis]) > half[axis])
+                if (MathF.Abs(a[axis]) > Extent[axis])
                     return null;
                 continue;
             }
-            var first = (-half[axis] - a[axis]) / way;
-            var second = (half[axis] - a[axis]) / way;
+            var first = (-Extent[axis] - a[axis]) / way;
+            var second = (Extent[axis] - a[axis]) / way;
             enter = MathF.Max(enter, MathF.Min(first, second));
             leave = MathF.Min(leave, MathF.Max(first, second));
         }
         return enter <= leave ? enter : null;
     }
 
-    float? MeetsColumn(Vector3 a, Vector3 b, float radius)
+    float? MeetsColumn(Vector3 a, Vector3 b)
     {
         var way = b - a;
         var flat = new Vector2(way.X, way.Z);
         var start = new Vector2(a.X, a.Z);
         var length = flat.LengthSquared();
         var share = 0f;
-        if (start.LengthSquared() > radius * radius)
+        if (start.LengthSquared() > Radius * Radius)
         {
             if (length < 1e-12f)
                 return null;
             var middle = Vector2.Dot(start, flat);
-            var root = middle * middle - length * (start.LengthSquared() - radius * radius);
+            var root = middle * middle - length * (start.LengthSquared() - Radius * Radius);
             if (root < 0)
                 return null;
             share = (-middle - MathF.Sqrt(root)) / length;
             if (share is < 0 or > 1)
                 return null;
         }
-        return MathF.Abs(a.Y + way.Y * share) <= Extent.Y + radius ? share : null;
+        return MathF.Abs(a.Y + way.Y * share) <= Extent.Y + Radius ? share : null;
     }
 }
 
@@ -76,8 +72,6 @@ public sealed class Mover : Component
 {
     internal HashSet<Trigger> Inside { get; } = [];
     internal Vector3 Last { get; private set; }
-
-    public float Radius { get; set; }
 
     /// <summary>Starts over from where the object is: what lies between was jumped, not moved.</summary>
     public void Jump()
@@ -122,7 +116,7 @@ public sealed class ContactField
             for (var t = triggers.Count - 1; t >= 0 && t < triggers.Count; t--)
             {
                 var trigger = triggers[t];
-                if (trigger.Meets(from, to, mover.Radius) is not { } share)
+                if (trigger.Meets(from, to) is not { } share)
                     mover.Inside.Remove(trigger);
                 else if (mover.Inside.Add(trigger))
                     Tell(trigger, mover, Vector3.Lerp(from, to, share));

@@ -117,16 +117,6 @@ public partial class SceneObject(string name)
     /// <summary>Searches this object and those above it, up to the root.</summary>
     public T? GetAbove<T>() where T : class => Get<T>() ?? Parent?.GetAbove<T>();
 
-    /// <summary>One of each of them that has any, nearest first.</summary>
-    public IEnumerable<T> AllAbove<T>() where T : class
-    {
-        for (var thing = this; thing is not null; thing = thing.Parent)
-        {
-            if (thing.Get<T>() is { } found)
-                yield return found;
-        }
-    }
-
     /// <summary>A direct child by name, or by a path such as "Body/Hand".</summary>
     public SceneObject? Find(string path)
     {

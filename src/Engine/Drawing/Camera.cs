@@ -27,9 +27,6 @@ public sealed class Camera : Component
     /// <summary>Bit n shows layer n.</summary>
     public uint LayerMask { get; set; } = uint.MaxValue;
 
-    /// <summary>Lower ones are drawn first.</summary>
-    public int Order { get; set; }
-
     public Picture? Target { get; set; }
 
     /// <summary>A small window beside the play: where the processor draws, it is redrawn in every other frame only.</summary>
@@ -75,7 +72,7 @@ public sealed class Camera : Component
     protected override void OnHidden() => App.Cameras.Remove(this);
 }
 
-/// <summary>The cameras that are shown, in drawing order.</summary>
+/// <summary>The cameras that are shown, in the order in which they came: so they are drawn.</summary>
 public sealed class CameraSet
 {
     readonly List<Camera> cameras = [];
@@ -97,11 +94,6 @@ public sealed class CameraSet
         }
     }
 
-    internal void Add(Camera camera)
-    {
-        var at = cameras.FindIndex(other => other.Order > camera.Order);
-        cameras.Insert(at < 0 ? cameras.Count : at, camera);
-    }
-
+    internal void Add(Camera camera) => cameras.Add(camera);
     internal void Remove(Camera camera) => cameras.Remove(camera);
 }

@@ -45,9 +45,6 @@ public enum Shading
 
     /// <summary>Sun and shade per corner instead of per pixel, with haze: parks.</summary>
     Baked,
-
-    /// <summary>One flat colour without light: marks and hints.</summary>
-    Flat,
 }
 
 /// <summary>A mesh at a place. Matrices are System.Numerics' own (row vectors).</summary>
@@ -60,7 +57,6 @@ public struct MeshDraw
     public Matrix4x4[]? Pose;
 
     public Shading Shading;
-    public Color Tint;
 
     /// <summary>Width of the ink line in pixels of a 900 high picture; 0 draws none.</summary>
     public float Outline;

@@ -24,9 +24,6 @@ public sealed class Picture(string name, int width, int height)
     /// </summary>
     public float PixelsPerUnit { get; set; }
 
-    /// <summary>Repeats beyond its edges, as trails do.</summary>
-    public bool Repeats { get; init; }
-
     /// <summary>Needed again and again: the renderer never frees it in between.</summary>
     public bool IsKept { get; set; }
 

@@ -16,7 +16,6 @@ public sealed class MeshVisual : Visual
 {
     public required Mesh Mesh { get; set; }
     public Shading Shading { get; set; }
-    public Color Tint { get; set; } = Color.White;
     public float Outline { get; set; }
     public float ShadowGround { get; set; } = float.NaN;
 
@@ -28,7 +27,6 @@ public sealed class MeshVisual : Visual
             Mesh = Mesh,
             Place = Owner.WorldMatrix,
             Shading = Shading,
-            Tint = Tint,
             Outline = Outline,
             ShadowGround = ShadowGround,
         };

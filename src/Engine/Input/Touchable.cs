@@ -2,20 +2,14 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Makes a widget react to pointers: presses, clicks, double clicks, holding and dragging.</summary>
+/// <summary>Makes a widget react to pointers: presses, clicks, double clicks and dragging.</summary>
 public sealed class Touchable : Component, ITouchable
 {
-    const float HoldTime = 0.35f;
-
     double lastClick = double.MinValue;
     double pressedAt;
-    bool holdTold;
 
     public Action? Clicked { get; set; }
     public Action? DoubleClicked { get; set; }
-
-    /// <summary>Called with true when a press has lasted a while, with false when it ends.</summary>
-    public Action<bool>? Held { get; set; }
 
     public Action<Touch>? Dragged { get; set; }
 
@@ -65,9 +59,7 @@ public sealed class Touchable : Component, ITouchable
     {
         IsPressed = pressed;
         if (pressed)
-            (pressedAt, holdTold) = (App.Time.RealNow, false);
-        if (!pressed && holdTold)
-            Held?.Invoke(false);
+            pressedAt = App.Time.RealNow;
     }
 
     void ITouchable.Dragged(Touch touch)
@@ -96,14 +88,6 @@ public sealed class Touchable : Component, ITouchable
     {
         App.Pointers.Remove(this);
         IsPressed = false;
-    }
-
-    protected override void OnFrame()
-    {
-        if (Held is null || !IsPressed || holdTold || App.Time.RealNow - pressedAt < HoldTime)
-            return;
-        holdTold = true;
-        Held(true);
     }
 
     IScroller? ScrollerAbove() => Owner.Parent?.GetAbove<IScroller>();

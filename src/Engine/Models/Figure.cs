@@ -36,7 +36,6 @@ public sealed class Figure : Visual, IAnimated
     public Vector3 Stance { get; set; }
 
     public Shading Shading { get; set; }
-    public Color Tint { get; set; } = Color.White;
     public float Outline { get; set; } = 3;
     public float ShadowGround { get; set; } = float.NaN;
 
@@ -99,7 +98,6 @@ public sealed class Figure : Visual, IAnimated
                 Place = Owner.WorldMatrix,
                 Pose = mesh.Bones is null ? null : skinning,
                 Shading = Shading,
-                Tint = Tint,
                 Outline = mesh.IsPrint ? 0 : Outline,
                 ShadowGround = mesh.IsPrint ? float.NaN : ShadowGround,
             };

@@ -2,38 +2,24 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Particles in the world, facing each camera.</summary>
+/// <summary>Particles in the world, facing each camera. They start at each showing.</summary>
 public sealed class ParticleVisual : Visual
 {
     ParticleCloud? cloud;
 
     public required ParticleSettings Settings { get; init; }
 
-    /// <summary>Starts at each showing.</summary>
-    public bool PlaysOnShow { get; init; } = true;
-
-    /// <summary>Called when the last particle is gone.</summary>
-    public Action? Ended { get; set; }
-
     public ParticleCloud Cloud => cloud ??= new ParticleCloud(Settings, App.Random);
 
     public void Play() => Cloud.Start(Owner.Position);
 
-    protected override void OnShown()
-    {
-        if (PlaysOnShow)
-            Play();
-    }
-
+    protected override void OnShown() => Play();
     protected override void OnHidden() => Cloud.Clear();
 
     protected override void OnFrame()
     {
-        if (Cloud.IsOver)
-            return;
-        Cloud.Update(App.Time.Delta, Owner.Position);
-        if (Cloud.IsOver)
-            Ended?.Invoke();
+        if (!Cloud.IsOver)
+            Cloud.Update(App.Time.Delta, Owner.Position);
     }
 
     protected internal override void DrawInto(View view, Camera camera) =>
@@ -53,11 +39,8 @@ public sealed class ParticleWidget : Widget
 
     public ParticleCloud Cloud { get; }
 
-    public Action? Ended
-    {
-        get => ticker.Ended;
-        set => ticker.Ended = value;
-    }
+    /// <summary>Called when the last particle is gone.</summary>
+    public Action? Ended { set => ticker.Ended = value; }
 
     public void Play() => Cloud.Start(new Vector3(ScreenPosition, 0));
 

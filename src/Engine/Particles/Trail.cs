@@ -25,9 +25,6 @@ public sealed class Trail : Visual
 
     public float Width { get; set; } = 0.1f;
 
-    /// <summary>Width at the far end, as a share.</summary>
-    public float EndWidth { get; set; }
-
     /// <summary>The ball at its head is so large, and never covered.</summary>
     public float Radius { get; set; }
 
@@ -36,12 +33,9 @@ public sealed class Trail : Visual
 
     public Color Color { get; set; } = Color.White;
     public Color EndColor { get; set; } = Color.Clear;
-    public string Sprite { get; set; } = "";
 
-    /// <summary>Path of a picture instead of a sprite; its head is at the right.</summary>
+    /// <summary>Path of a picture, whose head is at the right; without one it is plain.</summary>
     public string Picture { get; set; } = "";
-
-    public bool Adds { get; set; }
 
     /// <summary>Ends the ribbon at once: the object jumped.</summary>
     public void Clear() => count = 0;
@@ -70,20 +64,17 @@ public sealed class Trail : Visual
         if (count < 2)
             return;
         spots[0] = spots[0] with { Place = Owner.Position }; // animations have moved it since
-        var image = Sprite.Length == 0 ? null : App.Assets.FindSprite(Sprite);
-        var picture = Picture.Length == 0 ? image?.Picture : App.Assets.FindPicture(Picture);
-        view.Quads.Use(picture, adds: Adds);
-        var uv = image?.Uv ?? new Vector4(1, 0, 0, 1);
+        view.Quads.Use(Picture.Length == 0 ? null : App.Assets.FindPicture(Picture));
         var eye = camera.Owner.Position;
         var (low, high) = Edge(0, eye);
         for (var i = 1; i < count; i++)
         {
             var (nextLow, nextHigh) = Edge(i, eye);
             var quad = view.Quads.Add();
-            Set(ref quad[0], low, uv, i - 1, 0);
-            Set(ref quad[1], nextLow, uv, i, 0);
-            Set(ref quad[2], nextHigh, uv, i, 1);
-            Set(ref quad[3], high, uv, i - 1, 1);
+            Set(ref quad[0], low, i - 1, 0);
+            Set(ref quad[1], nextLow, i, 0);
+            Set(ref quad[2], nextHigh, i, 1);
+            Set(ref quad[3], high, i - 1, 1);
             (low, high) = (nextLow, nextHigh);
         }
     }
@@ -95,7 +86,7 @@ public sealed class Trail : Visual
         var side = Vector3.Cross(way, eye - place);
         if (side.LengthSquared() < 1e-10f)
             return (place, place);
-        var width = Width * float.Lerp(1, EndWidth, Age(i));
+        var width = Width * (1 - Age(i));
         if (IsEven)
             width *= Vector3.Distance(eye, place) / Vector3.Distance(eye, spots[0].Place);
         side = Vector3.Normalize(side) * (width / 2);
@@ -117,10 +108,10 @@ public sealed class Trail : Visual
     float Age(int i) =>
         Math.Clamp(MathF.Max((float)((App.Time.Now - spots[i].At) / Seconds), i / (count - 1f)), 0, 1);
 
-    void Set(ref QuadVertex vertex, Vector3 place, Vector4 uv, int i, float across) => vertex = new QuadVertex
+    void Set(ref QuadVertex vertex, Vector3 place, int i, float across) => vertex = new QuadVertex
     {
         Position = place,
-        Uv = new Vector2(float.Lerp(uv.X, uv.Z, Age(i)), float.Lerp(uv.W, uv.Y, across)),
+        Uv = new Vector2(1 - Age(i), 1 - across),
         Color = Color.Lerp(Color, EndColor, Age(i)),
     };
 }

@@ -36,7 +36,9 @@ public class ProgressBar : Component
         }
     }
 
-    /// <summary>Moves there at an even speed; a new move takes the place of one that runs.</summary>
+    /// <summary>
+    /// Moves there at an even speed; a new move takes the place of one that runs. Nothing in the game needs it yet.
+    /// </summary>
     /// <param name="moved">Hears the value at every step.</param>
     /// <returns>The seconds that it takes: none for a bar that isn't shown, which stays as it is.</returns>
     public float Go(float value, float seconds, Action<float>? moved = null)

@@ -15,8 +15,8 @@ public readonly struct Brush(QuadBatch quads, in Matrix4x4 place, Color tint, bo
     public float Enlargement => right.Length();
 
     /// <summary>Opens the run that the next quads belong to.</summary>
-    public void Use(Picture? picture, bool adds = false) =>
-        quads.Use(picture, isGrey ? QuadMode.Grey : QuadMode.Plain, adds, clip);
+    public void Use(Picture? picture) =>
+        quads.Use(picture, isGrey ? QuadMode.Grey : QuadMode.Plain, clip: clip);
 
     /// <summary>The next quads are letters of the fonts' atlas.</summary>
     public void UseLetters() => quads.Use(null, QuadMode.Letter, clip: clip);

@@ -14,9 +14,6 @@ public sealed class Grid : Component
     /// <summary>Centres each row instead of beginning at the owner's place.</summary>
     public bool IsCentred { get; set; }
 
-    /// <summary>Above 0: moves to the new places in this time.</summary>
-    public float MoveTime { get; set; }
-
     /// <summary>Lays the children out now.</summary>
     public void Lay()
     {
@@ -36,20 +33,12 @@ public sealed class Grid : Component
             var (row, column) = (index / perRow, index % perRow);
             var inRow = Math.Min(perRow, shown - row * perRow);
             var x = (column - (IsCentred ? (inRow - 1) / 2f : 0)) * CellWidth;
-            Put(child, new Vector3(x, -row * CellHeight, child.LocalPosition.Z));
+            child.LocalPosition = new(x, -row * CellHeight, child.LocalPosition.Z);
             index++;
         }
     }
 
     protected override void OnCreated() => Lay();
-
-    void Put(SceneObject child, Vector3 place)
-    {
-        if (MoveTime > 0)
-            child.MoveTo(place, MoveTime);
-        else
-            child.LocalPosition = place;
-    }
 }
 
 /// <summary>
@@ -58,8 +47,6 @@ public sealed class Grid : Component
 /// </summary>
 public sealed class Stack : Component
 {
-    public float Gap { get; set; }
-
     /// <summary>Height of everything after the last layout.</summary>
     public float Height { get; private set; }
 
@@ -74,9 +61,9 @@ public sealed class Stack : Component
             var place = widget.LocalPosition with { Y = y - widget.Height * (1 - widget.Pivot.Y) };
             if (widget.LocalPosition != place)
                 widget.LocalPosition = place;
-            y -= widget.Height + Gap;
+            y -= widget.Height;
         }
-        Height = MathF.Max(0, -y - Gap);
+        Height = -y;
     }
 
     protected override void OnCreated() => Lay();

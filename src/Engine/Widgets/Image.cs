@@ -43,9 +43,6 @@ public class Image : Widget
     /// <summary>Rounds the picture's corners off: pictures in round frames.</summary>
     public float Corner { get; init; }
 
-    /// <summary>Adds light instead of covering: glows and rays.</summary>
-    public bool Adds { get; set; }
-
     SpriteImage? Sprite => sprite ??= spriteName.Length == 0 ? null : App.Current.Assets.FindSprite(spriteName);
 
     public void SizeToPicture()
@@ -71,12 +68,12 @@ public class Image : Widget
             return;
         if (Picture is not null)
         {
-            brush.Use(Picture, adds: Adds);
+            brush.Use(Picture);
             PaintPart(brush, Box, PictureBox);
         }
         else if (Sprite is { } found)
         {
-            brush.Use(found.Picture, adds: Adds);
+            brush.Use(found.Picture);
             if (found.Borders == Vector4.Zero)
                 PaintPart(brush, found.Around(Box), found.Uv);
             else

@@ -14,20 +14,12 @@ public sealed class Panel : Widget
 
     public bool Clips { get; set; }
 
-    /// <summary>Moves the visible window against the widgets, as scrolling does.</summary>
-    public Vector2 ClipOffset { get; set; }
-
-    /// <summary>Soft room left around the box when it clips.</summary>
-    public float ClipMargin { get; set; }
-
     /// <summary>Left, bottom, right, top on the screen plane.</summary>
     internal Vector4 ClipBox()
     {
         var box = Box;
-        var low = ScreenSpace.FromWorld(
-            ToWorld(new Vector3(box.X + ClipOffset.X - ClipMargin, box.Y + ClipOffset.Y - ClipMargin, 0)));
-        var high = ScreenSpace.FromWorld(
-            ToWorld(new Vector3(box.Z + ClipOffset.X + ClipMargin, box.W + ClipOffset.Y + ClipMargin, 0)));
+        var low = ScreenSpace.FromWorld(ToWorld(new Vector3(box.X, box.Y, 0)));
+        var high = ScreenSpace.FromWorld(ToWorld(new Vector3(box.Z, box.W, 0)));
         return new Vector4(Vector2.Min(low, high), MathF.Max(low.X, high.X), MathF.Max(low.Y, high.Y));
     }
 }

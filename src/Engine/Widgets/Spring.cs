@@ -5,7 +5,7 @@ namespace Engine;
 /// <summary>Pulls an object to a place: fast when far, slower when near, and exactly there at the end.</summary>
 public sealed class Spring : Component
 {
-    public float Strength { get; set; } = 8;
+    const float Strength = 8;
 
     /// <summary>Where it is going; readable while it moves.</summary>
     public Vector3 Target { get; private set; }

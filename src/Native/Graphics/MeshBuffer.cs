@@ -47,7 +47,7 @@ sealed unsafe class MeshBuffer : IDisposable
         Attribute(1, 4, Gl.Byte, true, 12);
         Attribute(2, 4, Gl.UnsignedByte, true, 16);
         Attribute(3, 4, Gl.UnsignedByte, true, 20);
-        for (uint i = MeshCopy.FirstAttribute; i < MeshCopy.FirstAttribute + 5; i++)
+        for (uint i = MeshCopy.FirstAttribute; i < MeshCopy.FirstAttribute + 4; i++)
         {
             Gl.EnableAttribute(i);
             Gl.AttributeDivisor(i, 1);
@@ -68,8 +68,7 @@ sealed unsafe class MeshBuffer : IDisposable
         var start = (nint)firstCopy * sizeof(MeshCopy);
         for (uint row = 0; row < 3; row++)
             Gl.AttributePointer(MeshCopy.FirstAttribute + row, 4, Gl.Float, 0, sizeof(MeshCopy), start + (nint)row * 16);
-        Gl.AttributePointer(MeshCopy.FirstAttribute + 3, 4, Gl.UnsignedByte, 1, sizeof(MeshCopy), start + 48);
-        Gl.AttributePointer(MeshCopy.FirstAttribute + 4, 2, Gl.Float, 0, sizeof(MeshCopy), start + 52);
+        Gl.AttributePointer(MeshCopy.FirstAttribute + 3, 2, Gl.Float, 0, sizeof(MeshCopy), start + 48);
     }
 
     /// <summary>Takes places and normals from the moved vertices instead, beginning with this one.</summary>
@@ -151,7 +150,6 @@ struct MeshCopy
     public Vector4 X;
     public Vector4 Y;
     public Vector4 Z;
-    public Color Tint;
     public float Outline;
     public float ShadowGround;
 
@@ -161,7 +159,6 @@ struct MeshCopy
         X = new Vector4(place.M11, place.M21, place.M31, place.M41);
         Y = new Vector4(place.M12, place.M22, place.M32, place.M42);
         Z = new Vector4(place.M13, place.M23, place.M33, place.M43);
-        Tint = draw.Tint;
         Outline = draw.Outline;
         ShadowGround = draw.ShadowGround;
     }

@@ -19,7 +19,7 @@ sealed unsafe class MeshPainter : IDisposable
         public Vector4 Pixel;
     }
 
-    enum Pass { Toon, Baked, Flat, Outline, Shadow }
+    enum Pass { Toon, Baked, Outline, Shadow }
 
     const uint ViewPlace = 0;
 
@@ -51,14 +51,10 @@ sealed unsafe class MeshPainter : IDisposable
         if (sorter.Groups.Length > 0)
             SendValues(view, lens);
 
-        DrawSurfaces(seeThrough: false);
+        DrawSurfaces();
         DrawOutlines();
-        Gl.Enable(Gl.Blend);
-        Gl.BlendFunction(Gl.One, Gl.OneMinusSourceAlpha);
-        Gl.DepthMask(0);
         if (HasShadows)
             DrawShadows();
-        DrawSurfaces(seeThrough: true);
     }
 
     public void Dispose()
@@ -88,16 +84,14 @@ sealed unsafe class MeshPainter : IDisposable
         Gl.Fill(Gl.ArrayBuffer, movedBuffer, skinner.Vertices, Gl.StreamDraw);
     }
 
-    void DrawSurfaces(bool seeThrough)
+    void DrawSurfaces()
     {
         Gl.Enable(Gl.CullFace);
         Gl.CullSide(Gl.Back);
         foreach (ref readonly var group in sorter.Groups)
         {
-            if (group.IsSeeThrough != seeThrough)
-                continue;
             Gl.FrontFace(group.IsMirrored ? Gl.CounterClockwise : Gl.Clockwise);
-            Draw(group, group.Shading switch { Shading.Toon => Pass.Toon, Shading.Baked => Pass.Baked, _ => Pass.Flat });
+            Draw(group, group.Shading == Shading.Toon ? Pass.Toon : Pass.Baked);
         }
     }
 
@@ -120,6 +114,9 @@ sealed unsafe class MeshPainter : IDisposable
     /// </summary>
     void DrawShadows()
     {
+        Gl.Enable(Gl.Blend);
+        Gl.BlendFunction(Gl.One, Gl.OneMinusSourceAlpha);
+        Gl.DepthMask(0);
         Gl.Disable(Gl.CullFace);
         Gl.Enable(Gl.StencilTest);
         Gl.StencilFunction(Gl.Equal, 0, 0xFF);

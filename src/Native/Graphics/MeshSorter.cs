@@ -18,7 +18,6 @@ struct MeshGroup
 
     public Shading Shading;
     public bool IsMirrored;
-    public bool IsSeeThrough;
     public bool HasOutline;
     public bool HasShadow;
 }
@@ -105,11 +104,9 @@ sealed class MeshSorter(MeshBank meshes, Skinner skinner)
     /// </summary>
     ulong Key(in MeshDraw draw, int index)
     {
-        ulong order = draw.Tint.A < 255
-            && draw.Shading == Shading.Flat ? 3 : draw.Shading switch { Shading.Toon => 0u, Shading.Flat => 1, _ => 2 };
         ulong marks = (
             draw.Place.GetDeterminant() < 0 ? 1u : 0) | (draw.Outline > 0 ? 2u : 0) | (float.IsNaN(draw.ShadowGround) ? 0 : 4u);
-        return order << 56 | marks << 48 | (ulong)(uint)meshes.Find(draw.Mesh).Id << 16 | (ushort)index;
+        return (ulong)draw.Shading << 56 | marks << 48 | (ulong)(uint)meshes.Find(draw.Mesh).Id << 16 | (ushort)index;
     }
 
     void Add(in MeshDraw draw, in Lens lens, bool likeLast)
@@ -132,7 +129,6 @@ sealed class MeshSorter(MeshBank meshes, Skinner skinner)
             FirstMoved = draw.Pose is null ? -1 : skinner.Add(draw.Mesh, draw.Pose),
             Shading = draw.Shading,
             IsMirrored = draw.Place.GetDeterminant() < 0,
-            IsSeeThrough = draw.Tint.A < 255 && draw.Shading == Shading.Flat,
             HasOutline = draw.Outline > 0,
             HasShadow = !float.IsNaN(draw.ShadowGround),
         };

@@ -46,7 +46,7 @@ sealed unsafe class PictureBank : IDisposable
     (Picture Picture, Task<DecodedPicture> Decoding, PictureUpload? Upload)? renewal;
 
     /// <summary>One pixel without colour and cover.</summary>
-    readonly uint clear = Finish(new(DecodedPicture.Plain(0), repeats: false)).Texture;
+    readonly uint clear = Finish(new(DecodedPicture.Plain(0))).Texture;
 
     /// <summary>
     /// Gets a picture ready during the next frames. One that is drawn before waits for its pixels, but many are unpacked at the
@@ -65,8 +65,6 @@ sealed unsafe class PictureBank : IDisposable
 
     /// <summary>Samples a pixel in pictures that cameras draw into.</summary>
     public int Samples { get; set; }
-
-    public uint Find(Picture picture) => Load(picture).Texture;
 
     /// <summary>Takes a picture for the next quads. One into which no camera has drawn yet shows nothing.</summary>
     /// <param name="isShrunk">Drawn much smaller than it is: then its smaller copies keep it from flickering, at a price.</param>
@@ -128,7 +126,7 @@ sealed unsafe class PictureBank : IDisposable
     public void Dispose()
     {
         if (renewal is { } under)
-            Replace(under.Picture, under.Upload ?? new(under.Decoding.GetAwaiter().GetResult(), under.Picture.Repeats));
+            Replace(under.Picture, under.Upload ?? new(under.Decoding.GetAwaiter().GetResult()));
         foreach (var picture in coming)
             Load(picture);
         foreach (var picture in loaded)
@@ -174,7 +172,7 @@ sealed unsafe class PictureBank : IDisposable
             {
                 if (!decoding.IsCompleted)
                     return;
-                picture.Native = new PictureUpload(decoding.Result, picture.Repeats);
+                picture.Native = new PictureUpload(decoding.Result);
             }
             if (picture.Native is PictureUpload upload)
             {
@@ -207,7 +205,7 @@ sealed unsafe class PictureBank : IDisposable
         var (picture, decoding, upload) = renewal.Value;
         if (!decoding.IsCompleted)
             return;
-        upload ??= new PictureUpload(decoding.Result, picture.Repeats);
+        upload ??= new PictureUpload(decoding.Result);
         upload.GoOn(PixelsPerFrame);
         renewal = (picture, decoding, upload);
         if (upload.IsDone)
@@ -230,8 +228,7 @@ sealed unsafe class PictureBank : IDisposable
     /// <summary>Goes on from wherever its preparation is.</summary>
     Loaded NewTexture(Picture picture) => Finish(picture.Native as PictureUpload ?? new(
         (picture.Native as Task<DecodedPicture>)?.GetAwaiter().GetResult()
-            ?? DecodedPicture.Decode(picture, IsEnoughThin(picture)),
-        picture.Repeats));
+            ?? DecodedPicture.Decode(picture, IsEnoughThin(picture))));
 
     static Loaded Finish(PictureUpload upload)
     {

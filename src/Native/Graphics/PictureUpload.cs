@@ -11,7 +11,7 @@ sealed unsafe class PictureUpload
     int size;
     int row;
 
-    public PictureUpload(DecodedPicture picture, bool repeats)
+    public PictureUpload(DecodedPicture picture)
     {
         this.picture = picture;
         sizes = picture.Sizes;
@@ -20,8 +20,8 @@ sealed unsafe class PictureUpload
         Gl.TextureParameter(Gl.Texture2D, Gl.MagFilter, Gl.Linear);
         Gl.TextureParameter(Gl.Texture2D, Gl.MinFilter, Gl.LinearMipmaps);
         Gl.TextureParameter(Gl.Texture2D, Gl.MaxLevel, sizes - 1);
-        Gl.TextureParameter(Gl.Texture2D, Gl.WrapS, repeats ? Gl.Repeat : Gl.ClampToEdge);
-        Gl.TextureParameter(Gl.Texture2D, Gl.WrapT, repeats ? Gl.Repeat : Gl.ClampToEdge);
+        Gl.TextureParameter(Gl.Texture2D, Gl.WrapS, Gl.ClampToEdge);
+        Gl.TextureParameter(Gl.Texture2D, Gl.WrapT, Gl.ClampToEdge);
         for (var i = 0; i < sizes; i++) // blue first: a processor that draws has a fast way for this order
         {
             Gl.TextureImage(

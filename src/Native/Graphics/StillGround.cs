@@ -9,7 +9,7 @@ namespace Native;
 /// </summary>
 sealed class StillGround(MeshPainter meshes, SkyPainter backdrops) : IDisposable
 {
-    readonly record struct Seen(Mesh? Mesh, Matrix4x4 Place, Color Tint);
+    readonly record struct Seen(Mesh? Mesh, Matrix4x4 Place);
 
     Seen[] before = new Seen[256];
     RenderTarget? ground;
@@ -59,7 +59,7 @@ sealed class StillGround(MeshPainter meshes, SkyPainter backdrops) : IDisposable
         for (var i = 0; i < view.MeshCount; i++)
         {
             ref var draw = ref view.Meshes[i];
-            var seen = new Seen(draw.Mesh, draw.Place, draw.Tint);
+            var seen = new Seen(draw.Mesh, draw.Place);
             draw.IsStill = draw.Shading == Shading.Baked && seen == before[i];
             if (draw.IsStill)
                 code.Add(i);

@@ -22,11 +22,8 @@ sealed class WarmUp(MeshPainter meshes, SkyPainter backdrops, QuadPainter quads,
     readonly Picture aside = Picture.Target("Aside", 300, 300);
     int frame;
 
-    static IReadOnlyList<(Shading Shading, bool Moves, byte Alpha)> Surfaces { get; } =
-    [
-        (Shading.Toon, false, 255), (Shading.Toon, true, 255), (Shading.Baked, false, 255), (Shading.Flat, false, 255),
-        (Shading.Flat, true, 255), (Shading.Flat, false, 128), (Shading.Flat, true, 128),
-    ];
+    static IReadOnlyList<(Shading Shading, bool Moves)> Surfaces { get; } =
+        [(Shading.Toon, false), (Shading.Toon, true), (Shading.Baked, false)];
 
     /// <summary>Drivers tell pictures apart whose sides are powers of two, and the game has both kinds.</summary>
     IReadOnlyList<(QuadMode Mode, Picture? Picture, bool Adds)> Quads { get; } =
@@ -78,13 +75,12 @@ sealed class WarmUp(MeshPainter meshes, SkyPainter backdrops, QuadPainter quads,
             Add(surface);
     }
 
-    void Add((Shading Shading, bool Moves, byte Alpha) surface) => view.AddMesh() = new MeshDraw
+    void Add((Shading Shading, bool Moves) surface) => view.AddMesh() = new MeshDraw
     {
         Mesh = surface.Moves ? moved : still,
         Pose = surface.Moves ? pose : null,
         Place = Matrix4x4.Identity,
         Shading = surface.Shading,
-        Tint = Color.White with { A = surface.Alpha },
         Outline = surface.Shading == Shading.Toon ? 3 : 0,
         ShadowGround = surface.Shading == Shading.Toon ? -1 : float.NaN,
     };

@@ -181,7 +181,7 @@ public sealed class LifeOfObjectsTests : IDisposable
         var page = new Panel("Page");
         var list = page.AddChild(new Panel("List"));
         var row = list.AddChild(new SceneObject("Row")).AddChild(new Panel("Face"));
-        Assert.Equal([row, list, page], row.AllAbove<Panel>());
+        Assert.Same(row, row.GetAbove<Panel>());
         Assert.Same(list, row.Parent!.GetAbove<Panel>());
     }
 

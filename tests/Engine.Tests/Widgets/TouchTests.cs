@@ -542,11 +542,11 @@ public sealed class TouchTests : IDisposable
         var stack = Screen(new SceneObject("Stack"));
         var rows = new[] { 100, 50, 100 }.Select(
             height => stack.AddChild(new Widget($"{height}", 5, 0, 10, height) { Pivot = new(0.5f, 1) })).ToArray();
-        stack.Attach(new Stack { Gap = 4 });
-        Assert.Equal([0, -104, -158], rows.Select(static row => row.LocalPosition.Y));
+        stack.Attach(new Stack());
+        Assert.Equal([0, -100, -150], rows.Select(static row => row.LocalPosition.Y));
         rows[1].Hide();
         app.Step(0.01f);
-        Assert.Equal(new(5, -104, 0), rows[2].LocalPosition);
+        Assert.Equal(new(5, -100, 0), rows[2].LocalPosition);
     }
 
     sealed class Listener(List<string> heard) : Component

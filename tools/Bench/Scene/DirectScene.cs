@@ -173,7 +173,7 @@ sealed unsafe class DirectScene
 
     static uint Upload(DecodedPicture picture)
     {
-        var upload = new PictureUpload(picture, repeats: false);
+        var upload = new PictureUpload(picture);
         upload.GoOn();
         return upload.Texture;
     }

@@ -177,7 +177,7 @@ public sealed class StagedMatch
     void Move(FieldObject thing, Vector3 place)
     {
         moved.TryAdd(thing, thing.Owner.Position);
-        thing.Owner.Position += place - thing.Trigger.Owner.ToWorld(thing.Trigger.Centre);
+        thing.Owner.Position += place - thing.Trigger.Owner.Position;
     }
 
     void PutBack()

@@ -21,7 +21,6 @@ public partial class Hitter
     public void InitHand(bool rightHanded)
     {
         RightHand = rightHanded;
-        Anim.SetBool("LeftHand", !rightHanded);
         if (bat is not null)
             Hang(bat, rightHanded ? HandBatLeftDummy : HandBatRightDummy);
     }

@@ -23,7 +23,6 @@ static class FieldModels
                 Mesh = mesh,
                 Place = place,
                 Shading = Shading.Baked,
-                Tint = Color.White,
                 Outline = mesh.IsPrint ? 0 : line,
                 ShadowGround = float.NaN,
             };

@@ -10,8 +10,7 @@ layout(location = 3) in vec4 unlit; // alpha: soft shade between parts
 layout(location = 4) in vec4 placeX;
 layout(location = 5) in vec4 placeY;
 layout(location = 6) in vec4 placeZ;
-layout(location = 7) in vec4 tint;
-layout(location = 8) in vec2 marks; // width of the ink line, height of the ground
+layout(location = 7) in vec2 marks; // width of the ink line, height of the ground
 
 layout(std140) uniform View
 {
@@ -52,8 +51,8 @@ void main()
 #if defined(TOON)
     float facing = max(dot(n, normalize(eye.xyz - world)), 0);
     float away = 1 - facing;
-    vec3 shade = unlit.rgb * tint.rgb * shadeTint.rgb;
-    vec3 gain = (lit.rgb * tint.rgb * sunTint.rgb - shade) * mix(0.55, 1, unlit.a);
+    vec3 shade = unlit.rgb * shadeTint.rgb;
+    vec3 gain = (lit.rgb * sunTint.rgb - shade) * mix(0.55, 1, unlit.a);
     shadeAndRim = vec4(shade, 0.28 * away * away * away);
     gainAndSun = vec4(gain, dot(n, sun.xyz) * 2.4 + 0.38);
 #elif defined(OUTLINE)
@@ -66,9 +65,7 @@ void main()
 #elif defined(BAKED)
     float clear = exp(-haze.a * distance(eye.xyz, world));
     float sunlit = clamp(dot(n, sun.xyz) * 2.4 + 0.38, 0, 1) * mix(0.55, 1, unlit.a);
-    vec3 body = mix(unlit.rgb * shadeTint.rgb, lit.rgb * sunTint.rgb, sunlit) * tint.rgb;
+    vec3 body = mix(unlit.rgb * shadeTint.rgb, lit.rgb * sunTint.rgb, sunlit);
     colour = vec4(mix(haze.rgb, body, clear), 1);
-#elif defined(FLAT)
-    colour = vec4(lit.rgb * tint.rgb * tint.a, tint.a);
 #endif
 }
