@@ -1,12 +1,5 @@
 public static partial class Common
 {
-    /// <summary>From <paramref name="min"/> to <paramref name="max"/>, both included.</summary>
-    public static float Rand(Random random, float min, float max) =>
-        min + (max - min) * (random.Next(0x1000000) / (float)0xFFFFFF);
-
-    /// <summary>From <paramref name="min"/> to below <paramref name="max"/>.</summary>
-    public static int Rand(Random random, int min, int max) => max <= min ? min : random.Next(min, max);
-
     /// <summary>True with a chance given in percent, to two decimals.</summary>
     public static bool RandRatio(Random random, float ratio) => random.Next(10000) < ratio * 100;
 
@@ -39,13 +32,5 @@ public static partial class Common
                 return index;
         }
         return -1;
-    }
-
-    /// <summary>From <paramref name="min"/> to below <paramref name="max"/>, but none of the values in the list.</summary>
-    public static int GetRandomNotRepetition(Random random, int min, int max, IReadOnlyList<int> checkerRepetition)
-    {
-        var free = Enumerable.Range(min, max - min).Except(checkerRepetition).ToArray();
-        return free.Length > 0 ? free[random.Next(free.Length)]
-            : throw new ArgumentException($"Every value from {min} to below {max} is taken.", nameof(checkerRepetition));
     }
 }

@@ -5,12 +5,6 @@ public static partial class Common
     /// <summary>The direction of (x, y), above -180 and up to 180.</summary>
     public static float Angle(float x, float y) => MathF.Atan2(y, x) * 180 / Pi;
 
-    /// <summary>How far to turn from one direction to the other: -180 or more, and below 180.</summary>
-    public static float DiffAngle(float argument0, float argument1) => Modulus(argument1 - argument0 + 180, 360) - 180;
-
-    /// <summary>The remainder with the sign of the divisor.</summary>
-    public static float Modulus(float argument0, float argument1) => argument0 - MathF.Floor(argument0 / argument1) * argument1;
-
     /// <summary>
     /// The turn that mirrors a ball's direction on a wall; both are given as slopes, and count in whole degrees.
     /// </summary>
@@ -45,17 +39,6 @@ public static partial class Common
         return true;
     }
 
-    /// <summary>The first edge of a polygon that a segment crosses, seen from above.</summary>
-    public static bool PolygonIntersectPoint(ReadOnlySpan<Vector3> points, Vector3 start, Vector3 end, ref Vector3 IP)
-    {
-        for (var i = 0; i < points.Length; i++)
-        {
-            if (GetIntersectPoint(points[i], points[(i + 1) % points.Length], start, end, ref IP))
-                return true;
-        }
-        return false;
-    }
-
     /// <summary>Whether a point lies in a polygon, seen from above.</summary>
     public static bool PolygonInsidePointCheckerXZ(Vector3 B, IReadOnlyList<Vector3> polygon)
     {
@@ -68,107 +51,6 @@ public static partial class Common
         return inside;
     }
 
-    /// <summary>Whether a point lies in a polygon, seen from the front.</summary>
-    public static bool PolygonInsidePointCheckerXY(Vector3 B, IReadOnlyList<Vector3> polygon)
-    {
-        var inside = false;
-        for (var i = 0; i < polygon.Count; i++)
-        {
-            var (p, q) = (polygon[i], polygon[(i + 1) % polygon.Count]);
-            inside ^= Crosses(B.X, B.Y, p.X, p.Y, q.X, q.Y);
-        }
-        return inside;
-    }
-
-    /// <summary>
-    /// Where the ray from <paramref name="l1"/> through <paramref name="l2"/> meets a triangle, even beyond l2.
-    /// </summary>
-    public static bool GetIntersectionTriangle3D(
-        Vector3 p1, Vector3 p2, Vector3 p3, Vector3 l1, Vector3 l2, out Vector3 intersection)
-    {
-        intersection = default;
-        var (e1, e2) = (p2 - p1, p3 - p1);
-        var direction = Vector3.Normalize(l2 - l1);
-        var h = Vector3.Cross(direction, e2);
-        var determinant = Vector3.Dot(e1, h);
-        if (determinant is > -float.Epsilon and < float.Epsilon)
-            return false;
-        var inverse = 1 / determinant;
-        var s = l1 - p1;
-        var u = Vector3.Dot(s, h) * inverse;
-        if (u is < 0 or > 1)
-            return false;
-        var q = Vector3.Cross(s, e1);
-        var v = Vector3.Dot(direction, q) * inverse;
-        var distance = Vector3.Dot(e2, q) * inverse;
-        if (v < 0 || u + v > 1 || !(distance > float.Epsilon))
-            return false;
-        intersection = l1 + direction * distance;
-        return true;
-    }
-
-    /// <summary>The same for a convex polygon.</summary>
-    public static bool GetIntersectionPolygon3D(IReadOnlyList<Vector3> p, Vector3 l0, Vector3 l1, out Vector3 intersection)
-    {
-        for (var i = 2; i < p.Count; i++)
-        {
-            if (GetIntersectionTriangle3D(p[0], p[i - 1], p[i], l0, l1, out intersection))
-                return true;
-        }
-        intersection = default;
-        return false;
-    }
-
-    /// <summary>A point on the rim of an ellipse with half axes a and b, turned by <paramref name="angleSlope"/>.</summary>
-    public static Vector2 GetEllipseXY(float a, float b, float angleSlope, Vector2 vecCenter, float angle)
-    {
-        var (x, y) = (a * Cos(angle), b * Sin(angle));
-        return vecCenter + new Vector2(x * Cos(angleSlope) - y * Sin(angleSlope), x * Sin(angleSlope) + y * Cos(angleSlope));
-    }
-
-    public static bool IsInEllipse(float a, float b, float angleSlope, Vector2 vecCenter, Vector2 vec) =>
-        EllipseRadius(a, b, angleSlope, vec - vecCenter) <= 1;
-
-    /// <summary>The point itself, or where the way to it from the centre leaves the ellipse.</summary>
-    public static Vector2 CheckAreaEllipse(float a, float b, float angleSlope, Vector2 vecCenter, Vector2 vec) =>
-        vecCenter + (vec - vecCenter) / MathF.Max(1, EllipseRadius(a, b, angleSlope, vec - vecCenter));
-
-    /// <summary>One step towards a target, never past it.</summary>
-    public static Vector2 GetMoveTargetFrame(Vector2 curr, Vector2 target, float speed)
-    {
-        var angle = Angle(target.X - curr.X, target.Y - curr.Y);
-        var next = curr + new Vector2(Cos(angle), Sin(angle)) * speed;
-        return Vector2.Clamp(next, Vector2.Min(curr, target), Vector2.Max(curr, target));
-    }
-
-    /// <summary>The same on the ground; the result is (x, z).</summary>
-    public static Vector2 GetMoveTargetFrameXZ(Vector3 curr, Vector3 target, float speed) =>
-        GetMoveTargetFrame(new Vector2(curr.X, curr.Z), new Vector2(target.X, target.Z), speed);
-
-    /// <summary>The same on the ground, at height 0.</summary>
-    public static Vector3 GetMoveTargetFrame(Vector3 curr, Vector3 target, float speed)
-    {
-        var next = GetMoveTargetFrameXZ(curr, target, speed);
-        return new Vector3(next.X, 0, next.Y);
-    }
-
-    /// <summary>One step along a direction on the ground.</summary>
-    public static Vector3 GetMoveAngleFrame(Vector3 curr, float targetAngle, float speed) =>
-        curr + new Vector3(Cos(targetAngle), 0, Sin(targetAngle)) * speed;
-
-    /// <summary>The way from the centre to a point, turned.</summary>
-    public static Vector2 GetRotation(Vector2 center, Vector2 cur, int angle)
-    {
-        var way = cur - center;
-        return new Vector2(way.X * Cos(angle) - way.Y * Sin(angle), way.X * Sin(angle) + way.Y * Cos(angle));
-    }
-
-    public static float Abs(float val) => MathF.Abs(val);
-
-    public static float Distance(Vector2 a, Vector2 b) => Vector2.Distance(a, b);
-
-    public static float Distance(Vector3 a, Vector3 b) => Vector3.Distance(a, b);
-
     /// <summary>The distance seen from above.</summary>
     public static float DistanceXZ(Vector3 a, Vector3 b)
     {
@@ -179,12 +61,4 @@ public static partial class Common
     /// <summary>Whether a way from the point to the right crosses the edge from p to q.</summary>
     static bool Crosses(float x, float y, float px, float py, float qx, float qy) =>
         y < qy != y < py && x < (y - py) * (qx - px) / (qy - py) + px;
-
-    /// <summary>0 at the centre, 1 on the rim.</summary>
-    static float EllipseRadius(float a, float b, float angleSlope, Vector2 way)
-    {
-        var x = (way.X * Cos(angleSlope) + way.Y * Sin(angleSlope)) / a;
-        var y = (way.Y * Cos(angleSlope) - way.X * Sin(angleSlope)) / b;
-        return MathF.Sqrt(x * x + y * y);
-    }
 }

@@ -94,13 +94,6 @@ public static partial class Common
     /// <summary>How far a launch with speed <paramref name="v"/> goes on level ground.</summary>
     public static float GetArcDistance(float v, float angle, float g) => v * v * Cos(angle) * Sin(angle) * 2 / g;
 
-    /// <summary>The launch speed that carries as far as <paramref name="dis"/>.</summary>
-    public static float GetArcV0(float dis, float angle, float g)
-    {
-        var s = Sin(angle);
-        return MathF.Sqrt(dis * g / (Cos(angle) * (s + s)));
-    }
-
     /// <summary>Frames of <paramref name="ft"/> seconds until a launch has gone as far as <paramref name="dis"/>.</summary>
     public static int GetFrame(float v, float angle, float dis, float ft) => (int)(dis / (Cos(angle) * v) / ft) + 2;
 

@@ -102,6 +102,7 @@ public sealed class LinearBufferStream(int capacity) : Stream
         offsetW = readable;
     }
 
+    /// <summary>Marks the place for <see cref="Restore"/>. Nothing in the game needs to go back yet.</summary>
     public void Save() => (backupReadable, backupOffsetR, backupOffsetW) = (readable, offsetR, offsetW);
 
     public void Restore()

@@ -1,6 +1,8 @@
 namespace G.Util;
 
-/// <summary>Lends byte arrays in ten sizes, 16 to 8192. A returned array keeps its old contents.</summary>
+/// <summary>
+/// Lends byte arrays in ten sizes, 16 to 8192; the game needs only 4096 yet. A returned array keeps its old contents.
+/// </summary>
 public sealed class MemoryPool
 {
     const int SmallestBits = 4;

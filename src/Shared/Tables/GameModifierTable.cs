@@ -8,5 +8,6 @@ public sealed class GameModifierTable : DictionaryDataBase<GameModifier, int>
     /// <summary>The value without its fraction.</summary>
     public int GetInt(GMType type) => (int)GetFloat(type);
 
+    /// <summary>Nothing in the game is tuned by a text yet.</summary>
     public string? GetString(GMType type) => Item((int)type)?.StringValue;
 }

@@ -9,6 +9,7 @@ public sealed class OpeningmissionTable : ListDataBase<Openingmission>
 /// <summary>The toys that stand in the field to be hit.</summary>
 public sealed class MissionObjectTable : DictionaryDataBase<MissionObject, int>
 {
+    /// <summary>Nothing in the game needs it yet.</summary>
     public MissionObject? GetMissionObject(int type) => First(row => row.MissionObjectType == type);
 }
 

@@ -23,7 +23,7 @@ public sealed class ScuffleTimeCycleTable : ListDataBase<ScuffleTimeCycle>
 /// <summary>What it takes to charge the predicted home run in the challenge.</summary>
 public sealed class ChargerPhrTable : ListDataBase<ChargerPhr>
 {
-    /// <summary>One of the three skills of a row, by a draw from 0 to 1.</summary>
+    /// <summary>One of the three skills of a row, by a draw from 0 to 1. Nothing in the game needs it yet.</summary>
     public int GetSkillId(int index, float draw)
     {
         var row = Container[index];

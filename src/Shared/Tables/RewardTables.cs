@@ -16,5 +16,6 @@ public sealed class RouletteRewardTable : ListDataBase<RouletteReward>
 {
     public List<RouletteReward> Get(int type) => Container.FindAll(row => row?.RewardType == type);
 
+    /// <summary>Nothing in the game needs a single one yet.</summary>
     public RouletteReward? Get(int type, int id) => First(row => row.RewardType == type && row.Id == id);
 }

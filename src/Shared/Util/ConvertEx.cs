@@ -20,6 +20,8 @@ public static class ConvertEx
         ? Base62.ToBase62(MemoryMarshal.AsBytes(key.AsSpan()).ToArray())
         : throw new ArgumentException("Wrong Key Length", nameof(key));
 
+    // Nothing in the game needs the following yet.
+
     /// <summary>"1.2..4" gives 1, 2, 0, 4; missing numbers are 0.</summary>
     public static ushort[] ToVersion(string version)
     {

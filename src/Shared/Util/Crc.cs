@@ -4,7 +4,7 @@ using System.Text;
 namespace G.Util;
 
 /// <summary>
-/// CRC-32 of files and texts: patch lists compare files by it, and animation states travel as the CRC of their name.
+/// CRC-32 of files and texts: patch lists compare files by it. Nothing in the game sums step by step yet.
 /// </summary>
 public sealed class Crc
 {

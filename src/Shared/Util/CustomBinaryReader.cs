@@ -1,7 +1,10 @@
 using System.Numerics;
 using System.Text;
 
-/// <summary>Reads binary files whose texts have a 16-bit length in front, some of them in fields of fixed width.</summary>
+/// <summary>
+/// Reads binary files whose texts have a 16-bit length in front, some of them in fields of fixed width. Nothing in the game needs
+/// it yet.
+/// </summary>
 public sealed class CustomBinaryReader : BinaryReader
 {
     public CustomBinaryReader(string fileName) : base(File.OpenRead(fileName))

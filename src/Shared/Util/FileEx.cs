@@ -1,5 +1,6 @@
 namespace G.Util;
 
+/// <summary>Where files lie. Nothing in the game needs it yet.</summary>
 public static class FileEx
 {
     /// <summary>What stands before the last separator of either kind; empty for a bare file name, null without a path.</summary>

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace G.Util;
 
-/// <summary>Lines with their time, for whoever listens; the console does from the start.</summary>
+/// <summary>
+/// Lines with their time, for whoever listens; the console does from the start. Nothing in the game needs it yet.
+/// </summary>
 public static class Logger
 {
     public static event Action<string>? LogEvent = DisplayLog;

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace G.Util;
 
-/// <summary>Lists in one line of text, lines with a title, and names in the style of code.</summary>
+/// <summary>
+/// Lists in one line of text, lines with a title, and names in the style of code. Nothing in the game needs them yet.
+/// </summary>
 public static class StringEx
 {
     static readonly string[] abbreviations = ["ID", "SN", "NO", "LV", "MIN", "MAX", "HP", "MP", "BGM", "EXP", "NAME"];

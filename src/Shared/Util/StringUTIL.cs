@@ -19,6 +19,8 @@ public static class StringUTIL
         }
     }
 
+    // Nothing in the game needs the following yet.
+
     public static string Append(string? str, string? add) => str + add;
 
     /// <summary>"x,y"</summary>

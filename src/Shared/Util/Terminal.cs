@@ -1,6 +1,8 @@
 namespace G.Util;
 
-/// <summary>Moves the console's cursor, erases, and colours what is written next.</summary>
+/// <summary>
+/// Moves the console's cursor, erases, and colours what is written next. Nothing in the game needs it yet.
+/// </summary>
 public static class Terminal
 {
     public static void Up(int n) => Control($"{n}A");

@@ -1,6 +1,8 @@
 namespace G.Util;
 
-/// <summary>A version of four numbers. Two versions get along when the first two are the same.</summary>
+/// <summary>
+/// A version of four numbers. Two versions get along when the first two are the same. Nothing in the game needs it yet.
+/// </summary>
 public sealed class Version
 {
     readonly ushort[] array = new ushort[4];

@@ -102,6 +102,8 @@ public sealed class XXTea
 
     public string? DecryptString(string? text) => text is null ? null : Decrypt(Convert.FromBase64String(text), Encoding.UTF8);
 
+    // Nothing in the game enciphers files by their paths yet.
+
     public void EncryptToFile(string path, byte[] data) => File.WriteAllBytes(path, Encrypt(data));
 
     public void EncryptToFile(string path, byte[] data, int offset, int length) =>

@@ -1,0 +1,153 @@
+using System.Numerics;
+
+// Nothing in the game needs these yet.
+public static partial class Common
+{
+    /// <summary>From <paramref name="min"/> to <paramref name="max"/>, both included.</summary>
+    public static float Rand(Random random, float min, float max) =>
+        min + (max - min) * (random.Next(0x1000000) / (float)0xFFFFFF);
+
+    /// <summary>From <paramref name="min"/> to below <paramref name="max"/>.</summary>
+    public static int Rand(Random random, int min, int max) => max <= min ? min : random.Next(min, max);
+
+    /// <summary>From <paramref name="min"/> to below <paramref name="max"/>, but none of the values in the list.</summary>
+    public static int GetRandomNotRepetition(Random random, int min, int max, IReadOnlyList<int> checkerRepetition)
+    {
+        var free = Enumerable.Range(min, max - min).Except(checkerRepetition).ToArray();
+        return free.Length > 0 ? free[random.Next(free.Length)]
+            : throw new ArgumentException($"Every value from {min} to below {max} is taken.", nameof(checkerRepetition));
+    }
+
+    /// <summary>The launch speed that carries as far as <paramref name="dis"/>.</summary>
+    public static float GetArcV0(float dis, float angle, float g)
+    {
+        var s = Sin(angle);
+        return MathF.Sqrt(dis * g / (Cos(angle) * (s + s)));
+    }
+
+    /// <summary>How far to turn from one direction to the other: -180 or more, and below 180.</summary>
+    public static float DiffAngle(float argument0, float argument1) => Modulus(argument1 - argument0 + 180, 360) - 180;
+
+    /// <summary>The remainder with the sign of the divisor.</summary>
+    public static float Modulus(float argument0, float argument1) => argument0 - MathF.Floor(argument0 / argument1) * argument1;
+
+    /// <summary>The first edge of a polygon that a segment crosses, seen from above.</summary>
+    public static bool PolygonIntersectPoint(ReadOnlySpan<Vector3> points, Vector3 start, Vector3 end, ref Vector3 IP)
+    {
+        for (var i = 0; i < points.Length; i++)
+        {
+            if (GetIntersectPoint(points[i], points[(i + 1) % points.Length], start, end, ref IP))
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>Whether a point lies in a polygon, seen from the front.</summary>
+    public static bool PolygonInsidePointCheckerXY(Vector3 B, IReadOnlyList<Vector3> polygon)
+    {
+        var inside = false;
+        for (var i = 0; i < polygon.Count; i++)
+        {
+            var (p, q) = (polygon[i], polygon[(i + 1) % polygon.Count]);
+            inside ^= Crosses(B.X, B.Y, p.X, p.Y, q.X, q.Y);
+        }
+        return inside;
+    }
+
+    /// <summary>
+    /// Where the ray from <paramref name="l1"/> through <paramref name="l2"/> meets a triangle, even beyond l2.
+    /// </summary>
+    public static bool GetIntersectionTriangle3D(
+        Vector3 p1, Vector3 p2, Vector3 p3, Vector3 l1, Vector3 l2, out Vector3 intersection)
+    {
+        intersection = default;
+        var (e1, e2) = (p2 - p1, p3 - p1);
+        var direction = Vector3.Normalize(l2 - l1);
+        var h = Vector3.Cross(direction, e2);
+        var determinant = Vector3.Dot(e1, h);
+        if (determinant is > -float.Epsilon and < float.Epsilon)
+            return false;
+        var inverse = 1 / determinant;
+        var s = l1 - p1;
+        var u = Vector3.Dot(s, h) * inverse;
+        if (u is < 0 or > 1)
+            return false;
+        var q = Vector3.Cross(s, e1);
+        var v = Vector3.Dot(direction, q) * inverse;
+        var distance = Vector3.Dot(e2, q) * inverse;
+        if (v < 0 || u + v > 1 || !(distance > float.Epsilon))
+            return false;
+        intersection = l1 + direction * distance;
+        return true;
+    }
+
+    /// <summary>The same for a convex polygon.</summary>
+    public static bool GetIntersectionPolygon3D(IReadOnlyList<Vector3> p, Vector3 l0, Vector3 l1, out Vector3 intersection)
+    {
+        for (var i = 2; i < p.Count; i++)
+        {
+            if (GetIntersectionTriangle3D(p[0], p[i - 1], p[i], l0, l1, out intersection))
+                return true;
+        }
+        intersection = default;
+        return false;
+    }
+
+    /// <summary>A point on the rim of an ellipse with half axes a and b, turned by <paramref name="angleSlope"/>.</summary>
+    public static Vector2 GetEllipseXY(float a, float b, float angleSlope, Vector2 vecCenter, float angle)
+    {
+        var (x, y) = (a * Cos(angle), b * Sin(angle));
+        return vecCenter + new Vector2(x * Cos(angleSlope) - y * Sin(angleSlope), x * Sin(angleSlope) + y * Cos(angleSlope));
+    }
+
+    public static bool IsInEllipse(float a, float b, float angleSlope, Vector2 vecCenter, Vector2 vec) =>
+        EllipseRadius(a, b, angleSlope, vec - vecCenter) <= 1;
+
+    /// <summary>The point itself, or where the way to it from the centre leaves the ellipse.</summary>
+    public static Vector2 CheckAreaEllipse(float a, float b, float angleSlope, Vector2 vecCenter, Vector2 vec) =>
+        vecCenter + (vec - vecCenter) / MathF.Max(1, EllipseRadius(a, b, angleSlope, vec - vecCenter));
+
+    /// <summary>One step towards a target, never past it.</summary>
+    public static Vector2 GetMoveTargetFrame(Vector2 curr, Vector2 target, float speed)
+    {
+        var angle = Angle(target.X - curr.X, target.Y - curr.Y);
+        var next = curr + new Vector2(Cos(angle), Sin(angle)) * speed;
+        return Vector2.Clamp(next, Vector2.Min(curr, target), Vector2.Max(curr, target));
+    }
+
+    /// <summary>The same on the ground; the result is (x, z).</summary>
+    public static Vector2 GetMoveTargetFrameXZ(Vector3 curr, Vector3 target, float speed) =>
+        GetMoveTargetFrame(new Vector2(curr.X, curr.Z), new Vector2(target.X, target.Z), speed);
+
+    /// <summary>The same on the ground, at height 0.</summary>
+    public static Vector3 GetMoveTargetFrame(Vector3 curr, Vector3 target, float speed)
+    {
+        var next = GetMoveTargetFrameXZ(curr, target, speed);
+        return new Vector3(next.X, 0, next.Y);
+    }
+
+    /// <summary>One step along a direction on the ground.</summary>
+    public static Vector3 GetMoveAngleFrame(Vector3 curr, float targetAngle, float speed) =>
+        curr + new Vector3(Cos(targetAngle), 0, Sin(targetAngle)) * speed;
+
+    /// <summary>The way from the centre to a point, turned.</summary>
+    public static Vector2 GetRotation(Vector2 center, Vector2 cur, int angle)
+    {
+        var way = cur - center;
+        return new Vector2(way.X * Cos(angle) - way.Y * Sin(angle), way.X * Sin(angle) + way.Y * Cos(angle));
+    }
+
+    public static float Abs(float val) => MathF.Abs(val);
+
+    public static float Distance(Vector2 a, Vector2 b) => Vector2.Distance(a, b);
+
+    public static float Distance(Vector3 a, Vector3 b) => Vector3.Distance(a, b);
+
+    /// <summary>0 at the centre, 1 on the rim.</summary>
+    static float EllipseRadius(float a, float b, float angleSlope, Vector2 way)
+    {
+        var x = (way.X * Cos(angleSlope) + way.Y * Sin(angleSlope)) / a;
+        var y = (way.Y * Cos(angleSlope) - way.X * Sin(angleSlope)) / b;
+        return MathF.Sqrt(x * x + y * y);
+    }
+}
