@@ -99,8 +99,8 @@ public sealed class InputState(App app)
     public bool AnyTouchEnded => touches.Exists(static touch => touch.Phase == TouchPhase.Ended);
 
     /// <summary>
-    /// Where the last finger lies that was down before this frame and still is; the middle while none is. Nothing in the game needs
-    /// it yet.
+    /// Where the last finger lies that was down before this frame and still is; the middle while none is. Nothing in the game
+    /// needs it yet.
     /// </summary>
     public Vector2 GetMovePosition() =>
         touches.FindLast(static touch => touch.Phase is TouchPhase.Moved or TouchPhase.Resting)?.Position ?? default;

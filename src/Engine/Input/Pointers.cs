@@ -91,8 +91,9 @@ public sealed class Pointers
         {
             if (touch.Phase == TouchPhase.Began)
                 Press(touch, time);
+            // Perhaps in the frame in which it goes down or up
             if (touch.Moved != Vector2.Zero && held.TryGetValue(touch.Id, out var dragged))
-                Fault.Contain((dragged, touch), static it => it.dragged.Dragged(it.touch)); // perhaps in the frame in which it goes down or up
+                Fault.Contain((dragged, touch), static it => it.dragged.Dragged(it.touch));
             if (touch.IsOver && held.Remove(touch.Id, out var released))
                 Release(released, touch, time);
         }
