@@ -56,10 +56,8 @@ public sealed class ScreenTests
     }
 
     /// <summary>Upright on a large screen, and across two.</summary>
-    [Theory]
-    [InlineData(1000, 1200)]
-    [InlineData(2400, 900)]
-    public void WhatFillsTheUsualWindowFillsEveryOtherAndNoButtonLeavesIt(int width, int height)
+    [Fact]
+    public void WhatFillsTheUsualWindowFillsEveryOtherAndNoButtonLeavesIt()
     {
         var faults = Samples.Names.AsParallel().AsOrdered().SelectMany(FaultsOf).ToList();
         Assert.True(faults.Count == 0, string.Join('\n', faults));
@@ -70,15 +68,17 @@ public sealed class ScreenTests
             Samples.Show(sample);
             game.Run(seconds: 0.5f);
             var (filling, inside) = (ScreenFaults.Filling(game.App), ScreenFaults.ButtonsInside(game.App));
-            ((HeadlessPlatform)game.App.Platform).WindowSize = new(width, height);
-            game.Run(TestGame.Frame);
-            return
-            [
-                .. filling.Except(ScreenFaults.Filling(game.App))
-                    .Select(widget => $"{sample}: {ScreenText.PathOf(widget)} leaves a part of the window free"),
-                .. inside.Except(ScreenFaults.ButtonsInside(game.App))
-                    .Select(button => $"{sample}: {ScreenText.PathOf(button)} leaves the window"),
-            ];
+            List<string> found = [];
+            foreach (var size in (Vector2[])[new(1000, 1200), new(2400, 900)])
+            {
+                ((HeadlessPlatform)game.App.Platform).WindowSize = size;
+                game.Run(TestGame.Frame);
+                found.AddRange(filling.Except(ScreenFaults.Filling(game.App))
+                    .Select(widget => $"{sample}, {size}: {ScreenText.PathOf(widget)} leaves a part of the window free"));
+                found.AddRange(inside.Except(ScreenFaults.ButtonsInside(game.App))
+                    .Select(button => $"{sample}, {size}: {ScreenText.PathOf(button)} leaves the window"));
+            }
+            return found;
         }
     }
 
