@@ -32,6 +32,7 @@ def seating(place, style, chance):
                depth=1.1, seen='beside')
     behind_plate = [(x, z) for x, _, z in FENCE[-2:] + BACKSTOP + FENCE[:2]]
     outline, out = _stand(place, style, chance, 'Home', behind_plate, rows=7, low=2.3, gap=.5, rise=.66, depth=1.1, seen='close')
+    place.section('StandHome')                   # the people have sections of their own
     awning(place, style, outline[ROOFED], out[ROOFED], near=4.4, far=10.6, low=10.4, high=12.2)
 
 
