@@ -55,7 +55,7 @@ virtual_screen() {
 }
 
 desktop() {
-    [ "$(uname)" != Linux ] || part "a desktop's services" "dbus-daemon xdg-utils" commands dbus-daemon xdg-mime
+    [ "$(uname)" != Linux ] || part "a desktop's services" "dbus-daemon xdg-utils xvfb" commands dbus-daemon xdg-mime Xvfb
 }
 
 screen_mouse() { [ "$(uname)" != Linux ] || part "what moves a screen's mouse" libxtst6 libraries libXtst.so.6; }

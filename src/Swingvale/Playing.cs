@@ -35,6 +35,7 @@ static class Playing
             LastWords.Say(StartWords.Tell(StringTag.NoStartFiles, AppContext.BaseDirectory));
             return 1;
         }
+        using var session = new SessionEnd(); // it waits for all that follows
         // They start while the window opens.
         using var servers = options.Gate is null ? StartServers(installation, files, book) : null;
         var links = new LinkDoor(options.Address);
@@ -44,6 +45,7 @@ static class Playing
         using var platform = new NativePlatform(
             options.Picture is null ? WindowPlace.Recall(settings, window) : window with { IsHidden = true }, assets);
         using var end = new TerminalEnd(platform.Close);
+        session.Close = platform.Close;
         using var app = new App(new Surroundings
         {
             Platform = platform,

@@ -131,6 +131,20 @@ public sealed class OwnProgramTests : IDisposable
         Assert.Equal(0, game.ExitCode);
     }
 
+    /// <summary>Nor by a host who logs off: the screen may be gone before the game hears of it.</summary>
+    [Fact]
+    public async Task AScreenThatIsTakenAwayEndsTheGameAsItsWindowDoes()
+    {
+        using var screen = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1") { RedirectStandardOutput = true })!;
+        var number = await screen.StandardOutput.ReadLineAsync().WaitAsync(patience);
+        using var game = Start([("DISPLAY", $":{number}")], "--files", home);
+        await Until(game, () => File.Exists(Path.Combine(home, "settings.txt")), "The title doesn't come."); // it writes them
+        using (var end = Process.Start("kill", [$"{screen.Id}"]))
+            await end.WaitForExitAsync();
+        await game.WaitForExitAsync().WaitAsync(patience);
+        Assert.Equal(0, game.ExitCode);
+    }
+
     /// <summary>It may have lain on a disc.</summary>
     [Fact]
     public async Task AFolderThatWasCopiedBackCanBeWrittenToAgain()

@@ -38,6 +38,7 @@ sealed unsafe class GameWindow : IDisposable
         // Without a driver Windows gives its own from 1997, whatever was asked for. This function came with 3.3.
         if (context == null || SDL_GL_GetProcAddress("glVertexAttribDivisor") == 0)
             throw new NoStartException(MissingPart.Graphics, SDL_GetError() ?? "");
+        LostScreen.ClosesGame(window);
         SDL_GL_SetSwapInterval(1);
         SDL_SetWindowMinimumSize(window, 640, 360);
         SetIcon(options.Icon);
@@ -178,6 +179,8 @@ sealed unsafe class GameWindow : IDisposable
 
     public void Dispose()
     {
+        if (LostScreen.IsLost)
+            return;
         SoundTurn.BeginEvents();
         SDL_GL_DestroyContext(context);
         SDL_DestroyWindow(window);
