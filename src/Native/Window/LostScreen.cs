@@ -19,8 +19,15 @@ static unsafe partial class LostScreen
         if (!OperatingSystem.IsLinux() || SDL_GetCurrentVideoDriver() != "x11")
             return;
         var display = SDL_GetPointerProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0);
-        XSetIOErrorHandler(&Close);
-        XSetIOErrorExitHandler(display, &GoOn, 0);
+        try
+        {
+            XSetIOErrorExitHandler(display, &GoOn, 0);
+            XSetIOErrorHandler(&Close);
+        }
+        catch (EntryPointNotFoundException)
+        {
+            // Systems of before 2021 have a library that lets nobody go on.
+        }
     }
 
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
