@@ -60,7 +60,7 @@ desktop() {
 
 screen_mouse() { [ "$(uname)" != Linux ] || part "what moves a screen's mouse" libxtst6 libraries libXtst.so.6; }
 
-sound_server() { part "a sound server" "pulseaudio pulseaudio-utils" commands pulseaudio parec; }
+sound_server() { [ "$(uname)" != Linux ] || part "a sound server" "pulseaudio pulseaudio-utils" commands pulseaudio parec; }
 
 zip_files() { part zip zip commands zip; }
 

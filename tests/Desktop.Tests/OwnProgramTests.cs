@@ -177,7 +177,8 @@ public sealed class OwnProgramTests : IDisposable
         {
             using var pipe = await Task.Run(() => File.OpenHandle(password, access: FileAccess.Write, share: FileShare.ReadWrite))
                 .WaitAsync(patience); // it opens once somebody reads
-            await Until(game, () => File.Exists(Path.Combine(home, "settings.txt")), "The title doesn't come."); // it writes them
+            await CloseTerminal(game, home);
+            Assert.Equal(0, game.ExitCode);
         }
         finally
         {

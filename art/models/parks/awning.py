@@ -1,6 +1,5 @@
 """The striped roof behind the plate."""
-from palette import deeper
-from scenery import UP, unit, vec
+from scenery import UP, behind, unit, vec
 
 SHARES, SAG = (0, .33, .67, 1), .45              # from its lower edge to the upper one, between which the cloth hangs through
 HEM, HEMS = .16, ((0, .03), (.97, 1))            # half as thick as its frame, and where that lies
@@ -11,9 +10,7 @@ def awning(place, style, points, out, near, far, low, high):
     last = len(points) - 1
 
     def corner(i, share, y=0.):
-        away, k = near + (far - near) * share, min(int(i), last - 1)
-        (x, z), (aside, ahead) = (ends[k] + (ends[k + 1] - ends[k]) * (i - k) for ends in (points, out))
-        return vec(x + aside * away, low + (high - low) * share - SAG * 4 * share * (1 - share) + y, z + ahead * away)
+        return behind(points, out, i, near + (far - near) * share, low + (high - low) * share - SAG * 4 * share * (1 - share) + y)
     for i in range(last):
         inwards = -vec(out[i][0], 0, out[i][1])
         for half in (0, 1):

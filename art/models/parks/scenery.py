@@ -10,6 +10,13 @@ from glb import File, joined
 UP = vec(0, 1, 0)
 
 
+def behind(points, out, i, away, y):
+    """what lies so far outside a row of (x, z). i: along the row, in pieces; out: where outside is, at each point"""
+    k = min(int(i), len(points) - 2)
+    (x, z), (aside, ahead) = (ends[k] + (ends[k + 1] - ends[k]) * (i - k) for ends in (points, out))
+    return vec(x + aside * away, y, z + ahead * away)
+
+
 class Scenery:
     """collects shapes in named sections; each becomes a mesh of its own, which can be skipped when out of view"""
     def __init__(self, sun=(0, 1, 0), floor='leaf dark'):

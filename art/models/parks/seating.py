@@ -1,11 +1,13 @@
 """Stands that follow the fence, closed on all sides."""
+from functools import partial
+
 import numpy as np
 
 from awning import awning
 from field import BACKSTOP, FENCE, fence_at
 from palette import deeper, mixed
 from people import GROUPS, Crowd, Someone, seats_between
-from scenery import UP, unit, vec
+from scenery import UP, behind, unit, vec
 from wall import badge
 
 PARAPET, THICK = 1.2, .3                         # how far the walls round a stand rise above its rows
@@ -52,13 +54,7 @@ def _along(path, piece):
 
 def _stand(place, style, chance, name, path, rows, low, gap, rise, depth, seen):
     points, out = _along(path, PIECE[seen])
-    last = len(points) - 1
-
-    def at(i, away, y):
-        """i: along the stand, in pieces"""
-        k = min(int(i), last - 1)
-        (x, z), (aside, ahead) = (ends[k] + (ends[k + 1] - ends[k]) * (i - k) for ends in (points, out))
-        return vec(x + aside * away, y, z + ahead * away)
+    last, at = len(points) - 1, partial(behind, points, out)
     inwards = [-vec(way[0], 0, way[1]) for way in out]
     crowd, dark = Crowd(place, style, chance, name, seen), _between_seats(style)       # feet are there, and nothing to look at
     place.section('Stand' + name)

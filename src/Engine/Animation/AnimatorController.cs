@@ -77,7 +77,7 @@ public interface IClipEvents
         for (var i = 0; i < thing.Components.Count; i++)
         {
             if (thing.Components[i] is IClipEvents receiver)
-                receiver.OnClipEvent(clipEvent);
+                Fault.Contain((receiver, clipEvent), static it => it.receiver.OnClipEvent(it.clipEvent));
         }
     }
 }

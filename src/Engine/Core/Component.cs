@@ -105,7 +105,7 @@ public abstract class Component
             return;
         shown = false;
         App.Routines.StopAllOf(this);
-        OnHidden();
+        Fault.Contain(this, static component => component.OnHidden());
     }
 
     internal void RunDestroyed()
@@ -117,7 +117,7 @@ public abstract class Component
         App.Routines.StopAllOf(this);
         App.Scenes.Removed();
         if (created && !App.IsQuitting)
-            OnDestroyed();
+            Fault.Contain(this, static component => component.OnDestroyed());
     }
 
     internal void RunPhysicsStep()

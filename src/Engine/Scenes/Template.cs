@@ -12,10 +12,18 @@ public sealed record Template(string Name, Func<SceneObject> Builder)
         made.Template = this;
         if (!active)
             made.SetActive(false);
-        if (parent is null)
-            App.Current.Scenes.Enter(made);
-        else
-            made.SetParent(parent, keepWorldPlace: false);
+        try
+        {
+            if (parent is null)
+                App.Current.Scenes.Enter(made);
+            else
+                made.SetParent(parent, keepWorldPlace: false);
+        }
+        catch
+        {
+            made.DestroyImmediate(); // nobody could close half a screen, and it would take all clicks
+            throw;
+        }
         return made;
     }
 

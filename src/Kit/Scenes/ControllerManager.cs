@@ -75,16 +75,10 @@ public sealed class ControllerManager : BaseSingleton<ControllerManager>
     /// <summary>Scenes with much to load come behind the loading screen while the picture keeps moving.</summary>
     void LoadScene()
     {
-        var scenes = App.Current.Scenes;
         if (PrevState != GameState.Title && ReserveState != GameState.Title)
-        {
             Cover.StartLoading();
-            scenes.LoadLater(ReserveState.ToString());
-        }
         else
-        {
             Cover.SkipLoading();
-            scenes.Load(ReserveState.ToString());
-        }
+        App.Current.Scenes.LoadLater(ReserveState.ToString());
     }
 }

@@ -77,10 +77,8 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
         StopWaitingForFadeIn = false;
         subRoutine = StartRoutine(Fade(Darkness, 1, fadeOutTime));
         yield return Wait.For(subRoutine);
-        if (afterFadeOut is null)
-            StopWaitingForFadeIn = true;
-        else
-            afterFadeOut();
+        if (afterFadeOut is null || !Fault.Contain(afterFadeOut, static action => action()))
+            StopWaitingForFadeIn = true; // also after a fault: in the dark nothing can be touched
         while (!StopWaitingForFadeIn)
             yield return Wait.Frame;
         yield return Wait.For(SetFadeIn(fadeInTime, isExclusive: false));

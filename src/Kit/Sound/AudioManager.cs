@@ -81,6 +81,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
         Lead(FreeSource(), clip, new(sfxVolume * volumeScale, Pitch: PitchOf(clip)));
     }
 
+    /// <summary>Nothing in the game needs these two yet: it has the clip at hand.</summary>
     public void PlaySFXTime(string path, float time, float delay = 0, float volumeScale = 1)
     {
         if (!sfxMute)
@@ -90,7 +91,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
     public void PlaySFXTime(SFXType type, float time, float delay = 0, float volumeScale = 1) =>
         PlaySFXTime(PoolFolder + type, time, delay, volumeScale);
 
-    /// <summary>Loops an effect for some seconds of game time. Nothing in the game needs it yet.</summary>
+    /// <summary>Loops an effect for some seconds of game time.</summary>
     public void PlaySFXTime(SoundClip? clip, float time, float delay = 0, float volumeScale = 1)
     {
         if (!sfxMute && clip is not null)

@@ -37,6 +37,29 @@ public sealed class FaultTests : IDisposable
         static Predicate<string> IsOf(string name) => text => text.Contains($"broken {name}", StringComparison.Ordinal);
     }
 
+    /// <summary>Half a window would take all clicks, and nobody could close it.</summary>
+    [Fact]
+    public void WhatFailsAsItComesOrGoesIsGone()
+    {
+        var broken = new Template("Broken", static () =>
+        {
+            var window = new SceneObject("Window");
+            window.Attach(new Visitor { Coming = () => Fail("beginning") });
+            return window;
+        });
+        Assert.Throws<InvalidOperationException>(() => broken.Create());
+        Assert.Null(app.Scenes.Find("Window", includeHidden: true));
+
+        var window = app.Scenes.Enter(new SceneObject("Window"));
+        window.Attach(new Visitor { Going = () => Fail("end") });
+        var button = window.AddChild(new SceneObject("Button")).Attach(new Visitor { Going = () => told.Add("went") });
+        window.Destroy();
+        app.Step(0.02f);
+        Assert.Null(app.Scenes.Find("Window", includeHidden: true));
+        Assert.False(button.Alive());
+        Assert.Equal(2, told.Count(static text => text == "went"));
+    }
+
     static bool Fail(string name) => throw new InvalidOperationException($"A broken {name}.");
 
     static IEnumerator<Wait> WaitFor(Func<bool> condition)
@@ -49,6 +72,16 @@ public sealed class FaultTests : IDisposable
         app.Input.Report(1, TouchPhase.Began, default);
         app.Input.Report(1, TouchPhase.Ended, default);
         app.Run(0.1f);
+    }
+
+    sealed class Visitor : Component
+    {
+        public Action? Coming { get; init; }
+        public Action? Going { get; init; }
+
+        protected override void OnCreated() => Coming?.Invoke();
+        protected override void OnHidden() => Going?.Invoke();
+        protected override void OnDestroyed() => Going?.Invoke();
     }
 
     sealed class Listener(Action heard) : Component, IClipEvents

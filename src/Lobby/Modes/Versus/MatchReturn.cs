@@ -62,8 +62,8 @@ public sealed class MatchReturn : SceneSingleton<MatchReturn>
         yield return Wait.Seconds(DarkTime);
         if (IsLeaving)
             yield break;
+        fade.SetFadeIn(FadeTime); // first: a fault in the result must not leave the player in the dark
         fill(Screens.Create<T>(UIPanelName.Popup, path, withBack: false)!);
-        fade.SetFadeIn(FadeTime);
     }
 
     static void TellFailure(MatchFailure failure)

@@ -75,6 +75,16 @@ public sealed class ControllerTests : IDisposable
         Assert.True(ScreenFadeManager.Instance.IsFadeEnd);
     }
 
+    /// <summary>Its error report says why. Otherwise the screen would stay dark for ever.</summary>
+    [Fact]
+    public void ASceneThatCannotBeBuiltEndsTheGame()
+    {
+        ControllerManager.Instance.Cover = LoadingManager.Instance;
+        player.App.Scenes.Builders.Add("Lobby", static () => throw new InvalidOperationException());
+        ControllerManager.Instance.ChangeState(GameState.Lobby);
+        Assert.Throws<InvalidOperationException>(() => player.App.Run(seconds: 2));
+    }
+
     [Fact]
     public void TheBackKeyTakesThePopupFirst()
     {
