@@ -1,6 +1,8 @@
 using System.Xml.Linq;
 
-/// <summary>Knows which quests the player has looked at, each with the time of its last change: one that comes again is new.</summary>
+/// <summary>
+/// Knows which quests the player has looked at, each with the time of its last change: one that comes again is new.
+/// </summary>
 public sealed class QuestNotice
 {
     const string FileName = "quest";
