@@ -165,15 +165,17 @@ public sealed class PlayLessons : InGameMember
         // A finger that lets go has to call again. A click costs nothing: they may still swing.
         bool IsTooSoon()
         {
-            hasHurried |= !IsThrown && See(TouchPhase.Began) is { IsMouse: true };
-            return !IsThrown && See(TouchPhase.Ended) is { IsMouse: false };
+            if (IsThrown)
+                return false;
+            hasHurried |= See(TouchPhase.Began) is { IsMouse: true };
+            return See(TouchPhase.Ended) is { IsMouse: false };
         }
     }
 
     /// <summary>What was wrong with the last ball, and what is to be done better.</summary>
     SysMessageType Mistake =>
-        !InGame.Mine.Hitter.SwingAniPlay
-            ? hasHurried ? SysMessageType.Tutorial00_Early : SysMessageType.Tutorial00_HitAgain
+        !InGame.Mine.Hitter.SwingAniPlay && hasHurried ? SysMessageType.Tutorial00_Early
+        : !InGame.Mine.Hitter.SwingAniPlay ? SysMessageType.Tutorial00_HitAgain
         : InGame.Swing.AimError != AimError.None ? SysMessageType.Tutorial00_Beside
         : InGame.Swing.TimingGauge < 0 ? SysMessageType.Tutorial00_Early
         : SysMessageType.Tutorial00_Late;

@@ -1,6 +1,8 @@
 using System.Xml.Linq;
 
-/// <summary>Knows which quests the player has looked at, each with the time of its last change: one that comes again is new.</summary>
+/// <summary>
+/// Knows which quests the player has looked at, each with the time of its last change: one that comes again is new.
+/// </summary>
 public sealed class QuestNotice
 {
     const string FileName = "quest";
@@ -9,9 +11,9 @@ public sealed class QuestNotice
     public void SaveData(IEnumerable<(int Id, long Ticks)> quests) =>
         FileObjectManager.Instance.SaveData(FileName, new QuestList([.. quests]));
 
-    /// <summary>Wherever it stands: the others close up when one is done.</summary>
-    public bool IsNew(int id, long ticks) =>
-        FileObjectManager.Instance.LoadData<QuestList>(FileName)?.Quests.Contains((id, ticks)) != true;
+    /// <summary>Wherever they stand: the others close up when one is done.</summary>
+    public IReadOnlyCollection<(int Id, long Ticks)> LoadSeen() =>
+        FileObjectManager.Instance.LoadData<QuestList>(FileName)?.Quests ?? [];
 
     sealed record QuestList((int Id, long Ticks)[] Quests) : ILocalData<QuestList>
     {

@@ -68,8 +68,8 @@ public partial class UserData
     /// <summary>Compares the quests with those that the player has seen last. Without a new one it waits for the next.</summary>
     public void SetNewQuest()
     {
-        IsNewQuest = QuestSlimInfos.Exists(
-            quest => quest.QuestId > 0 && QuestNotice.IsNew(quest.QuestId, quest.UpdateTimeTick));
+        IsNewQuest = QuestSlimInfos.Where(static quest => quest.QuestId > 0)
+            .ExceptBy(QuestNotice.LoadSeen(), static quest => (quest.QuestId, quest.UpdateTimeTick)).Any();
         var soonest = QuestSlimInfos.Select(static quest => quest.NextQuestTime)
             .Where(static wait => wait > TimeSpan.Zero).DefaultIfEmpty().Min();
         CheckNextQuest = soonest > TimeSpan.Zero && !IsNewQuest;

@@ -46,6 +46,7 @@ public partial class Global
     /// </summary>
     public void AwaitBooking()
     {
+        MatchInProgress.End();
         Web.LookSoon();
         After(LongestBooking, Web.LookSoon);
     }

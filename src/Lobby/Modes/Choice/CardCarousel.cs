@@ -27,8 +27,7 @@ public sealed class CardCarousel : Component
 
     float shownAt = float.NaN, shownIn;
 
-    /// <summary>Where an arrow was pressed last, and when.</summary>
-    (Vector2 Place, double Time) leafed = (default, double.NegativeInfinity);
+    (Vector2 Place, double Time) lastArrowClick = (default, double.MinValue);
 
     public required ScrollList List { get; init; }
     public required Button BtnBefore { get; init; }
@@ -120,9 +119,10 @@ public sealed class CardCarousel : Component
         face.Clicked = () =>
         {
             // At the row's end the last card lies where the arrow was, and a hand that goes on there means the arrow.
-            var now = App.Time.RealNow;
-            if (now - leafed.Time < Habit && Vector2.Distance(face.Touch.ClickedAt, leafed.Place) < BtnNext.Width / 2)
-                leafed.Time = now;
+            var isMeantForArrow = App.Time.RealNow - lastArrowClick.Time < Habit
+                && Vector2.Distance(face.Touch.ClickedAt, lastArrowClick.Place) < BtnNext.Width / 2;
+            if (isMeantForArrow)
+                lastArrowClick.Time = App.Time.RealNow;
             else
                 Chosen?.Invoke(place);
         };
@@ -141,7 +141,7 @@ public sealed class CardCarousel : Component
 
     void Leaf(Button arrow, int step)
     {
-        leafed = (arrow.ScreenPosition, App.Time.RealNow);
+        lastArrowClick = (arrow.ScreenPosition, App.Time.RealNow);
         Move(Current + step);
     }
 

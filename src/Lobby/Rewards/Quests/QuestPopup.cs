@@ -99,7 +99,8 @@ public sealed class QuestPopup : Component, IShowsPlayer
     void Take(List<QuestInfo>? list, bool canSwap)
     {
         (quests, isQuestChange) = (list ?? [], canSwap);
-        newQuests.UnionWith(quests.Where(static quest => User.QuestNotice.IsNew(quest.QuestId, quest.UpdateTimeTick))
+        newQuests.UnionWith(quests
+            .ExceptBy(User.QuestNotice.LoadSeen(), static quest => (quest.QuestId, quest.UpdateTimeTick))
             .Select(static quest => quest.Index));
         User.QuestNotice.SaveData(quests.Select(static quest => (quest.QuestId, quest.UpdateTimeTick)));
         User.SetNewQuest();

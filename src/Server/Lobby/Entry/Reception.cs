@@ -153,7 +153,7 @@ sealed class Reception(
     long? Create(string pass, string origin) =>
         newcomers.Admit() ? Store.Create(pass, origin, number => NewPlayer.Make(hall, number)) : null;
 
-    /// <param name="isHost">Only the host's game offers sign-ins.</param>
+    /// <param name="isHost">Whoever signs in is: guests' games have no book to prove it by.</param>
     T LetIn<T>(long player, string pass, long ticks, bool isHost = true) where T : ProtocolRes, ILoginRes, new()
     {
         var now = hall.Clock.GetUtcNow();

@@ -123,7 +123,24 @@ public sealed class BrokenDuelTests : IDisposable
         Click(Message!.OKBtn);
         player.Play(() => ControllerManager.Instance.CurrentState != GameState.InGame);
         Assert.Equal(GameState.Title, ControllerManager.Instance.CurrentState);
-        player.Play(() => Lobby is not null, atMost: 60);
+        Assert.DoesNotContain(TextOf(SysMessageType.Match_CutShort), ReadOnTheWayIn(), StringComparison.Ordinal); // as they know
+    }
+
+    /// <summary>They are in the lobby still, and no other visit to it begins.</summary>
+    [Fact]
+    public void ADuelThatIsOffBeforeItBeginsIsNoNewsAtTheNextStart()
+    {
+        GoToLobby();
+        Click(Lobby!.Card.BtnStart);
+        player.Play(() => Result is { Opp.Plate.Owner.ActiveInTree: true }, atMost: 60);
+        Result!.Leave(InGameManager.Instance.OpponentInfo.PlayerId);
+        player.Play(() => Message is not null, atMost: 60);
+        Click(Message!.OKBtn);
+        player.Run(seconds: 2);
+        player.Dispose();
+        player = StartGame();
+        player.BeginAtTitle();
+        Assert.Empty(ReadOnTheWayIn());
     }
 
     /// <summary>The message that they find goes with the match, and leads nowhere else.</summary>
@@ -201,13 +218,8 @@ public sealed class BrokenDuelTests : IDisposable
             player.Dispose();
             player = StartGame();
             player.BeginAtTitle();
-            var said = "";
-            player.Play(static () => LobbyController.Current is { Entry.IsDataCheck: true }, atMost: 30, () =>
-            {
-                said += Message?.Explain.Text;
-                Newcomer.Act(player.App);
-            });
-            Assert.Equal(start == 0, said.Contains(TextOf(SysMessageType.Match_CutShort), StringComparison.Ordinal));
+            Assert.Equal(
+                start == 0, ReadOnTheWayIn().Contains(TextOf(SysMessageType.Match_CutShort), StringComparison.Ordinal));
             Assert.Equal(purse - fee, User.Gold);
             var profile = player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!;
             Assert.Equal(1, profile.BattleLoseCount);
@@ -259,6 +271,18 @@ public sealed class BrokenDuelTests : IDisposable
         batter = new ScriptedBatter(Match!);
         player.Play(() => Match!.ScoreCount > 1, atMost: 60, batter.Act);
         return purse;
+    }
+
+    /// <summary>What the game says by itself from the title until nothing more is to come.</summary>
+    string ReadOnTheWayIn()
+    {
+        var said = "";
+        player.Play(static () => LobbyController.Current is { Entry.IsDataCheck: true }, atMost: 60, () =>
+        {
+            said += Message?.Explain.Text;
+            Newcomer.Act(player.App);
+        });
+        return said;
     }
 
     void GoToLobby()

@@ -366,6 +366,7 @@ public sealed class LobbyPagesTests : IDisposable
         visitor.Run(1);
         visitor.Game.Click(arrow);
         Assert.Equal(0, chosen);
+        visitor.Run(1); // or the two would be one double click
         visitor.Game.Click(arrow + new Vector2(100, 0));
         visitor.Run(4);
         visitor.Game.Click(arrow); // whoever comes back there means the card

@@ -44,7 +44,7 @@ public static class MatchInProgress
     /// <summary>The bracket has told where the player stands.</summary>
     public static void Reach(TournamentStep step) => Store.Set(FinalKey, step == TournamentStep.Final ? 1 : 0);
 
-    /// <summary>The player has heard how the match has ended. Their cup may go on.</summary>
+    /// <summary>The player knows that the match is over for them. Their cup may go on.</summary>
     public static void End()
     {
         if (Cup == TournamentType.None)
