@@ -43,8 +43,8 @@ sealed partial class AccountStore : IDisposable
 
     /// <summary>
     /// From here on new players of this file are counted, until there are some with such high numbers: what a game remembers of
-    /// its player at home counts for nobody at a friend's. Those who are there keep theirs, which began alike everywhere in earlier
-    /// versions.
+    /// its player at home counts for nobody at a friend's. Those who are there keep theirs, which earlier versions began alike
+    /// everywhere.
     /// </summary>
     public long FirstNumber { get; init; }
 
