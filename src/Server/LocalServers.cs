@@ -36,10 +36,7 @@ public sealed class LocalServers : IDisposable
         var curves = new PitchCurves(
             tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(options.ContentFolder, path)));
 
-        store = OpenAccounts(options.AccountsFile, transactions);
-        store.CountFrom(options.Seed is { } game
-            ? 100_000L * Math.Clamp(game, 1, 9_000)
-            : Random.Shared.NextInt64(AccountStore.LowestOwnNumber, Neighbours.FirstSuid / 2));
+        store = OpenAccounts(options, transactions);
         var luck = options.Seed is { } seed ? new Random(seed) : Random.Shared; // many requests draw from it at once
         var clock = new SteadyClock(options.Clock, store.FindClock());
         var texts = new ServerTexts(source);
@@ -145,11 +142,16 @@ public sealed class LocalServers : IDisposable
     }
 
     /// <exception cref="NoRoomException">Accounts couldn't be saved there.</exception>
-    static AccountStore OpenAccounts(string file, Action<bool>? transactions)
+    static AccountStore OpenAccounts(LocalServersOptions options, Action<bool>? transactions)
     {
         try
         {
-            return new(file, transactions);
+            return new(options.AccountsFile, transactions)
+            {
+                FirstNumber = options.Seed is { } game
+                    ? 100_000L * Math.Clamp(game, 1, 9_000)
+                    : Random.Shared.NextInt64(AccountStore.LowestOwnNumber, Neighbours.FirstSuid / 2),
+            };
         }
         catch (Exception e) when (Database.IsNoRoom(e))
         {

@@ -1,3 +1,5 @@
+using System.IO.Hashing;
+using System.Text;
 using Engine;
 using Swingvale;
 using SwingvaleGame;
@@ -10,15 +12,21 @@ public static class MatchInProgress
 {
     static IPreferenceStore Store => App.Current.Surroundings.Preferences;
 
-    static string MatchKey => "matchInProgress_" + User.Suid;
+    /// <summary>
+    /// By their number alone, a player could be told at home of a match at a friend's: earlier versions gave out the same ones
+    /// everywhere.
+    /// </summary>
+    static string Player => $"{User.Suid}_{Crc32.HashToUInt32(Encoding.UTF8.GetBytes(User.AccountId)):x8}";
 
-    static string CupKey => "cupInProgress_" + User.Suid;
+    static string MatchKey => "matchInProgress_" + Player;
 
-    static string GoldKey => "matchGold_" + User.Suid;
+    static string CupKey => "cupInProgress_" + Player;
 
-    static string GemsKey => "matchGems_" + User.Suid;
+    static string GoldKey => "matchGold_" + Player;
 
-    static string FinalKey => "cupFinal_" + User.Suid;
+    static string GemsKey => "matchGems_" + Player;
+
+    static string FinalKey => "cupFinal_" + Player;
 
     public static bool IsOpen => Store.GetInt(MatchKey) > 0;
 

@@ -42,18 +42,11 @@ sealed partial class AccountStore : IDisposable
     public Mended? Mended { get; private set; }
 
     /// <summary>
-    /// Gives this file's players numbers of their own: what a game remembers of its player at home counts for nobody at a
-    /// friend's. Those who are there keep theirs, which began alike everywhere in earlier versions.
+    /// From here on new players of this file are counted, until there are some with such high numbers: what a game remembers of
+    /// its player at home counts for nobody at a friend's. Those who are there keep theirs, which earlier versions began alike
+    /// everywhere.
     /// </summary>
-    /// <param name="first">Counts until there are players with such high numbers.</param>
-    public void CountFrom(long first)
-    {
-        lock (gate)
-        {
-            database.Run(
-                "UPDATE sqlite_sequence SET seq = $1 WHERE name = 'account' AND seq < min($1, $2)", first, LowestOwnNumber);
-        }
-    }
+    public long FirstNumber { get; init; }
 
     /// <summary>Takes in a new account under a pass that only its player will know.</summary>
     /// <param name="origin">Names the request for it. The same request sent again finds the same account.</param>
@@ -73,6 +66,8 @@ sealed partial class AccountStore : IDisposable
                 return known;
             }
             using var change = new Transaction(database, watcher);
+            database.Run(
+                "UPDATE sqlite_sequence SET seq = $1 WHERE name = 'account' AND seq < min($1, $2)", FirstNumber, LowestOwnNumber);
             database.Run(
                 "INSERT INTO account (pass, origin, version, state, seal) VALUES ($1, $2, 0, x'', -1)", Hash(pass), origin);
             var account = make(database.Number("SELECT last_insert_rowid()")!.Value);

@@ -47,6 +47,24 @@ public sealed class StoreTests
         });
     }
 
+    /// <summary>The start itself writes nothing: a full disk may have no room for it.</summary>
+    [Fact]
+    public void NewPlayersOfAnEarlierVersionsFileGetNumbersOfItsOwn()
+    {
+        var file = LobbyGround.NewFile();
+        using (var store = new AccountStore(file))
+            Assert.Equal(100_001, store.Create("old", "old", New));
+        var before = File.ReadAllBytes(file);
+        using (new AccountStore(file) { FirstNumber = 5_000_000 })
+        {
+        }
+        Assert.Equal(before, File.ReadAllBytes(file));
+        using (var store = new AccountStore(file) { FirstNumber = 5_000_000 })
+            Assert.Equal(5_000_001, store.Create("new", "new", New));
+        using var next = new AccountStore(file) { FirstNumber = 7_000_000 };
+        Assert.Equal((5_000_002, 100_001), (next.Create("next", "next", New), next.FindByPass("old")));
+    }
+
     /// <summary>A power cut can leave any part of it.</summary>
     [Fact]
     public void AFileThatWasCutShortIsMended()

@@ -226,6 +226,26 @@ public sealed class BrokenDuelTests : IDisposable
         }
     }
 
+    /// <summary>There they may have the number that they have here.</summary>
+    [Fact]
+    public void AMatchClosedAtHomeIsNoNewsOnAFriendsServers()
+    {
+        PlaySomeBalls(out _);
+        var number = User.Suid;
+        player.Dispose();
+        player = new(new() { Preferences = preferences, Files = files });
+        player.BeginAtTitle();
+        player.Play(static () => Message is not null && App.Current.Scenes.Get<TamrikSplash>() is null);
+        player.Run(seconds: 0.3f);
+        Click(Message!.CancelBtn); // nobody knows them there: they start over
+        player.Play(static () => LobbyController.Current is { Entry.IsDataCheck: true }, atMost: 60, () =>
+        {
+            Assert.False(LobbyController.Current is not null && Message is not null, Message?.Explain.Text);
+            Newcomer.Act(player.App);
+        });
+        Assert.Equal(number, User.Suid);
+    }
+
     [Fact]
     public void AWinnerWhoClosesTheWindowAtOnceHasWon()
     {
