@@ -366,6 +366,7 @@ public sealed class LobbyPagesTests : IDisposable
         visitor.Run(1);
         visitor.Game.Click(arrow);
         Assert.Equal(0, chosen);
+        visitor.Run(1); // a second click at once would be taken for a double one
         visitor.Game.Click(arrow + new Vector2(100, 0));
         visitor.Run(4);
         visitor.Game.Click(arrow); // whoever comes back there means the card
