@@ -38,6 +38,13 @@ public partial class Global
         set => SetOwn("stadiumIndex_1vs1_", value);
     }
 
+    /// <summary>The farthest park in which the player has begun a duel, in the parks' order.</summary>
+    public int FarthestDuel
+    {
+        get => GetOwn("farthestDuel_");
+        set => SetOwn("farthestDuel_", value);
+    }
+
     public int StadiumIndex_battleRoyale
     {
         get => GetOwn("stadiumIndex_battleRoyale_");

@@ -46,6 +46,7 @@ public partial class LobbyBattlePopupUI
         MatchReturn.Instance.Watch(DuelCoach.Join);
         Global.GoInGame();
         Global.Instance.LastPlayStadiumId = Park.StadiumId;
+        ParkChoice.Meet(Park);
     }
 
     /// <summary>The park still stands: play starts over after a short darkness.</summary>

@@ -37,9 +37,15 @@ static class ParkChoice
     public static bool IsBearable(BaseballStadium park)
     {
         const int few = 3;
-        var isWanted = TrophiesIn(park) == 0 || All.IndexOf(park) == Global.Instance.StadiumIndex_1vs1;
+        var place = All.IndexOf(park);
+        var isNew = TrophiesIn(park) == 0 && place > Global.Instance.FarthestDuel; // whoever only loses there has none, either
+        var isWanted = isNew || place == Global.Instance.StadiumIndex_1vs1;
         return User.Gold >= park.EntranceFee * (isWanted ? 1 : few);
     }
+
+    /// <summary>A duel begins there: from now on it isn't new.</summary>
+    public static void Meet(BaseballStadium park) =>
+        Global.Instance.FarthestDuel = Math.Max(Global.Instance.FarthestDuel, All.IndexOf(park));
 
     /// <summary>At first, and after a new park has opened, the farthest one that is open.</summary>
     public static int Index

@@ -26,6 +26,7 @@ public sealed class DuelLoopTests : IDisposable
         Click(Get<LobbyHomeUI>()!.Card.BtnStart);
         purse += PlayToResult();
         Assert.Equal(purse, User.Gold);
+        Assert.Equal(0, Global.Instance.FarthestDuel); // the first park isn't new any more
 
         purse += FindSomebodyForMore();
         player.Play(() => Play is { Playing: true }, atMost: 60);

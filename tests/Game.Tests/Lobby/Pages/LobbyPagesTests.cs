@@ -395,6 +395,14 @@ public sealed class LobbyPagesTests : IDisposable
         })
         {
             Global.Instance.StadiumIndex_1vs1 = choice;
+            Expect(gold, park);
+        }
+
+        Global.Instance.FarthestDuel = 4; // they have lost there, and have no trophies to tell it by
+        Expect(parks[4].EntranceFee, 2);
+
+        void Expect(int gold, int park)
+        {
             User.SetGold(gold, charge: 0);
             card.Setting();
             Assert.Equal(TextOf(parks[park].StadiumNameId), card.ParkName.Text);
