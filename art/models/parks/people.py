@@ -191,6 +191,7 @@ class Someone:
 
     def stroll(self):
         """out for a walk, with empty hands: their place is where they stand"""
+        self.size *= 1.2                         # they are farther away than the crowd
         self.seat, self.arms, self.brings = self.seat + UP * LEGS * self.size, self.arms if len(self.arms) == 1 else (), ''
         for side in (1, -1):
             self.shape([(side * x, y) for x, y in LEG], 'night', -.02, [.3, .3, 1, 1])

@@ -80,9 +80,9 @@ def badge(place, kind, middle, inwards, size):
 
 
 def _rail(place, a, b, out_a, out_b, inwards, colour):
-    """a, b: on the wall's top; out_a, out_b: from there to the rail's inner edge"""
+    """a, b: on the wall's top, where its front begins, lest there be a gap; out_a, out_b: from there to the rail's inner edge"""
     high = UP * .34
-    place.quad(a + out_a, b + out_b, b + out_b + high, a + out_a + high, colour, 1, inwards)
+    place.quad(a, b, b + out_b + high, a + out_a + high, colour, 1, inwards)
     place.quad(a + out_a + high, b + out_b + high, b - out_b + high, a - out_a + high, colour, 1, UP)
 
 
