@@ -30,14 +30,14 @@ def wall(place, style):
             out = lambda share: corners[i] + (corners[(i + 1) % len(ring)] - corners[i]) * share
             tops = y0 + (y1 - y0) * a, y0 + (y1 - y0) * b
             middle = at((a + b) / 2, 0)
-            is_beside = 0 < middle[2] < abs(middle[0])               # in foul ground, where every view slants along it
+            is_quiet = 0 < middle[2] < abs(middle[0]) * 1.25         # a ball shows by the poles; beyond them every view slants along the wall
             calm = abs(middle[0]) < 13 and middle[2] > 100           # a ball must show against it
             colour = style.calm_wall if calm else style.wall[panels % 2]
             bright = tops[0] - EDGE, tops[1] - EDGE
             kind = style.badges[panels // 2 % 2] if not calm and length > 3 and panels % 2 else ''
             if kind and is_behind_plate:
                 kind = style.badges[0]
-            has_print = kind and (is_beside or kind == 'diamond')
+            has_print = kind and (is_quiet or kind == 'diamond')
             _panel(place, at, a, b, bright, inwards, colour, mixed(colour, 'cream', PRINT) if has_print and min(tops) > 2 else '')
             place.quad(at(a, bright[0]), at(b, bright[1]), at(b, tops[1]), at(a, tops[0]), mixed(colour, 'cream', .1 if calm else .34), 1, inwards)
             if style.planks and not calm:
