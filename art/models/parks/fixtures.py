@@ -3,7 +3,7 @@ import math
 
 import numpy as np
 
-from field import fence_at
+from field import FENCE, fence_at
 from palette import deeper
 from scenery import UP, unit, vec
 
@@ -11,6 +11,7 @@ BOARD_SLOPE, BOARD_TURN = -.213, .21
 BOARDS = {1: 'Right', -1: 'Left'}                # the game shows the one that the player's batter doesn't hide
 TOWERS = ((-76, 100, 16), (76, 100, 16), (-88, 52, 36), (88, 52, 36))      # beside the way of most home runs, and none behind a batter's head
 POLES = (-69, 68.9), (69, 68.9)
+NET = 1.9                                        # metres from a foul pole along the wall
 
 
 def board(side=1):
@@ -105,22 +106,23 @@ def _mast(place, style, x, z, radius, high, low=0.):
 
 
 def foul_poles(place, style):
-    """each with a net on its inner side, that shows from afar which way a ball has gone"""
-    cells = np.linspace(4, 21, 8)
-    for side, (x, z) in zip(('Left', 'Right'), POLES):
+    """each with a net on the fair side, that shows from afar which way a ball has gone. It stands on the wall"""
+    for side, (x, z), corner, along in (('Left', POLES[0], FENCE[6], FENCE[7]), ('Right', POLES[1], FENCE[12], FENCE[11])):
         place.section('Poles' + side)
-        inner = x - math.copysign(2.4, x)
         _mast(place, style, x, z, .3, 22)
         place.turned((x, 0, z), [(0, .28, style.pole), (22, .28, style.pole), (22, .28, style.pole), (22.3, 0, style.pole)], 8)
-        _wire(place, vec(inner, cells[0], z), vec(inner, cells[-1], z), .11, style.pole)
+        cells = np.linspace(corner[1] + .4, 21, 8)
+        pole, edge = vec(x, 0, z), vec(x, 0, z) + unit(vec(along[0] - corner[0], 0, along[2] - corner[2])) * NET
+        ahead = unit(-pole)
+        _wire(place, edge + UP * cells[0], edge + UP * cells[-1], .11, style.pole, ahead)
         for low, high in zip(cells, cells[1:]):
-            _wire(place, vec(x, low, z), vec(inner, high, z), .07, style.pole)
-            _wire(place, vec(inner, low, z), vec(x, high, z), .07, style.pole)
+            _wire(place, pole + UP * low, edge + UP * high, .07, style.pole, ahead)
+            _wire(place, edge + UP * low, pole + UP * high, .07, style.pole, ahead)
         for end in cells[[0, -1]]:
-            _wire(place, vec(x, end, z), vec(inner, end, z), .11, style.pole)
+            _wire(place, pole + UP * end, edge + UP * end, .11, style.pole, ahead)
 
 
-def _wire(place, a, b, thick, colour):
-    """as a band that faces the plate"""
-    across = unit(np.cross(b - a, (0, 0, 1))) * thick
+def _wire(place, a, b, thick, colour, ahead):
+    """as a band that faces the plate, in the light of one before it"""
+    across = unit(np.cross(b - a, ahead)) * thick
     place.quad(a - across, b - across, b + across, a + across, colour, 1, vec(0, 0, -1))

@@ -8,10 +8,10 @@ import surroundings as land
 from fixtures import TOWERS
 from landmarks import sailing_boat
 from palette import PARTNERS
-from people import HATS, SKINS
+from people import WATCHED, Someone
 from scenery import circle, unit, vec
 from styles import BLOSSOM, LAWNS, WAY
-from yards import (EYE, Spot, bales, barn, beds, big_top, chapel, hut, ice, igloo, merry_go_round, orchard, peg, pumpkins, surfboards,
+from yards import (EYE, Spot, bales, barn, beds, big_top, chapel, hut, ice, igloo, merry_go_round, orchard, pumpkins, surfboards,
                    volleyball)
 
 SIDES = (land.GAP, land.ROUND), (-land.ROUND, -land.GAP)         # the arcs beside the stands
@@ -37,19 +37,6 @@ def tower_beds(place, style):
             place.turned(bloom, [(0, .62, colour), (.5, 0, colour)], 5)
 
 
-def banners(place, style):
-    """on the high towers, of which fouls show little but the mast"""
-    place.section('Towers')
-    for x, z, height in TOWERS:
-        if height < 30:
-            continue
-        spot = Spot(place, x, z)
-        place.box(spot(0, 24.5), (3.1, .14, .14), style.posts, turn=math.atan2(spot.back[0], spot.back[2]))
-        for u, colour in ((-1.85, style.awning[0]), (1.85, style.pole)):
-            for half, top, foot, tail, v, tone in ((1.15, 24.3, 15.8, 1.3, 0, colour), (.55, 22.9, 21.8, -.55, -.05, 'cream')):
-                spot.front([(u, foot + tail), (u + half, foot), (u + half, top), (u - half, top), (u - half, foot)], v, tone)
-
-
 def squares(place, style, chance):
     """where people come in between the stands: paved, with a stall, and with some who are late"""
     for side in (1, -1):
@@ -62,13 +49,12 @@ def squares(place, style, chance):
                                        for away, angle in ((8, -2.4), (9, -1.9), (11, -.5), (7, 2.6), (13, 2.9), (12, 1.9))])
 
 
-def promenade(place, style, chance):
-    """leads from the squares round behind the stands"""
+def promenade(place, style):
+    """leads from the squares round behind the stands. It is empty: fouls show only its edge"""
     for side in (1, -1):
         way = [(side * angle, 76) for angle in np.linspace(1.55, land.ROUND, 13)]
         for half, colour, height in ((3.8, style.step_top, -.09), (3.2, PAVING[style.name], -.05)):
             land.ribbon(place, way, half, colour, height)
-        walkers(place, style, chance, [land.around(side * (1.72 + .11 * k + chance.uniform(-.04, .04)), chance.uniform(74, 78)) for k in range(6)])
 
 
 def strollers(place, style, chance):
@@ -83,7 +69,7 @@ def walkers(place, style, chance, places):
     place.section('Trees')
     for at in places:
         place.shadow(at, .6, 1)
-        peg(place, at, .65, chance.choice(style.shirts), chance.choice(HATS), face=chance.choice(SKINS), sides=5)
+        Someone(place, style, chance, at, unit((WATCHED - at) * vec(1, 0, 1))).stroll()
 
 
 def farm(place, chance):
@@ -180,8 +166,7 @@ KINDS = {'Windmill': farm, 'Harbor': beach, 'Maple': market_town, 'Snowcap': win
 def lay_out(place, style, chance):
     KINDS[style.name](place, chance)
     tower_beds(place, style)
-    banners(place, style)
     squares(place, style, chance)
-    promenade(place, style, chance)
+    promenade(place, style)
     if style.name in STROLLS:
         strollers(place, style, chance)

@@ -18,6 +18,9 @@ MOST_TURNED = .6                                 # radians by which they turn fr
 BESIDE, WING = 1.75, 1.4                         # metres a seat beside the field, where rows are seen from their end, and behind the dugouts
 WATCHED = vec(0, 0, -7)                          # whoever sits there looks over the plate to where fouls are seen from
 
+LEGS, LEG = 1.02, [(.02, -1.02), (.21, -1.02), (.26, -.4), (.01, -.4)]      # how far they lift who stands, and one of them
+SHOE = [(.01, -1.02), (.27, -1.02), (.22, -.9), (.02, -.9)]
+
 HEAD = [(.20, .84), (.205, .73), (.16, .62), (.06, .56), (-.06, .56), (-.16, .62), (-.205, .73), (-.20, .84)]      # hair or cap lie over it
 ROUND = [1, 1, 1, .8, .5, .35, .3, .5]           # the sun comes from one side
 WAIST = -.46                                     # below their feet: nobody who jumps ends in mid-air
@@ -185,6 +188,15 @@ class Someone:
         for side in (1,) if self.eyes is SHADES else (1, -1):
             self.shape([(side * x, y) for x, y in self.eyes], 'ink', .07)
         self._hold_up()
+
+    def stroll(self):
+        """out for a walk, with empty hands: their place is where they stand"""
+        self.size *= 1.2                         # they are farther away than the crowd
+        self.seat, self.arms, self.brings = self.seat + UP * LEGS * self.size, self.arms if len(self.arms) == 1 else (), ''
+        for side in (1, -1):
+            self.shape([(side * x, y) for x, y in LEG], 'night', -.02, [.3, .3, 1, 1])
+            self.shape([(side * x, y) for x, y in SHOE], 'cream', -.01)
+        self.near()
 
     def _resting_arm(self, side):
         """it leans on the seat in front, away from the body"""

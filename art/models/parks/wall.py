@@ -1,4 +1,4 @@
-"""The fence as a wall of padded panels, with a rail on top and badges of the place."""
+"""The fence as a wall of padded panels, with a rail on top and badges of the place. Beside the field it has quiet diamonds instead."""
 import math
 
 import numpy as np
@@ -9,44 +9,68 @@ from scenery import UP, pinwheel, unit, vec
 
 EDGE = .26                                       # of a panel, where it catches the light
 BADGE_HEIGHT = 2.9                               # metres of wall that a badge fits
+RAIL, PRINT = .25, .2                            # half the rail's width; how much paler than its panel a diamond is
 
 
 def wall(place, style):
     panels = 0
-    ring = FENCE + BACKSTOP + FENCE[:1]
-    for (x0, y0, z0), (x1, y1, z1) in zip(ring, ring[1:]):
+    ring = FENCE + BACKSTOP
+    corners = _rail_corners(ring)
+    for i, (x0, y0, z0) in enumerate(ring):
+        x1, y1, z1 = ring[(i + 1) % len(ring)]
         length = math.hypot(x1 - x0, z1 - z0)
         is_behind_plate = z0 + z1 < 0
         count = max(1, round(length / (3.4 if is_behind_plate else 5.2)))        # films look at that one from nearby
-        inwards = vec(z1 - z0, 0, -(x1 - x0)) / length
-        if inwards @ vec(-x0, 0, 50 - z0) < 0:
-            inwards = -inwards
+        inwards = _inwards((x0, z0), (x1, z1))
         place.casts((x0, z0), (x1, z1), min(y0, y1) + .3)
         place.section('WallHome' if is_behind_plate else 'Wall')
-        for i in range(count):
-            a, b = i / count, (i + 1) / count
+        for k in range(count):
+            a, b = k / count, (k + 1) / count
             at = lambda share, y: vec(x0 + (x1 - x0) * share, y, z0 + (z1 - z0) * share)
+            out = lambda share: corners[i] + (corners[(i + 1) % len(ring)] - corners[i]) * share
             tops = y0 + (y1 - y0) * a, y0 + (y1 - y0) * b
             middle = at((a + b) / 2, 0)
-            outfield = middle[2] > 60
+            is_quiet = 0 < middle[2] < abs(middle[0]) * 1.25         # a ball shows by the poles; beyond them every view slants along the wall
             calm = abs(middle[0]) < 13 and middle[2] > 100           # a ball must show against it
             colour = style.calm_wall if calm else style.wall[panels % 2]
             bright = tops[0] - EDGE, tops[1] - EDGE
-            place.quad(at(a, 0), at(b, 0), at(b, bright[1]), at(a, bright[0]), colour, [0, 0, 1, 1], inwards)
+            kind = style.badges[panels // 2 % 2] if not calm and length > 3 and panels % 2 else ''
+            if kind and is_behind_plate:
+                kind = style.badges[0]
+            has_print = kind and (is_quiet or kind == 'diamond')
+            _panel(place, at, a, b, bright, inwards, colour, mixed(colour, 'cream', PRINT) if has_print and min(tops) > 2 else '')
             place.quad(at(a, bright[0]), at(b, bright[1]), at(b, tops[1]), at(a, tops[0]), mixed(colour, 'cream', .1 if calm else .34), 1, inwards)
             if style.planks and not calm:
                 _planks(place, at, a, b, tops, inwards, style.planks)
-            _rail(place, at, a, b, tops, inwards * .25, inwards, style.rail)
-            if not calm and length > 3 and panels % 2:
-                middle = at((a + b) / 2, min(tops) * .52) + inwards * .12
-                kind = style.badges[panels // 2 % 2]
-                if kind == 'ball' and outfield:
-                    _ball(place, middle, inwards, colour)
-                else:                            # behind the plate it would lie beside the real one in films
-                    badge(place, style.badges[0] if kind == 'ball' else kind, middle, inwards, min(1 if outfield else 1.5, min(tops) / BADGE_HEIGHT))
+            _rail(place, at(a, tops[0]), at(b, tops[1]), out(a), out(b), inwards, style.rail)
+            if kind and not has_print:
+                badge(place, kind, at((a + b) / 2, min(tops) * .52) + inwards * .12, inwards, min(1.5 if is_behind_plate else 1, min(tops) / BADGE_HEIGHT))
             elif is_behind_plate and length > 3:
                 _crest(place, at((a + b) / 2, min(tops) * .48) + inwards * .06, inwards, min(tops) * .38, colour)
-            panels += 1
+            panels += length > 1                                     # what closes a corner continues the next panel
+
+
+def _inwards(a, b):
+    """the way into the park from the wall between two (x, z)"""
+    way = unit(vec(b[1] - a[1], 0, a[0] - b[0]))
+    return way if way @ vec(-a[0], 0, 50 - a[1]) > 0 else -way
+
+
+def _rail_corners(ring):
+    """from each node of the wall to the inner edge of its rail, so that the pieces meet"""
+    ways = [_inwards(a[::2], b[::2]) for a, b in zip(ring, ring[1:] + ring[:1])]
+    return [(before + after) / (1 + before @ after) * RAIL for before, after in zip(ways[-1:] + ways, ways)]
+
+
+def _panel(place, at, a, b, tops, inwards, colour, diamond):
+    """diamond: the colour of one that is part of the panel and not a sheet before it: from aside that would come loose"""
+    if not diamond:
+        place.quad(at(a, 0), at(b, 0), at(b, tops[1]), at(a, tops[0]), colour, [0, 0, 1, 1], inwards)
+        return
+    spots = [(0, 0), (1, 0), (1, 1), (0, 1), (.5, .2), (.88, .5), (.5, .8), (.12, .5)]
+    points = [at(a + (b - a) * u, v * (tops[0] + (tops[1] - tops[0]) * u)) for u, v in spots]
+    frame = [corner for k in range(4) for corner in ((k, (k + 1) % 4, k + 4), ((k + 1) % 4, (k + 1) % 4 + 4, k + 4))]
+    place.add(points, inwards, [*frame, (4, 5, 6), (4, 6, 7)], [colour] * 8 + [diamond] * 2, [v for _, v in spots])
 
 
 def badge(place, kind, middle, inwards, size):
@@ -55,9 +79,11 @@ def badge(place, kind, middle, inwards, size):
     place.current[first:] = [(middle + (points - middle) * size, *more) for points, *more in place.current[first:]]
 
 
-def _rail(place, at, a, b, tops, out, inwards, colour):
-    place.quad(at(a, tops[0]) + out, at(b, tops[1]) + out, at(b, tops[1] + .34) + out, at(a, tops[0] + .34) + out, colour, 1, inwards)
-    place.quad(at(a, tops[0] + .34) + out, at(b, tops[1] + .34) + out, at(b, tops[1] + .34) - out, at(a, tops[0] + .34) - out, colour, 1, UP)
+def _rail(place, a, b, out_a, out_b, inwards, colour):
+    """a, b: on the wall's top, where its front begins, lest there be a gap; out_a, out_b: from there to the rail's inner edge"""
+    high = UP * .34
+    place.quad(a, b, b + out_b + high, a + out_a + high, colour, 1, inwards)
+    place.quad(a + out_a + high, b + out_b + high, b - out_b + high, a - out_a + high, colour, 1, UP)
 
 
 def _planks(place, at, a, b, tops, inwards, colour):
@@ -75,18 +101,6 @@ def _wheel(place, middle, ahead):
     if middle[2] < 0:                            # half hidden behind a batter it is a sign still
         _disc(place, middle - ahead * .06, ahead, 1.42, 'night', sides=40)
     pinwheel(place, middle, 1.25, ahead, ['sun', 'coral', 'mint', 'cream'], turn=.4)
-
-
-def _ball(place, middle, ahead, wall):
-    """with two bent seams, as a quiet print in the wall's own tones: nobody takes it for a ball in play, or aims at it"""
-    side = np.cross(UP, ahead)
-    at = lambda x, y: middle + side * x + UP * y + ahead * .09
-    _disc(place, middle, ahead, 1.2, mixed(wall, 'cream', .3))
-    seam = lambda sign, turn, out: at(sign * (1.62 - out * math.cos(turn)), out * math.sin(turn))      # about a point beside the ball
-    turns = np.linspace(-.80, .80, 4)
-    for sign in (1, -1):
-        for a, b in zip(turns, turns[1:]):
-            place.quad(seam(sign, a, 1.09), seam(sign, b, 1.09), seam(sign, b, 1.17), seam(sign, a, 1.17), wall, 1, ahead)
 
 
 def _crest(place, middle, ahead, size, wall):
@@ -150,13 +164,14 @@ def _snowflake(place, middle, ahead):
 
 
 def _lantern(place, middle, ahead):
+    """in slices that lie side by side"""
     side = np.cross(UP, ahead)
-    at = lambda x, y: middle + side * x + UP * y
-    body = [(math.cos(t) * .85, math.sin(t) * .95) for t in np.linspace(0, 2 * math.pi, 15)[:-1]]
-    place.add([at(x, y) for x, y in body] + [middle], ahead, [(i, (i + 1) % 14, 14) for i in range(14)], 'sun')
-    for y, half, high, colour in ((-.32, .79, .07, 'tangerine'), (.32, .79, .07, 'tangerine'), (-1.0, .36, .14, 'coral'), (1.0, .36, .14, 'coral')):
-        p = lambda sx, sy: at(half * sx, y + high * sy) + ahead * .1         # clear of the body, or they flicker through each other from afar
-        place.quad(p(-1, -1), p(1, -1), p(1, 1), p(-1, 1), colour, 1, ahead)
+    wide = lambda y: .85 * math.sqrt(max(0, 1 - (y / 1.05) ** 2))
+    heights = (-.95, -.78, -.42, -.26, 0, .26, .42, .78, .95)
+    colours = ('coral', 'sun', 'tangerine', 'sun', 'sun', 'tangerine', 'sun', 'coral')
+    for low, high, colour in zip(heights, heights[1:], colours):
+        p = lambda sign, y: middle + side * sign * wide(y) + UP * y
+        place.quad(p(-1, low), p(1, low), p(1, high), p(-1, high), colour, 1, ahead)
 
 
 BADGES = {'wheel': _wheel, 'life ring': _life_ring, 'anchor': _anchor, 'leaf': _leaf, 'snowflake': _snowflake, 'lantern': _lantern}
