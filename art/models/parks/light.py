@@ -114,7 +114,7 @@ class Light:
         middle = (a + b) / 2
         beside = abs(middle[:, 0]) > 3.5 + .5 * middle[:, 2]              # out of the batting view
         away = np.hypot(middle[:, 0], middle[:, 2]) * np.where(middle[:, 2] < -2, 6, np.where(beside, 2, 1))
-        finest = FINEST['Field' if self.hour.lamps else name] * np.clip(away / 7, .55, 14)
+        finest = FINEST['Field' if self.hour.lamps else name] * np.clip(away / 7, .55, np.where(beside, 4, 14))
         return (off > .34) & (np.linalg.norm(b - a, axis=1) > finest)
 
 

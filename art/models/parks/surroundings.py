@@ -15,6 +15,7 @@ PARTNERS |= {LAMPLIGHT: LAMPLIGHT, 'FFD97A': 'FFD97A', 'FFF3B0': 'FFDB8E'}      
 GAP, FRONT, ROUND = .85, 1.7, 2.45               # angles to both sides, as far as batters see, home runs fly and fouls are followed
 MEADOWS = '74C45A', '93CF5C', 'E8CF58', 'F2E08C', 'A9D86A', 'C8A860'
 POND = 120, 12
+SLATE = '5C86C8'                                # roofs that stand out from snow
 
 
 def around(angle, distance, y=0.):
@@ -134,6 +135,22 @@ def hills(place, distance, height, bumps, colour, phase, foot=.7, steps=110, arc
     return top
 
 
+def copses(place, distance, top, colour, meadow, deep=.06):
+    """and a few meadows on far hills, where no batter looks"""
+    at = lambda angle, share, out: around(angle, distance * (1 + deep * share) - out, -4 + (top(angle) + 4) * share)
+    for side in (1, -1):
+        for k, angle in enumerate(np.arange(GAP, ROUND, .23)):
+            low, wide = .42 + .12 * math.sin(k * 2.4 + side), .10 + .03 * math.sin(k * 1.7)
+            place.section('Hills')
+            for a, b in ((0, .5), (.5, 1)):
+                place.quad(*(at(side * (angle + wide * u), low + v, 1.2) for u, v in ((a, 0), (b, 0), (b, .2 + .04 * b), (a, .2 + .04 * a))), meadow, 1,
+                           vec(-.4, .8, .45) - vec(math.sin(side * angle), 0, math.cos(angle)) * .6)
+            place.section('Trees')
+            for u, size in ((-.1, 1.), (.12, .75)):
+                middle = at(side * (angle + wide * u), low + .04, 2.4)
+                place.cut_out(middle + UP * size * 1.6, (size * 3.4, size * 2.2), colour, _towards_park(middle), 3)
+
+
 def slopes(place, distance, height, bumps, colour, phase, foot):
     """the nearest hills, on which trees and houses stand"""
     deep = .16
@@ -146,11 +163,12 @@ def slopes(place, distance, height, bumps, colour, phase, foot):
 
 
 def peaks(place, chance, distance, count, heights, rock, snow, snow_share=.42):
-    """mountains of two faces, the one towards the sun brighter, with ragged snow on top"""
+    """mountains of two faces, the one towards the sun brighter, with ragged snow on top. Every other one stands farther back, so that none
+    cuts into the next; the two alike that an odd number brings are behind the plate"""
     place.section('Hills')
     for k in range(count):
         angle = (k + chance.uniform(-.3, .3)) / count * 2 * math.pi
-        high, away = chance.uniform(*heights), distance * chance.uniform(.94, 1.06)
+        high, away = chance.uniform(*heights), distance * chance.uniform(.99, 1.01) * (.95, 1.05)[(k + (k > count / 2)) % 2]
         wide, side = high * chance.uniform(.85, 1.15), vec(math.cos(angle), 0, -math.sin(angle))
         inwards = -vec(math.sin(angle), 0, math.cos(angle))
         summit = around(angle, away, high) + side * chance.uniform(-.2, .2) * wide
@@ -186,13 +204,14 @@ def _towards_park(at):
 
 
 def _trunk(place, at, ahead, wide, high, colour):
-    side = np.cross(UP, ahead) * wide
+    """well behind the leaves, into which it reaches"""
+    side, at = np.cross(UP, ahead) * wide, at - ahead * .6
     place.quad(at - side, at + side, at + side * .7 + UP * high, at - side * .7 + UP * high, colour, [.5, .5, .9, .9], ahead)
 
 
 def round_tree(place, at, size, colour):
     ahead = _towards_park(at)
-    _trunk(place, at, ahead, size * .13, size * .7, 'wood dark')
+    _trunk(place, at, ahead, size * .13, size * .5, 'wood dark')
     place.cut_out(at + UP * size * 1.25, (size, size * 1.05), colour, ahead, 7)
     place.cut_out(at + UP * size * 1.55 + np.cross(UP, ahead) * size * .2 + ahead * .4, (size * .55, size * .5), mixed(colour, 'grass', .3), ahead, 5, dark=.8)
 
@@ -206,6 +225,7 @@ def maple(place, at, size, colour, trunk='wood dark'):
 
 
 def pine(place, at, size, colour, snow=None):
+    _trunk(place, at, _towards_park(at), size * .09, size * .3, 'wood dark')
     for y, wide in ((.15, .62), (.75, .48), (1.30, .33)):
         place.turned(at + UP * y * size, [(0, wide * size, colour), (.85 * size, 0, colour)], 6, shade=[.45, 1])
         if snow:
@@ -270,6 +290,9 @@ def stalls(place, chance, count, distance, arc, colours, light, eye=(0, 0, MIDDL
         p = lambda u, y, v: at + side * u + UP * y + back * v
         place.quad(p(-2.2, 0, 1), p(2.2, 0, 1), p(2.2, 3.2, 1), p(-2.2, 3.2, 1), light, 1, -back)
         place.quad(p(-2.2, 0, -1), p(2.2, 0, -1), p(2.2, 1.3, -1), p(-2.2, 1.3, -1), colour, [.4, .4, 1, 1], -back)
+        for k, goods in enumerate(('tangerine', 'sun', 'leaf', 'coral')):                     # heaped up behind the counter's edge
+            heap = [(-.48, 1.3), (.48, 1.3), (.36, 1.75), (0, 2.0), (-.36, 1.75)]
+            place.add([p(k * 1.05 - 1.58 + u, y, -.9) for u, y in heap], unit(UP - back), [(0, 1, 2), (0, 2, 4), (4, 2, 3)], goods, [.5, .5, 1, 1, 1])
         for k in range(6):
             a, b = -2.5 + k * 5 / 6, -2.5 + (k + 1) * 5 / 6
             roof = [p(a, 3.6, 1), p(b, 3.6, 1), p(b, 2.8, -1.8), p(a, 2.8, -1.8)]
@@ -311,14 +334,13 @@ def house(place, at, wide, high, colour, roof, chance, turn=0., windows='4F6D94'
     has_gable, turn, deep = chance.random() < .5, turn + chance.uniform(-.25, .25), wide * .8
     side, back = vec(math.cos(turn), 0, -math.sin(turn)), vec(math.sin(turn), 0, math.cos(turn))
     across, along, half, long = (side, back, wide, deep) if has_gable else (back, side, deep, wide * 1.2)
-    ridge = high + half * .8
+    ridge, eaves, top = high + half * .8, high - half * .10, high - half * .08      # of the walls: below the roof
     p = lambda u, y, v: at + across * u + UP * y + along * v
     for sign in (1, -1):
-        gable = [(-half, 0), (half, 0), (half, high), (0, ridge), (-half, high)]
+        gable = [(-half, 0), (half, 0), (half, top), (0, ridge), (-half, top)]
         place.add([p(u, y, sign * long) for u, y in gable], along * sign, [(0, 1, 2), (0, 2, 4), (4, 2, 3)], colour, [.6, .6, 1, 1, 1])
-        place.quad(p(sign * half, 0, -long), p(sign * half, 0, long), p(sign * half, high, long), p(sign * half, high, -long), colour, [.6, .6, 1, 1],
+        place.quad(p(sign * half, 0, -long), p(sign * half, 0, long), p(sign * half, top, long), p(sign * half, top, -long), colour, [.6, .6, 1, 1],
                    across * sign)
-        eaves = high - half * .10
         place.quad(p(sign * half * 1.12, eaves, -long * 1.08), p(sign * half * 1.12, eaves, long * 1.08), p(0, ridge + .15, long * 1.08),
                    p(0, ridge + .15, -long * 1.08), roof, [.75, .75, 1, 1], unit(across * sign + UP))
     if chance.random() < .5:
@@ -331,13 +353,13 @@ def house(place, at, wide, high, colour, roof, chance, turn=0., windows='4F6D94'
         return
     if has_gable:
         for sign in (1, -1):
-            place.quad(p(sign * half * 1.12, eaves - .45, -long * 1.1), p(sign * half * 1.12, eaves, -long * 1.1), p(0, ridge + .15, -long * 1.1),
-                       p(0, ridge - .3, -long * 1.1), 'cream', 1, -back)
+            place.quad(p(sign * half * 1.12, eaves - .45, -long * 1.08), p(sign * half * 1.12, eaves, -long * 1.08), p(0, ridge + .15, -long * 1.08),
+                       p(0, ridge - .3, -long * 1.08), 'cream', 1, -back)
     else:
-        place.quad(p(-half * 1.14, eaves - .4, -long * 1.08), p(-half * 1.14, eaves - .4, long * 1.08), p(-half * 1.14, eaves, long * 1.08),
-                   p(-half * 1.14, eaves, -long * 1.08), 'cream', 1, -back)
+        place.quad(p(-half * 1.12, eaves - .4, -long * 1.08), p(-half * 1.12, eaves - .4, long * 1.08), p(-half * 1.12, eaves, long * 1.08),
+                   p(-half * 1.12, eaves, -long * 1.08), 'cream', 1, -back)
     for x in columns:
-        for row, y in enumerate(np.arange(high * .25, high * .9, 2.4)):
+        for row, y in enumerate(np.arange(high * .25, high * .9 if has_gable else max(eaves - 1.5, high * .3), 2.4)):      # none in the roof
             is_door, is_lit = row == 0 and x == door, row == 0 and x == -np.sign(door or 1) * columns[-1]      # somebody is at home
             low, colour_ = (0, roof) if is_door else (y, LAMPLIGHT if is_lit else windows)
             for rim, colour_ in ((.2, 'cream'), (0, colour_)):
@@ -348,9 +370,10 @@ def house(place, at, wide, high, colour, roof, chance, turn=0., windows='4F6D94'
 
 def clouds(place, chance, colour='white', count=15, low=70, high=150, flat=1., big=1.):
     place.section('Clouds')
-    for k in range(count):
-        angle = k / count * 2 * math.pi + chance.uniform(-.12, .12)
-        middle, size = around(angle, 400, chance.uniform(low, high)), chance.uniform(13, 22) * big
+    drawn = [(k / count * 2 * math.pi + chance.uniform(-.12, .12), chance.uniform(low, high), chance.uniform(13, 22) * big) for k in range(count)]
+    for k, (angle, height, size) in enumerate(drawn):
+        room = min((drawn[(k + 1) % count][0] - angle) % (2 * math.pi), (angle - drawn[k - 1][0]) % (2 * math.pi)) * 400
+        middle, size = around(angle, 400, height), min(size, room * .22)      # none reaches into the next
         along, inwards = vec(math.cos(angle), 0, -math.sin(angle)), -vec(math.sin(angle), 0, math.cos(angle))
         for offset, share in ((-1.6, .5), (-.8, .8), (.2, 1.1), (1.1, .75), (1.75, .42)):
             _puff(place, middle + along * offset * size + inwards * share * 6, along, inwards, size * share, flat, colour)
