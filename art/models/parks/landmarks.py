@@ -9,8 +9,8 @@ from scenery import UP, pinwheel, unit, vec
 from surroundings import SLATE, Garden, house
 
 TOWARDS_PLATE = (0, 0, -1)
-GLOW = 'FFF0A0'                                  # of lanterns, orange towards their rim
-PARTNERS[GLOW] = 'FF5000'
+GLOW = 'FFE45E'                                  # of lanterns, orange towards their rim
+PARTNERS[GLOW] = 'FF4800'
 
 
 def windmill(place, chance):

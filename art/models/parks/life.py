@@ -64,8 +64,8 @@ def trains(life):
         inwards = unit(vec(0, 0, MIDDLE) - end * (1, 0, 1))
         side, foot, uphill = np.cross(UP, inwards), end + inwards * 5 - UP * 7.6, unit(UP * 1.7 - inwards)
         place.section('Trees')
-        place.add([foot + inwards * .5 + side * 12 * math.cos(a) + uphill * 2.4 * math.sin(a) for a in np.linspace(0, 2 * math.pi, 9)[:-1]], UP,
-                  [(0, i, i + 1) for i in range(1, 7)], place.floor)
+        place.add([foot + inwards * .5 + UP * .6 + side * 12 * math.cos(a) + uphill * 2.4 * math.sin(a) for a in np.linspace(0, 2 * math.pi, 9)[:-1]], UP,
+                  [(0, i, i + 1) for i in range(1, 7)], '4A5228')
         for k, colour in enumerate(('C93F3A', 'F08A2C', 'E4572E')):
             maple(place, foot + inwards * .8 + side * 7 * (k - 1), 6 + k % 2, colour)
     for name, start, colour, waggons in (('Red', .5, 'B0413E', ('sun', '4E7A46', 'cream')), ('Blue', 0, 'rival dark', ('cream', 'tangerine'))):

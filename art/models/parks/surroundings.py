@@ -136,19 +136,18 @@ def hills(place, distance, height, bumps, colour, phase, foot=.7, steps=110, arc
 
 
 def copses(place, distance, top, colour, meadow, deep=.06):
-    """and a few meadows on far hills, where no batter looks"""
+    """small woods beside clearings on far hills, where no batter looks"""
     at = lambda angle, share, out: around(angle, distance * (1 + deep * share) - out, -4 + (top(angle) + 4) * share)
     for side in (1, -1):
         for k, angle in enumerate(np.arange(GAP, ROUND, .23)):
-            low, wide = .42 + .12 * math.sin(k * 2.4 + side), .10 + .03 * math.sin(k * 1.7)
+            low, wide = .52 + .1 * math.sin(k * 2.4 + side), .06 + .02 * math.sin(k * 1.7)
             place.section('Hills')
-            for a, b in ((0, .5), (.5, 1)):
-                place.quad(*(at(side * (angle + wide * u), low + v, 1.2) for u, v in ((a, 0), (b, 0), (b, .2 + .04 * b), (a, .2 + .04 * a))), meadow, 1,
-                           vec(-.4, .8, .45) - vec(math.sin(side * angle), 0, math.cos(angle)) * .6)
+            rim = [at(side * (angle + wide * math.cos(t)), low + .09 * math.sin(t) + .05 * math.cos(t), 1.2) for t in np.linspace(0, 2 * math.pi, 11)[:-1]]
+            place.add(rim, unit(UP + _towards_park(rim[0])), [(0, i, i + 1) for i in range(1, 9)], meadow)
             place.section('Trees')
-            for u, size in ((-.1, 1.), (.12, .75)):
-                middle = at(side * (angle + wide * u), low + .04, 2.4)
-                place.cut_out(middle + UP * size * 1.6, (size * 3.4, size * 2.2), colour, _towards_park(middle), 3)
+            for u, size in ((-1.1, 1.), (-.75, .8), (.95, .7)):
+                middle = at(side * (angle + wide * u), low + .05 * u, 2.4 + size)
+                place.cut_out(middle + UP * size * 2, np.array((2.6, 2.4)) * size, colour, _towards_park(middle), 4)
 
 
 def slopes(place, distance, height, bumps, colour, phase, foot):
@@ -159,7 +158,7 @@ def slopes(place, distance, height, bumps, colour, phase, foot):
     def level(x, z):
         share = (math.hypot(x, z - MIDDLE) / distance - 1) / deep
         return max(0., -4 + (top(math.atan2(x, z - MIDDLE)) + 4) * min(1., share))
-    place.level = level
+    place.level, place.ridge = level, distance * (1 + deep) - .5
 
 
 def peaks(place, chance, distance, count, heights, rock, snow, snow_share=.42):
@@ -225,7 +224,9 @@ def maple(place, at, size, colour, trunk='wood dark'):
 
 
 def pine(place, at, size, colour, snow=None):
-    _trunk(place, at, _towards_park(at), size * .09, size * .3, 'wood dark')
+    ahead = _towards_park(at)
+    foot = place.on_ground(at + ahead * (size * .3 + .6), -.1)               # where it shows below the branches
+    _trunk(place, foot, ahead, size * .08, size * .25 + at[1] - foot[1], 'wood dark')
     for y, wide in ((.15, .62), (.75, .48), (1.30, .33)):
         place.turned(at + UP * y * size, [(0, wide * size, colour), (.85 * size, 0, colour)], 6, shade=[.45, 1])
         if snow:
