@@ -156,7 +156,7 @@ def far_windows(place, chance, distance, top, colour, deep=.06):
     for side in (1, -1):
         for village in np.arange(GAP, ROUND, .2):
             for _ in range(6):
-                angle, share, size = side * (village + chance.gauss(0, .035)), chance.uniform(.45, .75), chance.uniform(.8, 1.3)
+                angle, share, size = side * (village + chance.gauss(0, .035)), chance.uniform(.3, .6), chance.uniform(.35, .6)
                 inwards = -vec(math.sin(angle), 0, math.cos(angle))
                 middle = around(angle, distance * (1 + deep * share), -4 + (top(angle) + 4) * share) + inwards * 4
                 across, above = np.cross(UP, inwards) * size, UP * size * 2
