@@ -4,10 +4,13 @@ import math
 
 import numpy as np
 
+from palette import PARTNERS
 from scenery import UP, pinwheel, unit, vec
-from surroundings import Garden, house
+from surroundings import SLATE, Garden, house
 
 TOWARDS_PLATE = (0, 0, -1)
+GLOW = 'FFE45E'                                  # of lanterns, orange towards their rim
+PARTNERS[GLOW] = 'FF4800'
 
 
 def windmill(place, chance):
@@ -126,7 +129,7 @@ def cable_car(place, chance):
                    'pale mint', 1, TOWARDS_PLATE)
     place.section('Town')
     for x, z, size in ((-30, 176, 4.6), (-42, 184, 4.0), (22, 186, 4.4), (116, 152, 5), (-100, 150, 5)):
-        house(place, vec(x, 0, z), size, size * .8, 'B5714A', 'white', chance, windows='sun',
+        house(place, vec(x, 0, z), size, size * .8, 'B5714A', SLATE, chance, windows='sun',
               garden=Garden('DDEBFB', '35907A', path='C9B8B4', flowers=('coral', 'sun')))
     return vec(*masts[1])
 
@@ -160,7 +163,7 @@ def ferris_wheel(place, chance):
 
 
 def lantern_masts():
-    return [vec(112 * math.sin(a), 17, 45 + 92 * math.cos(a)) for a in np.linspace(-2.25, 2.25, 16)]
+    return [vec(112 * math.sin(a), 17, 45 + 92 * math.cos(a)) for a in np.linspace(-1.95, 1.95, 14)]      # none before the tent and the merry-go-round
 
 
 def _pier(place, chance):
@@ -183,7 +186,17 @@ def _pier(place, chance):
         for start, end in zip(hanging, hanging[1:]):
             place.quad(start - UP * .07, end - UP * .07, end + UP * .07, start + UP * .07, 'cream', 1, unit(-vec(start[0], 0, start[2] - 45)))
         for lamp in hanging[1:-1]:
-            place.turned(lamp - UP * .7, [(-.85, .3, 'FFD97A'), (-.45, .72, 'FFD97A'), (.3, .72, 'tangerine'), (.7, .25, 'coral')], 5)
+            _lantern(place, lamp - UP * .8)
+
+
+def _lantern(place, middle):
+    """as the park sees it: a bright flame in a shade that is lit from within at every hour"""
+    ahead = -unit(vec(middle[0], 0, middle[2] - 45))
+    side, shining = np.cross(UP, ahead), unit(UP + ahead * .35)
+    p = lambda u, y: middle + side * u + UP * y
+    rim = [p(u, y) for u, y in ((-.35, -.95), (.35, -.95), (.85, -.4), (.85, .3), (.4, .7), (-.4, .7), (-.85, .3), (-.85, -.4))]
+    place.add([*rim, p(0, -.15)], shining, [(i, (i + 1) % 8, 8) for i in range(8)], GLOW, [0] * 8 + [1])
+    place.quad(p(-.5, .62), p(.5, .62), p(.22, .95), p(-.22, .95), 'coral', 1, shining)
 
 
 LANDMARKS = {'Windmill': windmill, 'Harbor': lighthouse, 'Maple': clock_tower, 'Snowcap': cable_car, 'Lantern': ferris_wheel}

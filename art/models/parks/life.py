@@ -62,8 +62,12 @@ def trains(life):
     rails(place, [before, *way[:42]])
     for end in way[0], way[40]:                                         # there they go into a wood
         inwards = unit(vec(0, 0, MIDDLE) - end * (1, 0, 1))
+        side, foot, uphill = np.cross(UP, inwards), end + inwards * 5 - UP * 7.6, unit(UP * 1.7 - inwards)
+        place.section('Trees')
+        place.add([foot + inwards * .5 + UP * .6 + side * 12 * math.cos(a) + uphill * 2.4 * math.sin(a) for a in np.linspace(0, 2 * math.pi, 9)[:-1]], UP,
+                  [(0, i, i + 1) for i in range(1, 7)], '4A5228')
         for k, colour in enumerate(('C93F3A', 'F08A2C', 'E4572E')):
-            maple(place, end + inwards * 4 + np.cross(UP, inwards) * 7 * (k - 1) - UP * 5.5, 5 + k % 2, colour)
+            maple(place, foot + inwards * .8 + side * 7 * (k - 1), 6 + k % 2, colour)
     for name, start, colour, waggons in (('Red', .5, 'B0413E', ('sun', '4E7A46', 'cream')), ('Blue', 0, 'rival dark', ('cream', 'tangerine'))):
         life.traveller(f'{name}Engine', path, seconds, start)
         place.box((-2.6, 3.9, 0), (1.9, 2.5, 1.9), colour, shade=(.7, 1))
@@ -87,8 +91,8 @@ def rails(place, way):
     place.section('Town')
     for a, b in zip(way, way[1:]):
         inwards = unit(vec(0, 0, MIDDLE) - (a + b) / 2)
-        for low, high, out, colour in ((-3.4, -.4, 2.2, 'E3B58C'), (-.4, .25, 2.3, 'ink')):
-            place.quad(a + inwards * out + UP * low, b + inwards * out + UP * low, b + inwards * out + UP * high, a + inwards * out + UP * high, colour, 1,
+        for low, high, foot, out, colour in ((-2.4, -.4, 3.3, 2.2, 'E3B58C'), (-.4, .25, 2.3, 2.3, 'ink')):      # clear of the slope
+            place.quad(a + inwards * foot + UP * low, b + inwards * foot + UP * low, b + inwards * out + UP * high, a + inwards * out + UP * high, colour, 1,
                        inwards)
 
 
@@ -135,10 +139,10 @@ def limb(place, a, b, half, colour, lift=.05):
 
 
 def regatta(life):
-    """tall sails and a steamer cross the bay in one row, at one pace: none is ever before another"""
-    place, seconds, ships = life.place, 300, 9
-    there = [vec(x, -.6, 262 - abs(x) * .25) for x in np.linspace(-330, 330, 23)]
-    path = there + [vec(x, -60, 262) for x in (240, 0, -240)]             # and back, where nobody sees them
+    """tall sails and a steamer go round the island in one row, at one pace: none is ever before another"""
+    place, seconds, ships = life.place, 500, 13
+    seen = np.linspace(-2.35, 2.35, 40)
+    path = [around(a, 217 + 85 * math.sin(a) ** 2, -1.) for a in (*seen, 2.75, math.pi, -2.75)]      # they hurry where nobody sees them
     start = lambda k: (k + .35) / ships
     for k in range(ships):
         if k == STEAMER:
@@ -167,8 +171,9 @@ def _yacht(place, size, colour, stripe):
     for side in (1, -1):
         ahead = unit(vec(.2, .25, side))
         hull = [p(-.62, .24, .1 * side), p(.86, .28), p(.52, -.02, .08 * side), p(-.5, -.02, .08 * side)]
-        place.add(hull, vec(0, 0, side), [(0, 1, 2), (0, 2, 3)], 'white', [1, 1, .5, .5])
-        place.quad(hull[0] + UP * .1, hull[1] + UP * .1, hull[1] - UP * size * .07, hull[0] - UP * size * .07, colour, 1, vec(0, 0, side))
+        below = [hull[0] - UP * size * .07, hull[1] - UP * size * .07]
+        place.add([*below, *hull[2:]], vec(0, 0, side), [(0, 1, 2), (0, 2, 3)], 'white', [1, 1, .5, .5])
+        place.quad(hull[0] + UP * size * .02, hull[1] + UP * size * .02, *below[::-1], colour, 1, vec(0, 0, side))
         place.add([p(.06, .34), p(.06, 1.72), p(.64, .34)], ahead, [(0, 1, 2)], stripe, [.85, 1, 1])
         place.add([p(-.02, .30), p(-.02, .98), p(-.44, .98), p(-.60, .30)], ahead, [(0, 1, 2), (0, 2, 3)], colour, [.85, .95, .9, .8])
         place.add([p(-.02, .98), p(-.02, 1.66), p(-.44, .98)], ahead, [(0, 1, 2)], stripe, [.95, 1, .9])

@@ -38,6 +38,8 @@ class Light:
     def _shadow(self, a, b, low, high):
         """the lines round a sheet's shadow: normals outwards, distances, and the width of its edge"""
         a, b = np.array(a, float), np.array(b, float)
+        if np.linalg.norm(b - a) < .3 * high:
+            return None                          # a mast's would be a smear across the whole field
         edge = .35 + .02 * high
         if np.linalg.norm(b - a) > 2 * edge:
             a, b = a - unit(b - a) * edge / 2, b + unit(b - a) * edge / 2      # neighbours' shadows melt into one
@@ -94,15 +96,23 @@ class Light:
             triangles, colours = _uncovered(corners, triangles, colours, covers)
         for level in (0, 1):
             edges, of_triangle = _edges(corners, triangles)
-            open_ = self.openness(corners[:, :3], name) - level
-            open_[abs(open_) < .06] = 0
-            a, b = open_[edges[:, 0]], open_[edges[:, 1]]
-            share = np.where(a * b < 0, a / np.where(a == b, 1, a - b), np.nan)
-            corners, triangles, colours = _divided(corners, triangles, colours, edges, of_triangle, share)
+            corners, triangles, colours = _divided(corners, triangles, colours, edges, of_triangle, self._crossed(name, level, *corners[edges.T, :3]))
         triangles, colours = _uncovered(corners, triangles, colours, covers)
         used, triangles = np.unique(triangles, return_inverse=True)
         corners = corners[used]
         return [(corners[:, :3], unit(corners[:, 3:6]), triangles.reshape(-1, 3), list(colours), corners[:, 6])]
+
+    def _crossed(self, name, level, a, b):
+        """the share of each edge at which it comes to this level, if it does"""
+        open_ = lambda at: self.openness(at, name) - level
+        start, end = open_(a), open_(b)
+        low, high = np.zeros(len(a)), np.ones(len(a))
+        for _ in range(14):
+            middle = (low + high) / 2
+            is_before = open_(a + (b - a) * middle[:, None]) * start > 0
+            low, high = np.where(is_before, middle, low), np.where(is_before, high, middle)
+        crosses = (start * end < 0) & (np.minimum(abs(start), abs(end)) >= .06)
+        return np.where(crosses, low, np.nan)
 
     def _bent(self, name, a, b):
         """edges along which a shadow's edge would not run straight"""
@@ -114,7 +124,7 @@ class Light:
         middle = (a + b) / 2
         beside = abs(middle[:, 0]) > 3.5 + .5 * middle[:, 2]              # out of the batting view
         away = np.hypot(middle[:, 0], middle[:, 2]) * np.where(middle[:, 2] < -2, 6, np.where(beside, 2, 1))
-        finest = FINEST['Field' if self.hour.lamps else name] * np.clip(away / 7, .55, 14)
+        finest = FINEST['Field' if self.hour.lamps else name] * np.clip(away / 7, .55, np.where(beside, 4, 14))
         return (off > .34) & (np.linalg.norm(b - a, axis=1) > finest)
 
 

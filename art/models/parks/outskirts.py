@@ -138,7 +138,7 @@ def winter_village(place, chance):
     for x, z in ((140, 36), (146, 2), (138, -34), (-140, 30), (-134, 6), (-142, -20), (-128, -42)):
         at = vec(x, 0, z)
         place.takes(at + unit(EYE - at) * 10, 6)                   # nothing hides its door
-        land.house(place, at, chance.uniform(4.4, 5.4), chance.uniform(3.6, 4.4), chance.choice(walls), 'white', chance, windows='sun',
+        land.house(place, at, chance.uniform(4.4, 5.4), chance.uniform(3.6, 4.4), chance.choice(walls), land.SLATE, chance, windows='sun',
                    turn=math.atan2(x, z + 12), garden=land.Garden('DDEBFB', '35907A', path='C9B8B4', flowers=('coral', 'sun')))
     land.snowmen(place, chance, 3, 113, 119, (-1.88, -1.55))
     land.snowmen(place, chance, 2, 92, 98, (1.22, 1.5))

@@ -25,6 +25,7 @@ class Scenery:
         self.sections, self.moving, self.crowds, self.loose, self.sheets = {}, [], [], [], []
         self.built, self.growing = [], []
         self.level = lambda x, z: 0.             # how high the ground lies outside the park
+        self.ridge = math.inf                    # how far from the field's middle it falls off
         self.section('Field')
 
     def section(self, name):
@@ -68,9 +69,13 @@ class Scenery:
         reach, along = min(np.linalg.norm(self.way), 2.6) * high / 2 + wide, unit(self.way)
         across = np.cross(UP, along) * wide
         middle, turns = at + along * (reach - wide), np.linspace(0, 2 * math.pi, 9)[:-1]
-        lift = max(0, at[1] - self.level(at[0], at[2])) + .06
-        self.add([self.on_ground(middle + along * reach * math.cos(a) + across * math.sin(a), lift) for a in turns], UP, [(0, i, i + 1) for i in range(1, 7)],
-                 self.floor)
+        rim = [self.on_ground(self._before_ridge(middle + along * reach * math.cos(a) + across * math.sin(a))) for a in turns]
+        bulge = max(self.on_ground((a + b) / 2)[1] - (a[1] + b[1]) / 2 for a in rim for b in rim)      # of the ground between them
+        self.add(np.array(rim) + UP * (max(0, at[1] - self.level(at[0], at[2])) + bulge + .1), UP, [(0, i, i + 1) for i in range(1, 7)], self.floor)
+
+    def _before_ridge(self, at):
+        centre = vec(0, 0, sight.MIDDLE)
+        return centre + (at - centre) * min(1, self.ridge / math.hypot(at[0], at[2] - sight.MIDDLE))
 
     def add(self, points, normals, triangles, colours, shade=1.):
         points, normals, triangles = np.asarray(points, float), np.asarray(normals, float), np.array(triangles, int)

@@ -1,6 +1,8 @@
 """What makes each park a place of its own."""
 from dataclasses import dataclass, field
+from random import Random
 
+import skies
 import surroundings as land
 from landmarks import LANDMARKS, lantern_masts
 from light import Hour
@@ -60,12 +62,12 @@ def valley(place, chance):
     land.paling(place, [(angle, distance - 2.6) for angle, distance in road], 'cream')
     land.ribbon(place, land.winding(128, 146, 4.3, (-land.ROUND, land.ROUND), 46), 2.2, '6CC8EE')
     land.hills(place, 330, 36, 7, '9FDCC8', 1.1, foot=.8)
-    land.hills(place, 235, 19.5, 3.6, 'A2DA7C', 2.6, foot=.6)
+    land.copses(place, 235, land.hills(place, 235, 19.5, 3.6, 'A2DA7C', 2.6, foot=.6), '7CC25E', 'B4E28A')
     land.slopes(place, 150, 6.5, 1.8, '84CE55', .4, foot=.5)
     land.village(place, chance, 11, 163, 170, (-1.1, 1.1), ('cream', 'F2D3A0', 'white'), ('coral', 'C9694A', 'ember'), land.Garden('B4E27A', 'leaf'))
     land.sheep(place, chance, 15, 127, 155, (-1.2, 1.2))
     land.forest(place, chance, land.round_tree, ['leaf', 'leaf dark', 'grass dark'], 104, 152, 172, (2.2, 4.2))
-    land.clouds(place, chance, big=1.5)
+    skies.clouds(place, chance, big=1.5)
 
 
 def coast(place, chance):
@@ -74,7 +76,7 @@ def coast(place, chance):
     land.hills(place, 420, 20, 7, '7FC3DC', 2.0, foot=1, steps=30, arc=(.55, 1.7))
     land.hills(place, 400, 12, 5, '8FD0DE', .3, foot=1, steps=30, arc=(-1.9, -.75))
     land.parasols(place, chance, 34, 119, 126, (-1.45, 1.45), ('coral', 'sun', 'sky', 'mint'))
-    land.clouds(place, chance, count=11, low=46, high=120, flat=.8, big=1.3)
+    skies.clouds(place, chance, count=11, low=46, high=120, flat=.8, big=1.3)
 
 
 def old_town(place, chance):
@@ -86,7 +88,7 @@ def old_town(place, chance):
     land.hills(place, 330, 34, 8, 'A884B4', .8, foot=.9)
     land.hills(place, 240, 20, 4, '8E9A48', 2.2, foot=.8)
     land.forest(place, chance, land.maple, ['E4572E', 'F08A2C', 'C93F3A', 'F5B335'], 64, 130, 146, (3.0, 4.8))
-    land.clouds(place, chance, 'FFEBD2', count=12)
+    skies.clouds(place, chance, 'FFEBD2', count=12)
 
 
 def mountains(place, chance):
@@ -96,7 +98,7 @@ def mountains(place, chance):
     land.slopes(place, 152, 7, 2, 'F4FAFF', .9, foot=.85)
     land.forest(place, chance, land.pine, ['2B7A6B', '35907A', '2A6A70'], 130, 154, 174, (4.4, 7.8), snow='white')
     land.snowmen(place, chance, 9, 124, 136, (-1.14, 1.06))
-    land.clouds(place, chance, count=9, low=95, high=160, flat=.7)
+    skies.clouds(place, chance, count=9, low=95, high=160, flat=.7)
 
 
 def evening_pier(place, chance):
@@ -109,9 +111,9 @@ def evening_pier(place, chance):
     land.stalls(place, chance, 13, 121, (-1.25, 1.25), ('coral', 'F48FD0', 'mint', 'tangerine'), 'FFD97A')
     land.forest(place, chance, land.maple, BLOSSOM, 12, 100, 123, (2.2, 3.2), arc=(-1.2, 1.2))
     land.sea(place, '8F70C8', 'FFC79A', chance=chance, shallows=(('5B5CBA', 185), ('7466C2', 225)), glitter=.1)
-    land.hills(place, 420, 26, 9, '3F3480', 1.2, foot=1, steps=60)
-    land.clouds(place, chance, 'D8739E', count=12, low=40, high=110, flat=.55)
-    land.night_sky(place, chance)
+    land.far_windows(place, Random(4), 420, land.hills(place, 420, 26, 9, '3F3480', 1.2, foot=1, steps=60), 'FFD97A')
+    skies.clouds(place, chance, 'D8739E', count=12, low=40, high=110, flat=.55)
+    skies.night_sky(place, chance)
 
 
 PARKS = [

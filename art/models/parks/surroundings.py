@@ -15,6 +15,7 @@ PARTNERS |= {LAMPLIGHT: LAMPLIGHT, 'FFD97A': 'FFD97A', 'FFF3B0': 'FFDB8E'}      
 GAP, FRONT, ROUND = .85, 1.7, 2.45               # angles to both sides, as far as batters see, home runs fly and fouls are followed
 MEADOWS = '74C45A', '93CF5C', 'E8CF58', 'F2E08C', 'A9D86A', 'C8A860'
 POND = 120, 12
+SLATE = '5C86C8'                                # roofs that stand out from snow
 
 
 def around(angle, distance, y=0.):
@@ -134,6 +135,34 @@ def hills(place, distance, height, bumps, colour, phase, foot=.7, steps=110, arc
     return top
 
 
+def copses(place, distance, top, colour, meadow, deep=.06):
+    """small woods beside clearings on far hills, where no batter looks"""
+    at = lambda angle, share, out: around(angle, distance * (1 + deep * share) - out, -4 + (top(angle) + 4) * share)
+    for side in (1, -1):
+        for k, angle in enumerate(np.arange(GAP, ROUND, .23)):
+            low, wide = .52 + .1 * math.sin(k * 2.4 + side), .06 + .02 * math.sin(k * 1.7)
+            place.section('Hills')
+            rim = [at(side * (angle + wide * math.cos(t)), low + .09 * math.sin(t) + .05 * math.cos(t), 1.2) for t in np.linspace(0, 2 * math.pi, 11)[:-1]]
+            place.add(rim, unit(UP + _towards_park(rim[0])), [(0, i, i + 1) for i in range(1, 9)], meadow)
+            place.section('Trees')
+            for u, size in ((-1.1, 1.), (-.75, .8), (.95, .7)):
+                middle = at(side * (angle + wide * u), low + .05 * u, 2.4 + size)
+                place.cut_out(middle + UP * size * 2, np.array((2.6, 2.4)) * size, colour, _towards_park(middle), 4)
+
+
+def far_windows(place, chance, distance, top, colour, deep=.06):
+    """of villages on dark hills, where no batter looks"""
+    place.section('Hills')
+    for side in (1, -1):
+        for village in np.arange(GAP, ROUND, .2):
+            for _ in range(6):
+                angle, share, size = side * (village + chance.gauss(0, .035)), chance.uniform(.3, .6), chance.uniform(.35, .6)
+                inwards = -vec(math.sin(angle), 0, math.cos(angle))
+                middle = around(angle, distance * (1 + deep * share), -4 + (top(angle) + 4) * share) + inwards * 4
+                across, above = np.cross(UP, inwards) * size, UP * size * 2
+                place.quad(middle - across, middle + across, middle + across + above, middle - across + above, colour, 1, unit(UP + inwards * .35))
+
+
 def slopes(place, distance, height, bumps, colour, phase, foot):
     """the nearest hills, on which trees and houses stand"""
     deep = .16
@@ -142,15 +171,16 @@ def slopes(place, distance, height, bumps, colour, phase, foot):
     def level(x, z):
         share = (math.hypot(x, z - MIDDLE) / distance - 1) / deep
         return max(0., -4 + (top(math.atan2(x, z - MIDDLE)) + 4) * min(1., share))
-    place.level = level
+    place.level, place.ridge = level, distance * (1 + deep) - .5
 
 
 def peaks(place, chance, distance, count, heights, rock, snow, snow_share=.42):
-    """mountains of two faces, the one towards the sun brighter, with ragged snow on top"""
+    """mountains of two faces, the one towards the sun brighter, with ragged snow on top. Every other one stands farther back, so that none
+    cuts into the next; the two alike that an odd number brings are behind the plate"""
     place.section('Hills')
     for k in range(count):
         angle = (k + chance.uniform(-.3, .3)) / count * 2 * math.pi
-        high, away = chance.uniform(*heights), distance * chance.uniform(.94, 1.06)
+        high, away = chance.uniform(*heights), distance * chance.uniform(.99, 1.01) * (.95, 1.05)[(k + (k > count / 2)) % 2]
         wide, side = high * chance.uniform(.85, 1.15), vec(math.cos(angle), 0, -math.sin(angle))
         inwards = -vec(math.sin(angle), 0, math.cos(angle))
         summit = around(angle, away, high) + side * chance.uniform(-.2, .2) * wide
@@ -186,13 +216,14 @@ def _towards_park(at):
 
 
 def _trunk(place, at, ahead, wide, high, colour):
-    side = np.cross(UP, ahead) * wide
+    """well behind the leaves, into which it reaches"""
+    side, at = np.cross(UP, ahead) * wide, at - ahead * .6
     place.quad(at - side, at + side, at + side * .7 + UP * high, at - side * .7 + UP * high, colour, [.5, .5, .9, .9], ahead)
 
 
 def round_tree(place, at, size, colour):
     ahead = _towards_park(at)
-    _trunk(place, at, ahead, size * .13, size * .7, 'wood dark')
+    _trunk(place, at, ahead, size * .13, size * .5, 'wood dark')
     place.cut_out(at + UP * size * 1.25, (size, size * 1.05), colour, ahead, 7)
     place.cut_out(at + UP * size * 1.55 + np.cross(UP, ahead) * size * .2 + ahead * .4, (size * .55, size * .5), mixed(colour, 'grass', .3), ahead, 5, dark=.8)
 
@@ -206,6 +237,9 @@ def maple(place, at, size, colour, trunk='wood dark'):
 
 
 def pine(place, at, size, colour, snow=None):
+    ahead = _towards_park(at)
+    foot = place.on_ground(at + ahead * (size * .3 + .6), -.1)               # where it shows below the branches
+    _trunk(place, foot, ahead, size * .08, size * .25 + at[1] - foot[1], 'wood dark')
     for y, wide in ((.15, .62), (.75, .48), (1.30, .33)):
         place.turned(at + UP * y * size, [(0, wide * size, colour), (.85 * size, 0, colour)], 6, shade=[.45, 1])
         if snow:
@@ -270,6 +304,9 @@ def stalls(place, chance, count, distance, arc, colours, light, eye=(0, 0, MIDDL
         p = lambda u, y, v: at + side * u + UP * y + back * v
         place.quad(p(-2.2, 0, 1), p(2.2, 0, 1), p(2.2, 3.2, 1), p(-2.2, 3.2, 1), light, 1, -back)
         place.quad(p(-2.2, 0, -1), p(2.2, 0, -1), p(2.2, 1.3, -1), p(-2.2, 1.3, -1), colour, [.4, .4, 1, 1], -back)
+        for k, goods in enumerate(('tangerine', 'sun', 'leaf', 'coral')):                     # heaped up behind the counter's edge
+            heap = [(-.48, 1.3), (.48, 1.3), (.36, 1.75), (0, 2.0), (-.36, 1.75)]
+            place.add([p(k * 1.05 - 1.58 + u, y, -.9) for u, y in heap], unit(UP - back), [(0, 1, 2), (0, 2, 4), (4, 2, 3)], goods, [.5, .5, 1, 1, 1])
         for k in range(6):
             a, b = -2.5 + k * 5 / 6, -2.5 + (k + 1) * 5 / 6
             roof = [p(a, 3.6, 1), p(b, 3.6, 1), p(b, 2.8, -1.8), p(a, 2.8, -1.8)]
@@ -311,14 +348,13 @@ def house(place, at, wide, high, colour, roof, chance, turn=0., windows='4F6D94'
     has_gable, turn, deep = chance.random() < .5, turn + chance.uniform(-.25, .25), wide * .8
     side, back = vec(math.cos(turn), 0, -math.sin(turn)), vec(math.sin(turn), 0, math.cos(turn))
     across, along, half, long = (side, back, wide, deep) if has_gable else (back, side, deep, wide * 1.2)
-    ridge = high + half * .8
+    ridge, eaves, top = high + half * .8, high - half * .10, high - half * .08      # of the walls: below the roof
     p = lambda u, y, v: at + across * u + UP * y + along * v
     for sign in (1, -1):
-        gable = [(-half, 0), (half, 0), (half, high), (0, ridge), (-half, high)]
+        gable = [(-half, 0), (half, 0), (half, top), (0, ridge), (-half, top)]
         place.add([p(u, y, sign * long) for u, y in gable], along * sign, [(0, 1, 2), (0, 2, 4), (4, 2, 3)], colour, [.6, .6, 1, 1, 1])
-        place.quad(p(sign * half, 0, -long), p(sign * half, 0, long), p(sign * half, high, long), p(sign * half, high, -long), colour, [.6, .6, 1, 1],
+        place.quad(p(sign * half, 0, -long), p(sign * half, 0, long), p(sign * half, top, long), p(sign * half, top, -long), colour, [.6, .6, 1, 1],
                    across * sign)
-        eaves = high - half * .10
         place.quad(p(sign * half * 1.12, eaves, -long * 1.08), p(sign * half * 1.12, eaves, long * 1.08), p(0, ridge + .15, long * 1.08),
                    p(0, ridge + .15, -long * 1.08), roof, [.75, .75, 1, 1], unit(across * sign + UP))
     if chance.random() < .5:
@@ -331,52 +367,16 @@ def house(place, at, wide, high, colour, roof, chance, turn=0., windows='4F6D94'
         return
     if has_gable:
         for sign in (1, -1):
-            place.quad(p(sign * half * 1.12, eaves - .45, -long * 1.1), p(sign * half * 1.12, eaves, -long * 1.1), p(0, ridge + .15, -long * 1.1),
-                       p(0, ridge - .3, -long * 1.1), 'cream', 1, -back)
+            place.quad(p(sign * half * 1.12, eaves - .45, -long * 1.08), p(sign * half * 1.12, eaves, -long * 1.08), p(0, ridge + .15, -long * 1.08),
+                       p(0, ridge - .3, -long * 1.08), 'cream', 1, -back)
     else:
-        place.quad(p(-half * 1.14, eaves - .4, -long * 1.08), p(-half * 1.14, eaves - .4, long * 1.08), p(-half * 1.14, eaves, long * 1.08),
-                   p(-half * 1.14, eaves, -long * 1.08), 'cream', 1, -back)
+        place.quad(p(-half * 1.12, eaves - .4, -long * 1.08), p(-half * 1.12, eaves - .4, long * 1.08), p(-half * 1.12, eaves, long * 1.08),
+                   p(-half * 1.12, eaves, -long * 1.08), 'cream', 1, -back)
     for x in columns:
-        for row, y in enumerate(np.arange(high * .25, high * .9, 2.4)):
+        for row, y in enumerate(np.arange(high * .25, high * .9 if has_gable else max(eaves - 1.5, high * .3), 2.4)):      # none in the roof
             is_door, is_lit = row == 0 and x == door, row == 0 and x == -np.sign(door or 1) * columns[-1]      # somebody is at home
             low, colour_ = (0, roof) if is_door else (y, LAMPLIGHT if is_lit else windows)
             for rim, colour_ in ((.2, 'cream'), (0, colour_)):
                 at_wall = lambda u, v: at + side * (x * wide + u) + UP * v - back * (deep + .15 - rim * .4)
                 place.quad(at_wall(-.5 - rim, low and low - rim), at_wall(.5 + rim, low and low - rim), at_wall(.5 + rim, y + 1.3 + rim),
                            at_wall(-.5 - rim, y + 1.3 + rim), colour_, 1, -back)
-
-
-def clouds(place, chance, colour='white', count=15, low=70, high=150, flat=1., big=1.):
-    place.section('Clouds')
-    for k in range(count):
-        angle = k / count * 2 * math.pi + chance.uniform(-.12, .12)
-        middle, size = around(angle, 400, chance.uniform(low, high)), chance.uniform(13, 22) * big
-        along, inwards = vec(math.cos(angle), 0, -math.sin(angle)), -vec(math.sin(angle), 0, math.cos(angle))
-        for offset, share in ((-1.6, .5), (-.8, .8), (.2, 1.1), (1.1, .75), (1.75, .42)):
-            _puff(place, middle + along * offset * size + inwards * share * 6, along, inwards, size * share, flat, colour)
-
-
-def _puff(place, middle, along, inwards, radius, flat, colour):
-    """a round head of a cloud on its flat foot, cut out as the park sees it, and shaded as if it bulged"""
-    ways = [(math.cos(t), max(math.sin(t), -.14)) for t in np.linspace(-.35, math.pi + .35, 15)]
-    normals = [unit(along * x * .8 + UP * y + inwards * .7) for x, y in ways]
-    rim = [middle + along * x * radius + UP * y * radius * flat for x, y in ways]
-    place.add([*rim, middle + UP * .3 * radius * flat], [*normals, unit(inwards + UP * .4)], [(i, (i + 1) % 15, 15) for i in range(15)], colour,
-              [min(1, .25 + max(0, y)) for _, y in ways] + [.7])
-
-
-def night_sky(place, chance, stars=130):
-    """stars, and a young moon over the right field"""
-    place.section('Clouds')
-    for _ in range(stars):
-        angle, high, size = chance.uniform(0, 2 * math.pi), chance.uniform(.30, .95), chance.choice((.9, .9, 1.3, 1.9))
-        inwards = -vec(math.sin(angle) * math.cos(high), math.sin(high), math.cos(angle) * math.cos(high))
-        side = vec(math.cos(angle), 0, -math.sin(angle))
-        middle, up = around(0, 0) - inwards * 330, np.cross(inwards, side)
-        place.quad(middle - side * size, middle + up * size * 1.5, middle + side * size, middle - up * size * 1.5, 'FFF3B0', 1, inwards)
-    angle = .40
-    middle, side, inwards = around(angle, 330, 96), vec(math.cos(angle), 0, -math.sin(angle)), -vec(math.sin(angle), 0, math.cos(angle))
-    edge = lambda turn, deep: middle + side * math.cos(turn) * deep + UP * math.sin(turn) * 11
-    turns = np.linspace(-math.pi / 2, math.pi / 2, 15)
-    for a, b in zip(turns, turns[1:]):
-        place.quad(edge(a, 11), edge(b, 11), edge(b, 5), edge(a, 5), 'FFF3B0', 1, inwards)
