@@ -56,11 +56,12 @@ def share(path, metres):
 
 def trains(life):
     """two that puff over the hill behind the old town, half a round apart"""
-    path, seconds, place = ridge(life.place, 240, .46, 17, lift=-.5), 48, life.place
+    path, seconds, place = ridge(life.place, 240, .95, 41, lift=-.5), 88, life.place
+    sink = lambda end, beyond: (end + beyond) / 2 + UP * 3              # not at once: waggons would rear up before it
+    path = [*path[:41], sink(path[40], path[41]), *path[41:], sink(path[0], path[-1])]
     gap = share(path, 10.6)
-    *way, before = ridge(place, 240, .95, 41, lift=-.5)
-    rails(place, [before, *way[:42]])
-    for end in way[0], way[40]:                                         # there they go into a wood
+    rails(place, [path[-1], *path[:42]])
+    for end in path[0], path[40]:                                        # there they go into a wood
         inwards = unit(vec(0, 0, MIDDLE) - end * (1, 0, 1))
         for k, colour in enumerate(('C93F3A', 'F08A2C', 'E4572E')):
             maple(place, end + inwards * 4 + np.cross(UP, inwards) * 7 * (k - 1) - UP * 5.5, 5 + k % 2, colour)
@@ -135,10 +136,12 @@ def limb(place, a, b, half, colour, lift=.05):
 
 
 def regatta(life):
-    """tall sails and a steamer cross the bay in one row, at one pace: none is ever before another"""
-    place, seconds, ships = life.place, 300, 9
+    """tall sails and a steamer go round the bay in one row, at one pace: none is ever before another"""
+    place, seconds, ships = life.place, 600, 18
     there = [vec(x, -.6, 262 - abs(x) * .25) for x in np.linspace(-330, 330, 23)]
-    path = there + [vec(x, -60, 262) for x in (240, 0, -240)]             # and back, where nobody sees them
+    aside = [around(angle, 356, -.6) for angle in np.linspace(1.27, 2.4, 14)]          # fouls are followed far round
+    below = [vec(x, -60, -220) for x in (120, 0, -120)]                   # behind the plate, where nobody sees them
+    path = there + aside + below + [at * (-1, 1, 1) for at in reversed(aside)]
     start = lambda k: (k + .35) / ships
     for k in range(ships):
         if k == STEAMER:
