@@ -25,7 +25,8 @@ def awning(place, style, points, out, near, far, low, high):
         for (s, t), ahead in zip(HEMS, (inwards, -inwards)):
             place.quad(corner(i, s, HEM), corner(i + 1, s, HEM), corner(i + 1, t, HEM), corner(i, t, HEM), style.rail, 1, UP)
             edge = s if s == 0 else t
-            place.quad(corner(i, edge, HEM), corner(i + 1, edge, HEM), corner(i + 1, edge, -HEM), corner(i, edge, -HEM), style.rail, 1, ahead)
+            a, b = (corner(k, edge) + ahead * .06 for k in (i, i + 1))  # before the scallops, which would flicker through it
+            place.quad(a + UP * HEM, b + UP * HEM, b - UP * HEM, a - UP * HEM, style.rail, 1, ahead)
         if i % 2 == 0:
             _post(place, style, corner(i, .58))
     _post(place, style, corner(last, .58))

@@ -69,8 +69,6 @@ def light_towers(place, style):
     place.section('Towers')
     for x, z, height in TOWERS:
         ahead, middle = unit(vec(-x, 0, 30 - z)), vec(x, height + 2.6, z)
-        _mast(place, style, x, z, .6, height + 2.6)
-        _mast(place, style, x, z, 2.7, height + 5.2, height)
         place.turned((x, 0, z), [(0, .7, style.posts), (height + .4, .34, style.posts)], 8, shade=[.5, 1])
         back, front = _polygon(middle, ahead, 2.85, 6), _polygon(middle + ahead * .6, ahead, 2.85, 6)
         for k in range(6):
@@ -99,17 +97,10 @@ def _sheet(place, rim, ahead, colour):
     place.add(rim, ahead, [(0, i, i + 1) for i in range(1, len(rim) - 1)], colour)
 
 
-def _mast(place, style, x, z, radius, high, low=0.):
-    """the shadow of something as wide from every side"""
-    across = unit(vec(style.sun[2], 0, -style.sun[0])) * radius
-    place.casts((x - across[0], z - across[2]), (x + across[0], z + across[2]), high, low)
-
-
 def foul_poles(place, style):
     """each with a net on the fair side, that shows from afar which way a ball has gone. It stands on the wall"""
     for side, (x, z), corner, along in (('Left', POLES[0], FENCE[6], FENCE[7]), ('Right', POLES[1], FENCE[12], FENCE[11])):
         place.section('Poles' + side)
-        _mast(place, style, x, z, .3, 22)
         place.turned((x, 0, z), [(0, .28, style.pole), (22, .28, style.pole), (22, .28, style.pole), (22.3, 0, style.pole)], 8)
         cells = np.linspace(corner[1] + .4, 21, 8)
         pole, edge = vec(x, 0, z), vec(x, 0, z) + unit(vec(along[0] - corner[0], 0, along[2] - corner[2])) * NET

@@ -56,11 +56,12 @@ def share(path, metres):
 
 def trains(life):
     """two that puff over the hill behind the old town, half a round apart"""
-    path, seconds, place = ridge(life.place, 240, .46, 17, lift=-.5), 48, life.place
+    path, seconds, place = ridge(life.place, 240, .95, 41, lift=-.5), 88, life.place
+    sink = lambda end, beyond: (end + beyond) / 2 + UP * 3              # not at once: waggons would rear up before it
+    path = [*path[:41], sink(path[40], path[41]), *path[41:], sink(path[0], path[-1])]
     gap = share(path, 10.6)
-    *way, before = ridge(place, 240, .95, 41, lift=-.5)
-    rails(place, [before, *way[:42]])
-    for end in way[0], way[40]:                                         # there they go into a wood
+    rails(place, [path[-1], *path[:42]])
+    for end in path[0], path[40]:                                        # there they go into a wood
         inwards = unit(vec(0, 0, MIDDLE) - end * (1, 0, 1))
         side, foot, uphill = np.cross(UP, inwards), end + inwards * 5 - UP * 7.6, unit(UP * 1.7 - inwards)
         place.section('Trees')

@@ -1,5 +1,5 @@
 """The light of each park's hour. It is painted into the colours of what stands still, so that it costs nothing to draw:
-shadows of clouds, stands and masts on the ground, pools under lamps, and mist about the feet of far things."""
+shadows of clouds and stands on the ground, pools under lamps, and mist about the feet of far things."""
 from dataclasses import dataclass
 
 import numpy as np
@@ -25,25 +25,25 @@ class Hour:
     floor: str = 'leaf dark'                     # colour of shadows round the park
     mist: tuple = ('white', 0)                   # colour and share at the feet of what is far away
     glowing: tuple = ()                          # colours that shine by themselves
-    casts: bool = True                           # stands, masts and walls have shadows
+    casts: bool = True                           # stands and walls have shadows
 
 
 class Light:
     def __init__(self, hour, sun, sheets):
-        """sheets: upright things as (x, z) of both ends, height of the lower and the upper edge"""
+        """sheets: upright things as (x, z) of both ends, and their height"""
         self.hour, self.way = hour, -np.array([sun[0], sun[2]]) / sun[1]      # how far a shadow reaches for each metre of height
         self.glowing = np.array([[round(c * 255) for c in rgb(colour)] for colour in hour.glowing]).reshape(-1, 3)
         self.sheets = [shadow for sheet in sheets if hour.casts if (shadow := self._shadow(*sheet))]
 
-    def _shadow(self, a, b, low, high):
+    def _shadow(self, a, b, high):
         """the lines round a sheet's shadow: normals outwards, distances, and the width of its edge"""
         a, b = np.array(a, float), np.array(b, float)
         if np.linalg.norm(b - a) < .3 * high:
-            return None                          # a mast's would be a smear across the whole field
+            return None                          # a narrow thing's would be a smear across the whole field
         edge = .35 + .02 * high
         if np.linalg.norm(b - a) > 2 * edge:
             a, b = a - unit(b - a) * edge / 2, b + unit(b - a) * edge / 2      # neighbours' shadows melt into one
-        return _outline([a + self.way * low, b + self.way * low, b + self.way * high, a + self.way * high], edge)
+        return _outline([a, b, b + self.way * high, a + self.way * high], edge)
 
     def openness(self, points, name):
         """where the sun or a lamp reaches a point: 0 and less nowhere, 1 and more fully; in between lies the edge"""

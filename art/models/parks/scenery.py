@@ -54,9 +54,9 @@ class Scenery:
     def is_free(self, at, radius):
         return all(math.hypot(at[0] - x, at[2] - z) > taken + radius for x, z, taken in self.built)
 
-    def casts(self, a, b, high, low=0.):
-        """something upright that throws a shadow on the field, between two (x, z)"""
-        self.sheets.append((tuple(a), tuple(b), low, high))
+    def casts(self, a, b, high):
+        """a wall or stand throws a shadow on the field, between two (x, z)."""
+        self.sheets.append((tuple(a), tuple(b), high))
 
     def on_ground(self, place, lift=0.):
         """the same place, on the ground outside the park"""

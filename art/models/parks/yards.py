@@ -48,14 +48,14 @@ class Spot:
                             self.right * side)
 
 
-def peg(place, foot, size, coat, hat, lean=0., face='fair skin', sides=7):
+def peg(place, foot, size, coat, hat, lean=0.):
     """somebody out for a walk. lean: forwards, along x"""
     foot = vec(*foot)
     at = lambda x, y: foot + vec(x * lean, y, 0) * size
     body = (0, .3, 'ink'), (1.3, .5, coat), (1.3, .85, coat), (2.8, .55, coat), (3.1, 0, coat)
-    place.turned(foot, [(high * size, wide * size, colour) for high, wide, colour in body], sides, axis=(lean * .3, 1, 0), shade=[.5, .7, .8, 1, 1])
-    place.blob(at(1, 3.5), .75 * size, face, sides, shade=(.8, 1))
-    place.turned(at(1, 3.85), [(0, .76 * size, hat), (.7 * size, .45 * size, hat), (1.1 * size, 0, hat)], sides)
+    place.turned(foot, [(high * size, wide * size, colour) for high, wide, colour in body], 7, axis=(lean * .3, 1, 0), shade=[.5, .7, .8, 1, 1])
+    place.blob(at(1, 3.5), .75 * size, 'fair skin', 7, shade=(.8, 1))
+    place.turned(at(1, 3.85), [(0, .76 * size, hat), (.7 * size, .45 * size, hat), (1.1 * size, 0, hat)], 7)
 
 
 def barn(spot, walls, roof, trim='cream'):

@@ -35,4 +35,21 @@ public class ParkLifeTests
             return sum;
         }
     }
+
+    /// <summary>They go back below the ground. Fouls are followed so far round that only the side behind the plate is hidden.</summary>
+    [Fact]
+    public void ShipsStayOnTheWaterWhereverTheyAreSeen()
+    {
+        using var game = new Rehearsal(GameMode.Single);
+        foreach (var ship in ParkDescription.Load(game.App.Assets, "Harbor").Travellers.Where(static one => one.Turns))
+        {
+            var path = ship.Path.Select(ParkDescription.ToVector).ToArray();
+            for (var i = 0; i < path.Length; i++)
+            {
+                var (before, at, after) = (path[(i + path.Length - 1) % path.Length], path[i], path[(i + 1) % path.Length]);
+                if (at.Z > -20 - 0.6f * MathF.Abs(at.X))
+                    Assert.True(before.Y == at.Y && at.Y == after.Y, $"{ship.Mesh} leaves the water near {at}");
+            }
+        }
+    }
 }
