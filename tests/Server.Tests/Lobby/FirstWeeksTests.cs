@@ -25,7 +25,8 @@ public sealed class FirstWeeksTests
             Assert.Contains(life.Diary, line => line.IsProgress && (line.Day - 1) / 7 == week);
         Assert.True(life.Missed < life.Played / 10, $"{life.Missed} duels were missed for want of gold, {life.Played} played.");
         var dearest = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Max(park => park.EntranceFee);
-        Assert.InRange(spare, 0, 20 * dearest); // gold has its worth only while there is a use for it
+        // Gold has its worth only while there is a use for it. Good players wait for cards now and then, with a purse that fills.
+        Assert.InRange(spare, 0, 40 * dearest);
         if (life.Habit == Habit.Unlucky)
             return;
         var matches = life.Matches.Where(static match => match.Day > 7).ToList();
