@@ -1,8 +1,8 @@
 using Microsoft.Win32;
 
 /// <summary>
-/// Whoever logs off or turns the computer off ends the game, too, and Windows does so as soon as its windows have heard of it. One
-/// that nobody sees answers last: until then the game closes as by its own, and a guest in the middle of a match wins it.
+/// Whoever logs off or turns the computer off ends the game, too, and Windows does so as soon as its windows have heard of it.
+/// One that nobody sees answers last: until then the game closes as by its own, and a guest in the middle of a match wins it.
 /// </summary>
 sealed class SessionEnd : IDisposable
 {

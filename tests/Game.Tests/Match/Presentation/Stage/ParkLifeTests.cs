@@ -36,7 +36,7 @@ public class ParkLifeTests
         }
     }
 
-    /// <summary>They go back below the ground. Fouls are followed so far round that only the side behind the plate is hidden.</summary>
+    /// <summary>They go back below the ground. Fouls are followed far round: only the side behind the plate is hidden.</summary>
     [Fact]
     public void ShipsStayOnTheWaterWhereverTheyAreSeen()
     {
