@@ -73,7 +73,7 @@ def trains(life):
         life.traveller(f'{name}Engine', path, seconds, start)
         place.box((-2.6, 3.9, 0), (1.9, 2.5, 1.9), colour, shade=(.7, 1))
         place.box((-2.6, 6.7, 0), (2.4, .35, 2.3), 'ink')
-        place.quad((-3.7, 4.2, -1.95), (-1.5, 4.2, -1.95), (-1.5, 5.8, -1.95), (-3.7, 5.8, -1.95), 'FFE7B8', 1, TOWARDS_PLATE)
+        place.quad((-3.7, 4.2, -2.15), (-1.5, 4.2, -2.15), (-1.5, 5.8, -2.15), (-3.7, 5.8, -2.15), 'FFE7B8', 1, TOWARDS_PLATE)
         place.turned((-1, 3.5, 0), [(0, 1.7, colour), (4.8, 1.7, 'sun'), (5.1, 0, 'ink')], 7, axis=(1, 0, 0))
         place.turned((2.7, 4.9, 0), [(0, .55, 'ink'), (1.9, 1.0, 'sun'), (2.5, 1.0, 'sun')], 6)
         wheels(place, (-3.2, 0, 3.0), 1.3)
@@ -82,7 +82,7 @@ def trains(life):
             place.box((0, 3.4, 0), (4.3, 1.8, 1.9), paint, shade=(.7, 1))
             place.box((0, 5.5, 0), (4.6, .35, 2.2), 'ink')
             for x in (-2.6, 0, 2.6):
-                place.quad((x - .8, 3.2, -1.95), (x + .8, 3.2, -1.95), (x + .8, 4.5, -1.95), (x - .8, 4.5, -1.95), 'night', 1, TOWARDS_PLATE)
+                place.quad((x - .8, 3.2, -2.15), (x + .8, 3.2, -2.15), (x + .8, 4.5, -2.15), (x - .8, 4.5, -2.15), 'night', 1, TOWARDS_PLATE)
             wheels(place, (-2.8, 2.8), 1.1)
         life.puffs('TrainPuff', 5, path, seconds, start + gap * .24, (0, 7.6, 0), (-3, 9, 0), 2.6, 2.1, 'white')
 
