@@ -68,7 +68,7 @@ def trains(life):
         place.add([foot + inwards * .5 + UP * .6 + side * 12 * math.cos(a) + uphill * 2.4 * math.sin(a) for a in np.linspace(0, 2 * math.pi, 9)[:-1]], UP,
                   [(0, i, i + 1) for i in range(1, 7)], '4A5228')
         for k, colour in enumerate(('C93F3A', 'F08A2C', 'E4572E')):
-            maple(place, foot + inwards * .8 + side * 7 * (k - 1), 6 + k % 2, colour)
+            maple(place, foot + inwards * (.8 + 2 * k) + side * 7 * (k - 1), 6 + k % 2, colour)      # each clear of the last
     for name, start, colour, waggons in (('Red', .5, 'B0413E', ('sun', '4E7A46', 'cream')), ('Blue', 0, 'rival dark', ('cream', 'tangerine'))):
         life.traveller(f'{name}Engine', path, seconds, start)
         place.box((-2.6, 3.9, 0), (1.9, 2.5, 1.9), colour, shade=(.7, 1))
