@@ -9,7 +9,7 @@ from scenery import UP, unit, vec
 
 BOARD_SLOPE, BOARD_TURN = -.213, .21
 BOARDS = {1: 'Right', -1: 'Left'}                # the game shows the one that the player's batter doesn't hide
-TOWERS = ((-76, 100, 16), (76, 100, 16), (-88, 52, 36), (88, 52, 36))      # beside the way of most home runs, and none behind a batter's head
+TOWERS = ((-76, 100, 16), (76, 100, 16), (-90, 44, 16), (90, 44, 16))      # beside the way of most home runs and fouls
 POLES = (-69, 68.9), (69, 68.9)
 NET = 1.9                                        # metres from a foul pole along the wall
 

@@ -68,12 +68,12 @@ def trains(life):
         place.add([foot + inwards * .5 + UP * .6 + side * 12 * math.cos(a) + uphill * 2.4 * math.sin(a) for a in np.linspace(0, 2 * math.pi, 9)[:-1]], UP,
                   [(0, i, i + 1) for i in range(1, 7)], '4A5228')
         for k, colour in enumerate(('C93F3A', 'F08A2C', 'E4572E')):
-            maple(place, foot + inwards * .8 + side * 7 * (k - 1), 6 + k % 2, colour)
+            maple(place, foot + inwards * (.8 + 2 * k) + side * 7 * (k - 1), 6 + k % 2, colour)      # each clear of the last
     for name, start, colour, waggons in (('Red', .5, 'B0413E', ('sun', '4E7A46', 'cream')), ('Blue', 0, 'rival dark', ('cream', 'tangerine'))):
         life.traveller(f'{name}Engine', path, seconds, start)
         place.box((-2.6, 3.9, 0), (1.9, 2.5, 1.9), colour, shade=(.7, 1))
         place.box((-2.6, 6.7, 0), (2.4, .35, 2.3), 'ink')
-        place.quad((-3.7, 4.2, -1.95), (-1.5, 4.2, -1.95), (-1.5, 5.8, -1.95), (-3.7, 5.8, -1.95), 'FFE7B8', 1, TOWARDS_PLATE)
+        place.quad((-3.7, 4.2, -2.15), (-1.5, 4.2, -2.15), (-1.5, 5.8, -2.15), (-3.7, 5.8, -2.15), 'FFE7B8', 1, TOWARDS_PLATE)
         place.turned((-1, 3.5, 0), [(0, 1.7, colour), (4.8, 1.7, 'sun'), (5.1, 0, 'ink')], 7, axis=(1, 0, 0))
         place.turned((2.7, 4.9, 0), [(0, .55, 'ink'), (1.9, 1.0, 'sun'), (2.5, 1.0, 'sun')], 6)
         wheels(place, (-3.2, 0, 3.0), 1.3)
@@ -82,7 +82,7 @@ def trains(life):
             place.box((0, 3.4, 0), (4.3, 1.8, 1.9), paint, shade=(.7, 1))
             place.box((0, 5.5, 0), (4.6, .35, 2.2), 'ink')
             for x in (-2.6, 0, 2.6):
-                place.quad((x - .8, 3.2, -1.95), (x + .8, 3.2, -1.95), (x + .8, 4.5, -1.95), (x - .8, 4.5, -1.95), 'night', 1, TOWARDS_PLATE)
+                place.quad((x - .8, 3.2, -2.15), (x + .8, 3.2, -2.15), (x + .8, 4.5, -2.15), (x - .8, 4.5, -2.15), 'night', 1, TOWARDS_PLATE)
             wheels(place, (-2.8, 2.8), 1.1)
         life.puffs('TrainPuff', 5, path, seconds, start + gap * .24, (0, 7.6, 0), (-3, 9, 0), 2.6, 2.1, 'white')
 

@@ -83,7 +83,7 @@ def farm(place, chance):
     for x, z, columns in ((-130, 36, 5), (-116, -38, 4)):
         orchard(Spot(place, x, z), land.maple, tuple(BLOSSOMS), 2, columns, 8.5, 3.1, chance)
     for arc in ((1.3, 2.3), (-2.3, -1.3)):
-        land.village(place, chance, 4, 163, 170, arc, ('cream', 'F2D3A0', 'white'), ('coral', 'C9694A', 'ember'), land.Garden('B4E27A', 'leaf'))
+        land.village(place, chance, 4, 154, 155, arc, ('cream', 'F2D3A0', 'white'), ('coral', 'C9694A', 'ember'), land.Garden('B4E27A', 'leaf'))
 
 
 def beach(place, chance):

@@ -62,7 +62,7 @@ def valley(place, chance):
     land.paling(place, [(angle, distance - 2.6) for angle, distance in road], 'cream')
     land.ribbon(place, land.winding(128, 146, 4.3, (-land.ROUND, land.ROUND), 46), 2.2, '6CC8EE')
     land.hills(place, 330, 36, 7, '9FDCC8', 1.1, foot=.8)
-    land.copses(place, 235, land.hills(place, 235, 19.5, 3.6, 'A2DA7C', 2.6, foot=.6), '7CC25E', 'B4E28A')
+    land.clearings(place, 235, land.hills(place, 235, 19.5, 3.6, 'A2DA7C', 2.6, foot=.6), 'B4E28A')
     land.slopes(place, 150, 6.5, 1.8, '84CE55', .4, foot=.5)
     land.village(place, chance, 11, 163, 170, (-1.1, 1.1), ('cream', 'F2D3A0', 'white'), ('coral', 'C9694A', 'ember'), land.Garden('B4E27A', 'leaf'))
     land.sheep(place, chance, 15, 127, 155, (-1.2, 1.2))

@@ -135,19 +135,15 @@ def hills(place, distance, height, bumps, colour, phase, foot=.7, steps=110, arc
     return top
 
 
-def copses(place, distance, top, colour, meadow, deep=.06):
-    """small woods beside clearings on far hills, where no batter looks"""
-    at = lambda angle, share, out: around(angle, distance * (1 + deep * share) - out, -4 + (top(angle) + 4) * share)
+def clearings(place, distance, top, colour, deep=.06):
+    """pale meadows on far hills, where no batter looks"""
+    place.section('Hills')
+    at = lambda angle, share: around(angle, distance * (1 + deep * share) - 1.2, -4 + (top(angle) + 4) * share)
     for side in (1, -1):
         for k, angle in enumerate(np.arange(GAP, ROUND, .23)):
             low, wide = .52 + .1 * math.sin(k * 2.4 + side), .06 + .02 * math.sin(k * 1.7)
-            place.section('Hills')
-            rim = [at(side * (angle + wide * math.cos(t)), low + .09 * math.sin(t) + .05 * math.cos(t), 1.2) for t in np.linspace(0, 2 * math.pi, 11)[:-1]]
-            place.add(rim, unit(UP + _towards_park(rim[0])), [(0, i, i + 1) for i in range(1, 9)], meadow)
-            place.section('Trees')
-            for u, size in ((-1.1, 1.), (-.75, .8), (.95, .7)):
-                middle = at(side * (angle + wide * u), low + .05 * u, 2.4 + size)
-                place.cut_out(middle + UP * size * 2, np.array((2.6, 2.4)) * size, colour, _towards_park(middle), 4)
+            rim = [at(side * (angle + wide * math.cos(t)), low + .09 * math.sin(t) + .05 * math.cos(t)) for t in np.linspace(0, 2 * math.pi, 11)[:-1]]
+            place.add(rim, unit(UP + _towards_park(rim[0])), [(0, i, i + 1) for i in range(1, 9)], colour)
 
 
 def far_windows(place, chance, distance, top, colour, deep=.06):
