@@ -24,6 +24,8 @@ public static class MatchInProgress
 
     static string GoldKey => "matchGold_" + Player;
 
+    static string FeeKey => "matchFee_" + Player;
+
     static string GemsKey => "matchGems_" + Player;
 
     static string FinalKey => "cupFinal_" + Player;
@@ -39,10 +41,14 @@ public static class MatchInProgress
     public static long SecondPrize =>
         Cup != TournamentType.None && Store.GetInt(FinalKey) > 0 ? Gained(GoldKey, User.Gold) : 0;
 
+    /// <summary>Everybody else had left it before the player did.</summary>
+    public static bool WasWon => Gained(GoldKey, User.Gold) > Store.GetInt(FeeKey);
+
     /// <summary>A match begins. The fee has left the purse.</summary>
-    public static void Remember(TournamentType cup = TournamentType.None)
+    public static void Remember(int fee, TournamentType cup = TournamentType.None)
     {
         Store.Set(MatchKey, 1);
+        Store.Set(FeeKey, fee);
         Store.Set(CupKey, (int)cup);
         Store.Set(GoldKey, User.Gold);
         Store.Set(GemsKey, User.Jewel);

@@ -15,8 +15,11 @@ public static class Newcomer
 
     /// <summary>What the lobby says or asks by itself: it can wait, or has been read.</summary>
     static IEnumerable<string> Notices =>
-        new[] { SysMessageType.Common_ReviewNotice, SysMessageType.Match_CutShort, SysMessageType.Match_CutShortPaid }
-            .Select(static text => TextOf(text));
+        new[]
+        {
+            SysMessageType.Common_ReviewNotice, SysMessageType.Match_CutShort, SysMessageType.Match_CutShortPaid,
+            SysMessageType.Match_CutShortWon,
+        }.Select(static text => TextOf(text));
 
     /// <summary>From the title until nothing more opens in the lobby on its own.</summary>
     /// <param name="atMost">Seconds of game time.</param>

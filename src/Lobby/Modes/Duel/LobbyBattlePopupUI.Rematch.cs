@@ -70,7 +70,7 @@ public partial class LobbyBattlePopupUI
     {
         retryAll = true;
         User.Pay(gold: Park.EntranceFee); // the next result brings the purse
-        MatchInProgress.Remember();
+        MatchInProgress.Remember(Park.EntranceFee);
         ScreenShake.Begin();
         Result.Clear();
         yield return Wait.Seconds(RematchTime);

@@ -119,6 +119,6 @@ public sealed class DuelMatching : Component
         Match.Begin(GameMode.PVP, match);
         Match.SeatPair(match.UserInfo1, match.UserInfo2);
         User.SetGold(match.TotalFreeGold, match.TotalGold); // less the entrance fee
-        MatchInProgress.Remember();
+        MatchInProgress.Remember(Match.SelectBaseballStadium!.EntranceFee);
     }
 }

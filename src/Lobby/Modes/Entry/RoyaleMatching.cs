@@ -85,7 +85,7 @@ public sealed class RoyaleMatching : Component
         for (var seat = 0; seat < Match.UserInfos.Length; seat++)
             Match.UserInfos[seat].Index = seat < own ? seat : seat + 1; // places keep their colours
         User.SetGold(start.TotalFreeGold, start.TotalGold); // less the entrance fee
-        MatchInProgress.Remember();
+        MatchInProgress.Remember(Match.SelectBaseballStadium!.EntranceFee);
     }
 
     static SysMessageType ReasonOf(Result reason) => reason switch

@@ -100,7 +100,9 @@ public sealed class LobbyEntry : Component
 
     /// <summary>The game was closed, or the servers went down, while the player was in a duel or a battle royale.</summary>
     static void MatchCutShort() => UIManager.Instance.Tell(
-        MatchInProgress.WasPaidBack() ? SysMessageType.Match_CutShortPaid : SysMessageType.Match_CutShort);
+        MatchInProgress.WasWon ? SysMessageType.Match_CutShortWon
+        : MatchInProgress.WasPaidBack() ? SysMessageType.Match_CutShortPaid
+        : SysMessageType.Match_CutShort);
 
     /// <summary>The same in a cup.</summary>
     static void CupCutShort(TournamentInfoGetRes answer)

@@ -126,7 +126,7 @@ public sealed class TournamentClient : PlayClient<Protocol>
         Match.Begin(GameMode.Tournament, start);
         Match.SeatPair(start.UserInfo1, start.UserInfo2);
         PayEntrance(start);
-        MatchInProgress.Remember(SelectType);
+        MatchInProgress.Remember(fee: 0, SelectType);
         BattleStartCallback?.Invoke();
     }
 

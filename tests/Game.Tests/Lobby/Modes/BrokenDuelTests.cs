@@ -226,6 +226,28 @@ public sealed class BrokenDuelTests : IDisposable
         }
     }
 
+    /// <summary>Alone on the field they think that it is over. The prize is theirs, and not only the fee.</summary>
+    [Fact]
+    public void AWindowClosedAfterTheRivalHasLeftWinsAndTheNextStartSaysSo()
+    {
+        GoToLobby();
+        var park = WaysIn.ParksOf(GameMode.PVP)[0];
+        using (var friend = new OnlinePlayer(new() { Company = player.Company, Seed = 2 }))
+        {
+            friend.App.Scenes.Load("Title");
+            var rival = new Person(friend, "Friend", GameMode.PVP) { Park = park };
+            player.Play(() => rival.Moment == MatchMoment.Waiting, atMost: 120);
+            PlaySomeBalls(out _);
+        }
+        player.Run(seconds: 1);
+        player.Play(static () => !InGameManager.Instance.OpponentExist, atMost: 30);
+        player.Dispose();
+        player = StartGame();
+        player.BeginAtTitle();
+        Assert.Contains(TextOf(SysMessageType.Match_CutShortWon), ReadOnTheWayIn(), StringComparison.Ordinal);
+        Assert.Equal(1, player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!.BattleWinCount);
+    }
+
     /// <summary>There they may have the number that they have here.</summary>
     [Fact]
     public void AMatchClosedAtHomeIsNoNewsOnAFriendsServers()
