@@ -30,9 +30,10 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     public event Action? PopupClosed;
 
     /// <summary>
-    /// Width and height of what covers every window, also one that stands upright, where everything is shown smaller.
+    /// Width and height of what covers every window, also the narrowest one on a large screen that stands upright: there
+    /// everything is shown a tenth as large.
     /// </summary>
-    public const float BeyondAnyWindow = 6000;
+    public const float BeyondAnyWindow = 10_000;
 
     /// <summary>Width of the window in units of the screens. Windows narrower than 16:9 show everything smaller.</summary>
     public int CUSTOM_WIDTH => (int)MathF.Round(MathF.Max(App.Screen.Width, RESOLUTION_WIDTH));

@@ -216,7 +216,7 @@ public sealed class PopupTests : IDisposable
     }
 
     [Theory]
-    [InlineData(640, 2160)]
+    [InlineData(640, 3840)]
     [InlineData(3840, 800)]
     public void NothingBesideAPopupCanBeTouchedWhateverTheWindowsShape(int width, int height)
     {
