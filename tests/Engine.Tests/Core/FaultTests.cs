@@ -60,7 +60,7 @@ public sealed class FaultTests : IDisposable
         Assert.Equal(2, told.Count(static text => text == "went"));
     }
 
-    /// <summary>Its report says why. Otherwise the player would wait for ever, whatever contains the call that began it.</summary>
+    /// <summary>Its report says why. Otherwise the player would wait for ever, whatever began it.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
