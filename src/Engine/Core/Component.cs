@@ -58,7 +58,8 @@ public abstract class Component
     protected virtual void OnQuit() { }
 
     /// <summary>Starts a timed routine. Its first stretch runs inside this call, up to the first wait.</summary>
-    public Routine StartRoutine(IEnumerator<Wait> steps) => App.Routines.Start(this, steps);
+    /// <param name="isOnlyWay">Players can do nothing else: a fault in it ends the game, with a report.</param>
+    public Routine StartRoutine(IEnumerator<Wait> steps, bool isOnlyWay = false) => App.Routines.Start(this, steps, isOnlyWay);
 
     public void StopRoutine(Routine? routine) => routine?.Stop();
     public void StopAllRoutines() => App.Routines.StopAllOf(this);

@@ -14,6 +14,7 @@ public sealed class Routine
     internal Wait Waiting { get; set; }
     internal double DueAt { get; set; }
     internal long WentOnInFrame { get; set; }
+    internal bool IsOnlyWay { get; init; }
 
     public bool IsDone { get; private set; }
 

@@ -4,10 +4,11 @@ namespace Engine;
 public sealed class RoutineRunner(App app)
 {
     readonly List<Routine> routines = [];
+    Exception? deadEnd;
 
-    public Routine Start(Component owner, IEnumerator<Wait> steps)
+    public Routine Start(Component owner, IEnumerator<Wait> steps, bool isOnlyWay = false)
     {
-        var routine = new Routine(owner, steps);
+        var routine = new Routine(owner, steps) { IsOnlyWay = isOnlyWay };
         if (!owner.CanRun)
         {
             routine.Stop();
@@ -35,6 +36,8 @@ public sealed class RoutineRunner(App app)
     {
         Resume(Phase.EndOfFrame);
         routines.RemoveAll(static routine => routine.IsDone);
+        if (deadEnd is not null)
+            throw new InvalidOperationException("The player's only way on has failed.", deadEnd);
     }
 
     enum Phase { Frame, Physics, EndOfFrame }
@@ -54,8 +57,18 @@ public sealed class RoutineRunner(App app)
     /// <param name="phase">None: it begins.</param>
     void Run(Routine routine, Phase? phase = null)
     {
-        if (!Fault.Contain((runner: this, routine, phase), static it => it.runner.GoOn(it.routine, it.phase)))
+        try
+        {
+            GoOn(routine, phase);
+        }
+        catch (Exception e)
+        {
             routine.Stop();
+            if (routine.IsOnlyWay)
+                deadEnd = e; // thrown at the frame's end, where nothing contains it
+            else
+                Log.Error(e);
+        }
     }
 
     bool IsDue(Routine routine, Phase phase) => routine.Waiting.Type switch

@@ -37,7 +37,7 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
     {
         Stop();
         AfterFadeInCallback = afterFadeIn;
-        mainRoutine = StartRoutine(FadeOutAndIn(afterFadeOut, fadeOutTime, fadeInTime));
+        mainRoutine = StartRoutine(FadeOutAndIn(afterFadeOut, fadeOutTime, fadeInTime), isOnlyWay: true);
     }
 
     /// <param name="isExclusive">
@@ -82,7 +82,8 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
         while (!StopWaitingForFadeIn)
             yield return Wait.Frame;
         yield return Wait.For(SetFadeIn(fadeInTime, isExclusive: false));
-        AfterFadeInCallback?.Invoke();
+        if (AfterFadeInCallback is { } afterFadeIn)
+            Fault.Contain(afterFadeIn, static action => action()); // the screen is clear again: players can go on
     }
 
     /// <summary>In real time: a scene may stand still, or be slow, as it is left.</summary>

@@ -60,6 +60,24 @@ public sealed class FaultTests : IDisposable
         Assert.Equal(2, told.Count(static text => text == "went"));
     }
 
+    /// <summary>Its report says why. Otherwise the player would wait for ever, whatever began it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFaultInTheOnlyWayOnEndsTheGame(bool atOnce)
+    {
+        var thing = app.Scenes.Enter(new SceneObject("Thing")).Attach(new Visitor());
+        app.Post(() => thing.StartRoutine(atOnce ? FailAtOnce() : WaitFor(() => Fail("way")), isOnlyWay: true));
+        var error = Assert.Throws<InvalidOperationException>(() => app.Run(0.1f));
+        Assert.Equal("A broken way.", error.InnerException?.Message);
+
+        static IEnumerator<Wait> FailAtOnce()
+        {
+            Fail("way");
+            yield break;
+        }
+    }
+
     static bool Fail(string name) => throw new InvalidOperationException($"A broken {name}.");
 
     static IEnumerator<Wait> WaitFor(Func<bool> condition)

@@ -22,7 +22,7 @@ public sealed partial class TitleController
         titleUI.ClearStage(false);
         titleUI.LiftLogo(false);
         titleUI.SetStateLabel(TextOf(SysMessageType.Common_Loading));
-        loading = StartRoutine(LoadAll());
+        loading = StartRoutine(LoadAll(), isOnlyWay: true);
     }
 
     IEnumerator<Wait> LoadAll()

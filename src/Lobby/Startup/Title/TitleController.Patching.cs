@@ -64,7 +64,7 @@ public sealed partial class TitleController
         if (totalFileCount == 0)
         {
             State.RequestKeyCount3("Downloaded");
-            StartRoutine(LoadResourceData());
+            StartRoutine(LoadResourceData(), isOnlyWay: true);
         }
         else if (++passes < MostPasses)
         {

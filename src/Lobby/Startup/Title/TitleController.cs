@@ -36,7 +36,7 @@ public sealed partial class TitleController : ControllerBase, ILogsIn
         LobbyAgenda.Instance.Clear();
         (State.UserDataLoad, State.IapInitFlag, State.IapInitSuccess) = (false, false, false);
         AudioManager.Instance.PlayBGM("Sound/BGM_Loading");
-        StartRoutine(Begin());
+        StartRoutine(Begin(), isOnlyWay: true);
     }
 
     /// <summary>The back key closes what can be closed. Where that is nothing, it asks whether to leave the game.</summary>

@@ -38,7 +38,7 @@ public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneCover
         steps.Clear();
         screen = App.Scenes.GetTemplate("Manager/LoadingManager").Create<LoadingScreen>(App.Scenes.ScreenRoot);
         screen.ShowTip(Tips.Draw(App.Random));
-        run = StartRoutine(Run());
+        run = StartRoutine(Run(), isOnlyWay: true);
     }
 
     public void SkipLoading()
