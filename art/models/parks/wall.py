@@ -1,15 +1,16 @@
-"""The fence as a wall of padded panels, with a rail on top and badges of the place. Beside the field it has quiet diamonds instead."""
+"""The fence as a wall of padded panels, with a rail on top and badges of the place. Beside the field they are flat."""
 import math
 
 import numpy as np
 
+import prints
 from field import BACKSTOP, FENCE
 from palette import mixed, rgb
 from scenery import UP, pinwheel, unit, vec
 
 EDGE = .26                                       # of a panel, where it catches the light
 BADGE_HEIGHT = 2.9                               # metres of wall that a badge fits
-RAIL, PRINT = .25, .2                            # half the rail's width; how much paler than its panel a diamond is
+RAIL, PRINT = .25, .2                            # half the rail's width; how much paler than its panel a flat sign is
 
 
 def wall(place, style):
@@ -30,15 +31,16 @@ def wall(place, style):
             out = lambda share: corners[i] + (corners[(i + 1) % len(ring)] - corners[i]) * share
             tops = y0 + (y1 - y0) * a, y0 + (y1 - y0) * b
             middle = at((a + b) / 2, 0)
-            is_quiet = 0 < middle[2] < abs(middle[0]) * 1.25         # a ball shows by the poles; beyond them every view slants along the wall
+            is_quiet = 0 < middle[2] < abs(middle[0]) * 1.25         # every view slants along the wall, and a badge before it would come loose
+            is_by_pole = is_quiet and middle[2] > abs(middle[0]) * .88       # balls come down before it
             calm = abs(middle[0]) < 13 and middle[2] > 100           # a ball must show against it
             colour = style.calm_wall if calm else style.wall[panels % 2]
             bright = tops[0] - EDGE, tops[1] - EDGE
-            kind = style.badges[panels // 2 % 2] if not calm and length > 3 and panels % 2 else ''
+            kind = style.badges[panels // 2 % 2] if not calm and not is_by_pole and length > 3 and panels % 2 else ''
             if kind and is_behind_plate:
                 kind = style.badges[0]
             has_print = kind and (is_quiet or kind == 'diamond')
-            _panel(place, at, a, b, bright, inwards, colour, mixed(colour, 'cream', PRINT) if has_print and min(tops) > 2 else '')
+            _panel(place, at, a, b, bright, inwards, colour, kind if has_print and min(tops) > 2 else '')
             place.quad(at(a, bright[0]), at(b, bright[1]), at(b, tops[1]), at(a, tops[0]), mixed(colour, 'cream', .1 if calm else .34), 1, inwards)
             if style.planks and not calm:
                 _planks(place, at, a, b, tops, inwards, style.planks)
@@ -62,15 +64,14 @@ def _rail_corners(ring):
     return [(before + after) / (1 + before @ after) * RAIL for before, after in zip(ways[-1:] + ways, ways)]
 
 
-def _panel(place, at, a, b, tops, inwards, colour, diamond):
-    """diamond: the colour of one that is part of the panel and not a sheet before it: from aside that would come loose"""
-    if not diamond:
+def _panel(place, at, a, b, tops, inwards, colour, sign):
+    if not sign:
         place.quad(at(a, 0), at(b, 0), at(b, tops[1]), at(a, tops[0]), colour, [0, 0, 1, 1], inwards)
         return
-    spots = [(0, 0), (1, 0), (1, 1), (0, 1), (.5, .2), (.88, .5), (.5, .8), (.12, .5)]
+    spots, triangles, is_sign = prints.cut(sign, np.linalg.norm(at(b, 0) - at(a, 0)), min(tops))
     points = [at(a + (b - a) * u, v * (tops[0] + (tops[1] - tops[0]) * u)) for u, v in spots]
-    frame = [corner for k in range(4) for corner in ((k, (k + 1) % 4, k + 4), ((k + 1) % 4, (k + 1) % 4 + 4, k + 4))]
-    place.add(points, inwards, [*frame, (4, 5, 6), (4, 6, 7)], [colour] * 8 + [diamond] * 2, [v for _, v in spots])
+    pale = mixed(colour, 'cream', PRINT)
+    place.add(points, inwards, triangles, [pale if is_pale else colour for is_pale in is_sign], [v for _, v in spots])
 
 
 def badge(place, kind, middle, inwards, size):

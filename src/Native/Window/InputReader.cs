@@ -206,7 +206,9 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
 
     static Key? KeyOf(in SDL_KeyboardEvent stroke)
     {
-        var isCommand = !stroke.down || (stroke.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0;
+        // Windows reports AltGr, which writes letters, as both Ctrl and Alt.
+        var isCommand = !stroke.down || ((stroke.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0
+            && (stroke.mod & SDL_Keymod.SDL_KMOD_ALT) == 0);
         return (uint)stroke.key switch
         {
             SDLK_ESCAPE => Key.Escape,

@@ -181,12 +181,11 @@ public sealed class HittingBall : InGameMember
         if (frame == 0)
             return;
         BallObj.Turn((position - Data.Position[frame - 1]) * Spin);
-        if (position.Y > BallPark.GetBottomHeight(position) || position.Y >= Data.Position[frame - 1].Y
-            || Data.Velocity[frame - 1] <= SmokeSpeed || lastSmoke + SmokePause >= frame)
-        {
+        if (position.Y > BallPark.GetBottomHeight(position) || position.Y >= Data.Position[frame - 1].Y)
             return;
-        }
-
+        Trail.Clear(); // bent round a bounce, it would stick out below
+        if (Data.Velocity[frame - 1] <= SmokeSpeed || lastSmoke + SmokePause >= frame)
+            return;
         lastSmoke = frame;
         if (Data.FenceOverFrame >= frame)
             Stage.ShowEffect(StageEffect.LandSmoke, position with { Y = 0 }, Owner.Layer);

@@ -11,7 +11,7 @@ static class BallDress
     public static void Dress(HittingBall ball, InGameCamera view)
     {
         var glow = ball.BallObj.Attach(new BallGlow());
-        var mark = ball.Shadow.Attach(new GroundMark());
+        var mark = ball.Shadow.Get<GroundMark>();
         var sight = ball.Owner.Attach(new BallSight { Ball = ball.BallObj, Mark = mark, Tail = ball.Trail, Glow = glow });
         ball.Owner.Attach(new BattedSight { Ball = ball, Sight = sight, Glow = glow, View = view });
         ball.Owner.Attach(new BallOnBat { Ball = ball });
