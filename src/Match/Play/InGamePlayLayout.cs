@@ -71,7 +71,8 @@ public static class InGamePlayLayout
         return ball.Attach(new HittingBall
         {
             Material = shown.AddChild(new SceneObject("BallObj")).Attach(new BallMaterial()),
-            Shadow = ball.AddChild(new SceneObject("Shadow")).Attach(new GroundMark()).Owner, // effects come later: dust lies over it
+            // Effects are made later: their dust lies over it.
+            Shadow = ball.AddChild(new SceneObject("Shadow")).Attach(new GroundMark()).Owner,
             Trail = shown.Attach(new Trail { Seconds = 0.5f, Width = 0.12f, IsEven = true }),
             Smoothing = ball.Attach(new StepSmoothing { Shown = shown }),
             Mover = ball.Attach(new Mover()),
