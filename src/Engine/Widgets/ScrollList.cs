@@ -91,7 +91,7 @@ public sealed class ScrollList : Widget
         /// <summary>Seconds after which half of an earlier speed is forgotten.</summary>
         const float Memory = 1f / 60;
 
-        float speed, moved, rolled;
+        float speed, flick, moved, rolled;
         double measuredAt;
 
         /// <summary>Number of the touch that moves the list; others wait until it has gone.</summary>
@@ -109,13 +109,14 @@ public sealed class ScrollList : Widget
                 (hand, measuredAt) = (touch.Id, App.Time.RealNow - App.Time.RealDelta);
             var way = Along(touch.Moved);
             moved += way;
+            flick = FlickOf(touch);
             var isOutside = list.Offset < 0 || list.Offset > list.MostOffset;
             list.Offset += isOutside ? way * 0.4f : way;
         }
 
         protected override void OnCreated() => Owner.Get<Touchable>()!.Dragged = Drag;
 
-        protected override void OnHidden() => (hand, speed, moved) = (null, 0, 0);
+        protected override void OnHidden() => (hand, speed, flick, moved) = (null, 0, 0, 0);
 
         protected override void OnLateFrame()
         {
@@ -130,18 +131,21 @@ public sealed class ScrollList : Widget
             {
                 if (App.Time.HavePassed(1, since: measuredAt)) // many frames of a fast screen see no movement at all
                     Measure();
+                flick = 0;
                 return;
             }
             // The finger has gone, and nobody knows in which part of the frame: only a move that began there is measured by it.
             if (speed == 0)
                 Measure();
+            if (MathF.Abs(flick) > MathF.Abs(speed))
+                speed = flick;
             // Roll out, and come to rest inside.
             var rest = list.Offset + speed * 0.2f;
             if (list.CentringStep > 0)
                 list.CentreOn((int)MathF.Round(rest / list.CentringStep));
             else
                 list.ScrollTo(rest);
-            (hand, speed, moved) = (null, 0, 0);
+            (hand, speed, flick, moved) = (null, 0, 0, 0);
         }
 
         /// <summary>Items may have gone from a list that stood at its end: nobody is left looking at where they were.</summary>
@@ -150,6 +154,17 @@ public sealed class ScrollList : Widget
             var isOutside = list.Offset < -Tolerance || list.Offset > list.MostOffset + Tolerance;
             if (isOutside && !list.Spring.IsMoving)
                 list.ScrollTo(list.Offset);
+        }
+
+        /// <summary>
+        /// On a slow computer a flick is over within two frames, each of which has seen only a part of it: they count together,
+        /// and it took little more than half of their time.
+        /// </summary>
+        /// <returns>Its speed; 0 for a touch that has lasted longer.</returns>
+        float FlickOf(Touch touch)
+        {
+            var time = (float)(App.Time.RealNow - touch.BeganAfter);
+            return time < App.Time.RealDelta * 2.01f ? Along(touch.Position - touch.StartedAt) / (time * 0.6f) : 0;
         }
 
         void Measure()

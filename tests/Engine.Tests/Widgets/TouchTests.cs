@@ -385,6 +385,35 @@ public sealed class TouchTests : IDisposable
         }
     }
 
+    /// <summary>It may begin and end anywhere in the long frames of a slow computer.</summary>
+    [Theory]
+    [InlineData(60)]
+    [InlineData(15)]
+    [InlineData(12)]
+    public void AFlickTurnsToTheNextCard(int frames)
+    {
+        const float length = 0.06f, way = 120, step = 600, moment = 1 / 125f;
+        var frame = 1f / frames;
+        var cards = Screen(
+            new ScrollList("Cards", 0, 0, 1500, 800, isHorizontal: true) { CentringStep = step, ContentLength = 3 * step });
+        for (var begin = 0f; begin < frame; begin += 0.005f)
+        {
+            cards.Reset();
+            app.Step(frame);
+            Touch(TouchPhase.Began, default);
+            var time = begin;
+            for (var passed = moment; passed < length; passed += moment)
+            {
+                for (time += moment; time >= frame; time -= frame)
+                    app.Step(frame);
+                Touch(TouchPhase.Moved, new(-way * passed / length, 0));
+            }
+            Touch(TouchPhase.Ended, new(-way, 0));
+            app.Run(2, frame);
+            Assert.Equal(step, cards.Offset, 1f);
+        }
+    }
+
     [Fact]
     public void OneFingerMovesAListWhateverAnotherDoesThere()
     {
