@@ -75,6 +75,7 @@ public static partial class Common
         return MathF.Floor(power * num) / power;
     }
 
+    /// <summary>Whole feet. Nothing in the game needs them yet: records have a decimal, and nothing is rounded up.</summary>
     public static int MeterToFeet(float meter) => RoundToInt(meter * 3.28084f);
 
     /// <summary>Rules count in meters a second; players read miles an hour, to one decimal.</summary>

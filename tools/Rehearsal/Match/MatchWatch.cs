@@ -25,6 +25,8 @@ sealed class MatchWatch(OnlinePlayer player, MatchTally tally, Action<string> fi
     public void Look(InGameController play)
     {
         CountPitch(play.Mine);
+        if (Match.GameMode == GameMode.Challenge)
+            return; // nobody else is there, and a cup that the player has just left still waits for them
         if (player.Servers.Matches.MatchWith(User.Suid) is not { } match)
             return;
         if (play is not { Playing: true, State: IngameState.HitterView })

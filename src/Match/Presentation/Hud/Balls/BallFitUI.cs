@@ -23,6 +23,9 @@ public sealed class BallFitUI : Component
     readonly CompositeFormat words = CompositeFormat.Parse(TextOf(SysMessageType.Userprofile_Feet));
 
     HittingBall? ball;
+
+    /// <summary>Where the bat has met the ball.</summary>
+    Vector3 start;
     int currentFt;
 
     public required Label Feet { get; init; }
@@ -30,7 +33,7 @@ public sealed class BallFitUI : Component
     public void SetLinkBall(HittingBall followed)
     {
         App.Tweens.StopAllOf(Widget); // the last ball's number may still fade
-        ball = followed;
+        (ball, start) = (followed, followed.Data.Position[0]);
         currentFt = 0;
         Widget.Show();
         Widget.Alpha = 0;
@@ -69,7 +72,9 @@ public sealed class BallFitUI : Component
         var place = followed.BallObj.Position;
         Owner.Position = UIManager.WorldToUIPos(place, new Vector2(0, -42), new Vector3(0, -0.3f, 0));
         Feet.Parent!.SetActive(Owner.Position.Y is > Floor and < Ceiling);
-        var feet = (int)Common.MeterToFeet(Common.DistanceXZ(Vector3.Zero, place));
+        // As the result and the profile measure it: on the ground it is the same number.
+        var flown = MathF.Min(Common.DistanceXZ(start, followed.CurrentPosition), followed.Data.Distance);
+        var feet = (int)Common.MeterToFit(flown, 1);
         if (feet < LeastFeet || feet <= currentFt || followed.Data.IsFoul)
             return;
         currentFt = feet;

@@ -22,8 +22,11 @@ public sealed class UIScoreTexts : InGameMember
 
     const float Pause = 1, FadeTime = 0.3f, SlideTime = 0.12f;
 
-    /// <summary>From the first line to the last. The next pitch soon clears the bill, whose lines have to make its sum.</summary>
-    const float TellTime = 2;
+    /// <summary>
+    /// From the first line to the last. The next pitch soon clears the bill, whose lines have to make its sum: in practice after
+    /// less than two seconds.
+    /// </summary>
+    const float TellTime = 1.3f;
 
     /// <summary>
     /// After the last line, and in sight. If a film comes before the next pitch, the whole bill is still there behind it.

@@ -88,6 +88,25 @@ public sealed class DuelDisplayTests
         Assert.Matches("^[0-9]+ pies$", distance.Feet.Text);
     }
 
+    /// <summary>Players remember the number under a ball: quests ask for it, and the result tells it once more.</summary>
+    [Theory]
+    [InlineData(26)]
+    [InlineData(29)]
+    [InlineData(32)]
+    public void ABallComesDownAtTheDistanceThatTheResultTells(float speed)
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var distance = match.ShowDisplay().BallFitUI;
+        match.Controller.ControlStart();
+        var ball = match.Controller.HittingBallMgr.SetBall(
+            new() { AngX = 80, AngY = 35, V = speed, StPos = new(-0.3f, 1.2f, 1.5f) });
+        distance.SetLinkBall(ball);
+        Assert.True(match.App.RunUntil(() => !ball.IsBeforeBound, atMost: 10));
+        match.App.Run(seconds: 0.1f);
+        match.Match.CountHit(ball.Data.GetHittingDistance());
+        Assert.Equal($"{MathF.Floor(match.Match.LongestHit)} ft", distance.Feet.Text);
+    }
+
     /// <summary>So far it has come, whatever it strikes there.</summary>
     [Fact]
     public void ABallThatIsSentBackKeepsItsDistance()

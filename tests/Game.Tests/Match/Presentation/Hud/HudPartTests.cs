@@ -89,6 +89,7 @@ public sealed class HudPartTests : IDisposable
     [Theory]
     [InlineData("Match/challenge", 0.7f)]
     [InlineData("Match/battle royale", 2.7f)]
+    [InlineData("Match/practice's end", 1.8f)]
     public void ABallShowsItsWholeBillBeforeTheNext(string match, float time)
     {
         Samples.Show(match);
