@@ -71,10 +71,10 @@ def _panel(place, at, a, b, tops, inwards, colour, sign, wider):
     if not sign:
         place.quad(at(a, 0), at(b, 0), at(b, tops[1]), at(a, tops[0]), colour, [0, 0, 1, 1], inwards)
         return
-    spots, triangles, is_sign = prints.cut(sign, np.linalg.norm(at(b, 0) - at(a, 0)) / wider, min(tops))
+    spots, triangles, inks = prints.cut(sign, np.linalg.norm(at(b, 0) - at(a, 0)) / wider, min(tops))
     points = [at(a + (b - a) * u, v * (tops[0] + (tops[1] - tops[0]) * u)) for u, v in spots]
-    ink = mixed(colour, *INKS[sign])
-    place.add(points, inwards, triangles, [ink if is_inked else colour for is_inked in is_sign], [v for _, v in spots])
+    own = {'': colour, prints.PALE: mixed(colour, 'cream', .25)}
+    place.add(points, inwards, triangles, [own.get(ink, ink) for ink in inks], [v for _, v in spots])
 
 
 def badge(place, kind, middle, inwards, size):
@@ -178,6 +178,4 @@ def _lantern(place, middle, ahead):
         place.quad(p(-1, low), p(1, low), p(1, high), p(-1, high), colour, 1, ahead)
 
 
-INKS = {'wheel': ('sun', .85), 'life ring': ('white', .65), 'anchor': ('white', .65), 'leaf': ('sun', .85), 'snowflake': ('white', .65),
-        'lantern': ('sun', .85), 'diamond': ('cream', .25)}      # of flat signs, and how strong they are
 BADGES = {'wheel': _wheel, 'life ring': _life_ring, 'anchor': _anchor, 'leaf': _leaf, 'snowflake': _snowflake, 'lantern': _lantern}
