@@ -5,9 +5,9 @@ using Engine;
 /// <summary>
 /// Clicks everything at a station, each time in a new game: once, and as hands do that click twice by habit or three times out of
 /// impatience, touch the screen with more than one finger, or change their mind. The second click and the second finger must lead
-/// no further than the first. The third click may, and Escape may lead back, but neither may cost anything. Nor may a later click
-/// on what has come under the hand, or glides by there, before anybody can have seen it. Many stations have the lobby around
-/// them: what leads from the same screen to the same place is tried at one of them.
+/// no further than the first, but may take the next gift of a list. The third click may go on, and Escape may lead back, but
+/// neither may cost anything. Nor may a later click on what has come under the hand, or glides by there, before anybody can have
+/// seen it. Many stations have the lobby around them: what leads from the same screen to the same place is tried at one of them.
 /// </summary>
 sealed class QuickHands(string station)
 {
@@ -46,8 +46,19 @@ sealed class QuickHands(string station)
     /// <param name="Bonds">What they can't take back.</param>
     sealed record Outcome(string Place, string Belongings, string Bonds)
     {
-        public bool CostsNoMoreThan(Outcome other) => Belongings == other.Belongings
-            && !Bonds.Split(", ", StringSplitOptions.RemoveEmptyEntries).Except(other.Bonds.Split(", ")).Any();
+        /// <summary>None when the game has failed.</summary>
+        Dictionary<string, long> Counts => Belongings.Split(", ", StringSplitOptions.RemoveEmptyEntries)
+            .Select(static thing => thing.Split(": ")).ToDictionary(static parts => parts[0], static parts => long.Parse(parts[1]));
+
+        public bool CostsNoMoreThan(Outcome other)
+        {
+            var counts = Counts;
+            return (counts.Count > 0) == (other.Belongings != "")
+                && other.Counts.All(thing => counts.GetValueOrDefault(thing.Key) >= thing.Value)
+                && !Bonds.Split(", ", StringSplitOptions.RemoveEmptyEntries).Except(other.Bonds.Split(", ")).Any();
+        }
+
+        public bool BringsMoreThan(Outcome other) => Belongings != other.Belongings && CostsNoMoreThan(other);
     }
 
     /// <returns>Whether nothing was found.</returns>
@@ -87,7 +98,7 @@ sealed class QuickHands(string station)
             {
                 Interlocked.Increment(ref tried);
                 var more = Try(place, player => way.Do(player, thing.Place));
-                if (way.MayGoOn ? more.CostsNoMoreThan(once) : more == once)
+                if (way.MayGoOn ? more.CostsNoMoreThan(once) : more == once || more.BringsMoreThan(once))
                     continue;
                 Interlocked.Increment(ref found);
                 Console.WriteLine($"  {place.Name}, {thing.Name}\n    once: {once}\n    {way.Name}: {more}");

@@ -13,6 +13,7 @@ from yards import peg
 
 TOWARDS_PLATE = (0, 0, -1)
 STEAMER = 4                                      # its place in the row of ships
+AFLOAT = 2.2                                     # how deep ships' keels lie
 ANIMAL = .62                                     # their size: in the films they are seen behind people
 
 
@@ -67,8 +68,9 @@ def trains(life):
         place.section('Trees')
         place.add([foot + inwards * .5 + UP * .6 + side * 12 * math.cos(a) + uphill * 2.4 * math.sin(a) for a in np.linspace(0, 2 * math.pi, 9)[:-1]], UP,
                   [(0, i, i + 1) for i in range(1, 7)], '4A5228')
-        for k, colour in enumerate(('C93F3A', 'F08A2C', 'E4572E')):
-            maple(place, foot + inwards * (.8 + 2 * k) + side * 7 * (k - 1), 6 + k % 2, colour)      # each clear of the last
+        for k, colour in enumerate(('C93F3A', 'F08A2C', 'E4572E', 'F5B335', 'C93F3A', 'E4572E', 'F08A2C')):
+            row, x = (0, 7 * (k - 1.5)) if k < 4 else (1, 7 * (k - 5))
+            maple(place, foot + inwards * (.8 + 1.6 * k) + side * x + UP * 4.2 * (1 - row), 4 + k % 2 * .5, colour)      # each clear of the last
     for name, start, colour, waggons in (('Red', .5, 'B0413E', ('sun', '4E7A46', 'cream')), ('Blue', 0, 'rival dark', ('cream', 'tangerine'))):
         life.traveller(f'{name}Engine', path, seconds, start)
         place.box((-2.6, 3.9, 0), (1.9, 2.5, 1.9), colour, shade=(.7, 1))
@@ -143,7 +145,7 @@ def regatta(life):
     """tall sails and a steamer go round the island in one row, at one pace: none is ever before another"""
     place, seconds, ships = life.place, 500, 13
     seen = np.linspace(-2.35, 2.35, 40)
-    path = [around(a, 217 + 85 * math.sin(a) ** 2, -1.) for a in (*seen, 2.75, math.pi, -2.75)]      # they hurry where nobody sees them
+    path = [around(a, 217 + 85 * math.sin(a) ** 2, -AFLOAT) for a in (*seen, 2.75, math.pi, -2.75)]      # they hurry where nobody sees them
     start = lambda k: (k + .35) / ships
     for k in range(ships):
         if k == STEAMER:
@@ -151,9 +153,11 @@ def regatta(life):
         colour, stripe = (('coral', 'cream'), ('sky', 'FFE9C4'), ('sun', 'cream'), ('mint', 'FFE9C4'))[k % 4]
         if life.traveller(f'Sail{k % 4 + 1}', path, seconds, start(k)):
             _yacht(place, 15 + 1.2 * (k % 4), colour, stripe)
+            _wake(place, 17 + k % 4, 3.2)
     start = start(STEAMER)
     life.traveller('Steamer', path, seconds, start)
     place.box((0, 3.4, 0), (17, 3.4, 4), 'C2284F', top='wood', shade=(.6, 1))
+    _wake(place, 22, 6)
     place.box((-1, 10, 0), (10, 3.3, 3.2), 'white', top='white', shade=(.8, 1))
     place.box((0, 15.6, 0), (6.5, 2.3, 2.8), 'white', shade=(.85, 1))
     for side in (1, -1):
@@ -161,6 +165,13 @@ def regatta(life):
             place.turned((x, 10.4, 3.2 * side), [(0, 1.0, 'night'), (.1, 0, 'night')], 7, axis=(0, 0, side))
     place.turned((-1, 17.5, 0), [(0, 2.3, 'coral'), (5, 2.3, 'coral'), (5, 2.5, 'ink'), (7, 2.5, 'ink'), (7, 0, 'ink')], 9)
     life.puffs('SteamerPuff', 4, path, seconds, start, (0, 26, 0), (-7, 12, 0), 6, 3.0, 'white')
+
+
+def _wake(place, long, wide):
+    """foam round a ship, and behind it"""
+    at = lambda x, z: vec(x * long, AFLOAT - .35, z * wide)
+    place.add([at(1, 0), at(.5, .8), at(-.5, 1), at(-1.5, .6), at(-1.2, 0), at(-1.5, -.6), at(-.5, -1), at(.5, -.8)], UP,
+              [(4, k, k + 1) for k in (0, 1, 2, 5, 6)] + [(4, 7, 0)], 'E4F7FF')
 
 
 def _yacht(place, size, colour, stripe):

@@ -141,7 +141,8 @@ class Someone:
         self.place, self.seat, self.ahead, self.side = place, seat, ahead, np.cross(UP, ahead)
         self.light = unit(UP + ahead * .3)       # the sun reaches their heads wherever the stand lies: they stand out from its seats
         self.size = chance.uniform(.92, 1.04) if chance.random() < .15 else chance.uniform(1.16, 1.46)      # some brought their children
-        self.shirt, self.skin, self.colour = chance.choice(style.shirts), chance.choice(SKINS), chance.choice(style.shirts)
+        self.shirt, self.skin = chance.choice(style.shirts), chance.choice(SKINS)
+        self.colour = chance.choice([colour for colour in style.shirts if colour != self.shirt])       # of what they hold up
         self.has_hat = chance.random() < .5
         self.top = chance.choice(HATS if self.has_hat else HAIR)
         self.arms = chance.choice(((), (1,), (-1,), (1, -1), (1, -1)))

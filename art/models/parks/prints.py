@@ -4,6 +4,7 @@ import math
 import numpy as np
 
 WIDTH, HEIGHT = .8, .66                          # of the panel, at most
+PALE = 'pale'                                    # somewhat lighter than the panel
 
 
 def _turned(outline, turn):
@@ -27,7 +28,8 @@ def _anchor():
 
 
 def _life_ring():
-    return [_arc(.6, start, start + 1.2, 5) + _arc(.3, start + 1.2, start, 4) for start in np.arange(4) * math.pi / 2 + .185]
+    piece = math.pi / 4
+    return [_arc(.62, k * piece, (k + 1) * piece, 4) + _arc(.32, (k + 1) * piece, k * piece, 4) for k in range(8)]
 
 
 def _leaf():
@@ -42,34 +44,46 @@ def _snowflake():
 def _lantern():
     wide = lambda y: .52 * math.sqrt(1 - (y / .62) ** 2)
     slice_ = lambda low, high: _mirrored([(0, high), *((wide(y), y) for y in np.linspace(high, low, 4)), (0, low)])
-    block = lambda half, low, high: [(-half, low), (half, low), (half, high), (-half, high)]
-    return [block(.2, .5, .64), slice_(.2, .44), slice_(-.14, .14), slice_(-.44, -.2), block(.2, -.64, -.5)]
+    heights = -.56, -.46, -.25, -.15, .15, .25, .46, .56
+    return [slice_(low, high) for low, high in zip(heights, heights[1:])]
 
 
 def _pinwheel():
-    return [_turned([(.03, .06), (.6, .1), (.34, .46)], k * math.pi / 2 + .2) for k in range(4)]
+    return [_turned([(.1, .1), (.64, .1), (.34, .5)], k * math.pi / 2 + .2) for k in range(4)] + [_arc(.1, 0, math.tau, 9)[:-1]]
 
 
-SIGNS = {'anchor': _anchor(), 'life ring': _life_ring(), 'leaf': _leaf(), 'snowflake': _snowflake(), 'lantern': _lantern(), 'wheel': _pinwheel(),
-         'diamond': [[(0, -.45), (.57, 0), (0, .45), (-.57, 0)]]}
+SIGNS = {                                        # outlines that don't overlap, and their colours in turn
+    'anchor': (_anchor(), ('white',)),
+    'life ring': (_life_ring(), ('coral', 'white')),
+    'leaf': (_leaf(), ('sun',)),
+    'snowflake': (_snowflake(), ('white',)),
+    'lantern': (_lantern(), ('coral', 'sun', 'tangerine', 'sun', 'tangerine', 'sun', 'coral')),
+    'wheel': (_pinwheel(), ('sun', 'coral', 'mint', 'white')),
+    'diamond': ([[(0, -.45), (.57, 0), (0, .45), (-.57, 0)]], (PALE,)),
+}
 
 
 def cut(kind, width, height):
-    """a panel in triangles without a gap: points as shares of it, triangles, and for each whether it belongs to the sign"""
-    size = min(width * WIDTH, height * HEIGHT) / 1.3
-    outlines = [[(.5 + x * size / width, .5 + y * size / height) for x, y in outline] for outline in SIGNS[kind]]
-    outlines = np.round([(*a, *b) for outline in ([(0, 0), (1, 0), (1, 1), (0, 1)], *outlines) for a, b in zip(outline, outline[1:] + outline[:1])], 3)
-    edges = [(a, b) if a[1] < b[1] else (b, a) for a, b in outlines.reshape(-1, 2, 2) if a[1] != b[1]]
-    rows = sorted({end[1] for edge in edges for end in edge})
+    """a panel in triangles without a gap: points as shares of it, triangles, and the colour of each, empty outside the sign"""
+    size, (shapes, colours) = min(width * WIDTH, height * HEIGHT) / 1.3, SIGNS[kind]
+    outlines = [[(0, 0), (1, 0), (1, 1), (0, 1)], *([(.5 + x * size / width, .5 + y * size / height) for x, y in outline] for outline in shapes)]
+    edges = []                                   # as two ends, the lower one first, and whose they are
+    for owner, outline in enumerate(np.round(outline, 3) for outline in outlines):
+        for a, b in zip(outline, np.roll(outline, -1, 0)):
+            if a[1] != b[1]:
+                edges.append((a, b, owner) if a[1] < b[1] else (b, a, owner))
+    rows = sorted({end[1] for edge in edges for end in edge[:2]})
     across = lambda edge, y: round(float(np.interp(y, (edge[0][1], edge[1][1]), (edge[0][0], edge[1][0]))), 5)
     nodes = {y: sorted({across(edge, y) for edge in edges if edge[0][1] <= y <= edge[1][1]}) for y in rows}
     numbers = {point: i for i, point in enumerate((x, y) for y in rows for x in nodes[y])}
-    triangles, is_sign = [], []
+    middles = [np.mean(outline, 0)[0] for outline in outlines]
+    triangles, inks = [], []
     for low, high in zip(rows, rows[1:]):
-        sides = sorted(((across(edge, low), across(edge, high)) for edge in edges if edge[0][1] <= low and edge[1][1] >= high), key=sum)
+        sides = [(across(edge, low), across(edge, high), edge[2]) for edge in edges if edge[0][1] <= low and edge[1][1] >= high]
+        sides.sort(key=lambda side: (side[0] + side[1], middles[side[2]]))           # of two that touch, the left one ends first
         for i, (left, right) in enumerate(zip(sides, sides[1:])):
             lower, upper = ([numbers[x, y] for x in nodes[y] if left[k] <= x <= right[k]] for k, y in enumerate((low, high)))
             pieces = [(a, b, upper[0]) for a, b in zip(lower, lower[1:])] + [(a, b, lower[-1]) for a, b in zip(upper, upper[1:])]
             triangles += pieces
-            is_sign += [i % 2 == 1] * len(pieces)
-    return list(numbers), triangles, is_sign
+            inks += [colours[(left[2] - 1) % len(colours)] if i % 2 else ''] * len(pieces)
+    return list(numbers), triangles, inks

@@ -19,7 +19,8 @@ HANDS = .35                                      # how far the first row keeps f
 BEHIND = -3                                      # z of the last who sit behind the plate: the others are beside the field
 ROOFED = slice(4, -4)                            # pieces of the stand behind the plate: from its wings people look up to a foul
 PANELS, SKIRT, PLANK = 4, .45, 1.3               # of a wall at a stand's end, the band along its upper edge, and its planks
-CORNER = (63.95, 42.18), (86.4, 71.6), 12.9      # prolongs the shadow of the stand beside the field straight to the fence, and its height
+CORNERS = ((63.95, 42.18), (86.4, 71.6), 12.9), ((59.2, 52.1), (77.4, 75.9), 6.47)
+# They prolong the shadows of the stand beside the field, and of the wall before it, straight to the fence: from, to, and height.
 FLAG = 1.5, 1.25                                 # width and height of those in a bunting
 CENTRE, CENTRE_SEATS = [f'CrowdCentre{group + 1}' for group in range(GROUPS)], 'StandCentre'
 CENTRE_END, CENTRE_LOW, CENTRE_ROWS, CENTRE_RISE, CENTRE_STEP = 14.7, 4.1, 4, .92, .2      # it is as steep as the hedge behind it wants
@@ -33,7 +34,8 @@ def seating(place, style, chance):
     for side, name in ((1, 'FirstBase'), (-1, 'ThirdBase')):
         _stand(place, style, chance, name, [(side * 27.6, 11.4), (side * 44.6, 33), (side * 59.2, 52.1)], rows=8, low=6.4, gap=1.0, rise=.66,
                depth=1.1, seen='beside')
-        place.casts(*((side * x, z) for x, z in CORNER[:2]), CORNER[2])
+        for start, end, high in CORNERS:
+            place.casts((side * start[0], start[1]), (side * end[0], end[1]), high)
     behind_plate = [(x, z) for x, _, z in FENCE[-2:] + BACKSTOP + FENCE[:2]]
     outline, out = _stand(place, style, chance, 'Home', behind_plate, rows=7, low=2.3, gap=.5, rise=.66, depth=1.1, seen='close')
     place.section('StandHome')                   # the people have sections of their own

@@ -6,6 +6,8 @@ import numpy as np
 from scenery import UP, unit, vec
 from surroundings import around
 
+FOOT = .3                                        # how much of a cloud hangs below it: a straight edge would look tilted from aside
+
 
 def clouds(place, chance, colour='white', count=15, low=70, high=150, flat=1., big=1.):
     place.section('Clouds')
@@ -19,11 +21,11 @@ def clouds(place, chance, colour='white', count=15, low=70, high=150, flat=1., b
 
 
 def _puff(place, middle, along, inwards, radius, flat, colour):
-    """a round head of a cloud on its flat foot, cut out as the park sees it, and shaded as if it bulged"""
-    ways = [(math.cos(t), max(math.sin(t), -.14)) for t in np.linspace(-.35, math.pi + .35, 15)]
+    """a round head of a cloud on its flatter foot, cut out as the park sees it, and shaded as if it bulged"""
+    ways = [(math.cos(t), math.sin(t) * (1 if math.sin(t) > 0 else FOOT)) for t in np.linspace(0, 2 * math.pi, 19)[:-1]]
     normals = [unit(along * x * .8 + UP * y + inwards * .7) for x, y in ways]
     rim = [middle + along * x * radius + UP * y * radius * flat for x, y in ways]
-    place.add([*rim, middle + UP * .3 * radius * flat], [*normals, unit(inwards + UP * .4)], [(i, (i + 1) % 15, 15) for i in range(15)], colour,
+    place.add([*rim, middle + UP * .3 * radius * flat], [*normals, unit(inwards + UP * .4)], [(i, (i + 1) % 18, 18) for i in range(18)], colour,
               [min(1, .25 + max(0, y)) for _, y in ways] + [.7])
 
 
@@ -31,7 +33,7 @@ def night_sky(place, chance, stars=130):
     """stars, and a young moon over the right field"""
     place.section('Clouds')
     for _ in range(stars):
-        angle, high, size = chance.uniform(0, 2 * math.pi), chance.uniform(.30, .95), chance.choice((.9, .9, 1.3, 1.9))
+        angle, high, size = chance.uniform(0, 2 * math.pi), chance.uniform(.30, .95), chance.choice((.7, .7, 1., 1.4))
         inwards = -vec(math.sin(angle) * math.cos(high), math.sin(high), math.cos(angle) * math.cos(high))
         side = vec(math.cos(angle), 0, -math.sin(angle))
         middle, up = around(0, 0) - inwards * 330, np.cross(inwards, side)

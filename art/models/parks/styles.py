@@ -62,7 +62,7 @@ def valley(place, chance):
     land.paling(place, [(angle, distance - 2.6) for angle, distance in road], 'cream')
     land.ribbon(place, land.winding(128, 146, 4.3, (-land.ROUND, land.ROUND), 46), 2.2, '6CC8EE')
     land.hills(place, 330, 36, 7, '9FDCC8', 1.1, foot=.8)
-    land.clearings(place, 235, land.hills(place, 235, 19.5, 3.6, 'A2DA7C', 2.6, foot=.6), 'B4E28A')
+    land.copses(place, 235, land.hills(place, 235, 19.5, 3.6, 'A2DA7C', 2.6, foot=.6), ('7CC46A', '8FCE70'))
     land.slopes(place, 150, 6.5, 1.8, '84CE55', .4, foot=.5)
     land.village(place, chance, 11, 163, 170, (-1.1, 1.1), ('cream', 'F2D3A0', 'white'), ('coral', 'C9694A', 'ember'), land.Garden('B4E27A', 'leaf'))
     land.sheep(place, chance, 15, 127, 155, (-1.2, 1.2))
@@ -111,7 +111,7 @@ def evening_pier(place, chance):
     land.stalls(place, chance, 13, 121, (-1.25, 1.25), ('coral', 'F48FD0', 'mint', 'tangerine'), 'FFD97A')
     land.forest(place, chance, land.maple, BLOSSOM, 12, 100, 123, (2.2, 3.2), arc=(-1.2, 1.2))
     land.sea(place, '8F70C8', 'FFC79A', chance=chance, shallows=(('5B5CBA', 185), ('7466C2', 225)), glitter=.1)
-    land.far_windows(place, Random(4), 420, land.hills(place, 420, 26, 9, '3F3480', 1.2, foot=1, steps=60), 'FFD97A')
+    land.far_villages(place, Random(4), 420, land.hills(place, 420, 26, 9, '3F3480', 1.2, foot=1, steps=60), '2C2668', 'FFD97A')
     skies.clouds(place, chance, 'D8739E', count=12, low=40, high=110, flat=.55)
     skies.night_sky(place, chance)
 
@@ -169,7 +169,7 @@ PARKS = [
                     glowing=('FFF3B0', 'FFD97A', 'sun', WAY, KERB, QUAY, LAMPLIT, *BLOSSOM, *LAWNS), casts=False,
                     lamps=((0, .8, 2.9, 3.4), (0, 20.5, 7.2, 2.6), (0, 34, 9, 4), (0, 48, 11, 6), (-30, 52, 14, 8), (30, 52, 14, 8), (0, 84, 16, 9), (-46, 84, 10, 7),
                            (46, 84, 10, 7))), haze=('9A56A4', .0008),
-          grass=('4DB08C', '63C69A'), mowing='spiral', clay='A8658F', clay_light='E29F9E', scuff='CB8891',
+          grass=('52B590', '5EC197'), mowing='spiral', clay='A8658F', clay_light='E29F9E', scuff='CB8891',
           wall=('6C3690', '41358C'), calm_wall='2C2768', rail='F48FD0', badges=('lantern', 'wheel'), pole='sun', lamps='FFF3B0', hedge='8A78D6',
           step_front='5C4F9C', step_top='8C78C4', seat='3B3480', awning=('F48FD0', '7B3F9E'), bunting=('FFD97A', *BLOSSOM[1:]), rows=5,
           shirts=('coral', 'FFB9DC', 'sun', 'sky', 'mint', 'tangerine', 'cream', 'sun'),

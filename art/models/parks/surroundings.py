@@ -126,7 +126,7 @@ def hills(place, distance, height, bumps, colour, phase, foot=.7, steps=110, arc
         high = height + bumps * (math.sin(angle * 5 + phase) + .6 * math.sin(angle * 9 + phase * 2.3) + .16 * math.sin(angle * 17 + phase))
         return high if whole else high * math.sin(min(1., max(0., min(angle - arc[0], arc[1] - angle) / .35)) * math.pi / 2)
     angles = np.linspace(*arc, steps + 1)
-    sunny = lambda angle, high: .5 + .5 * math.sin(2.2 * math.sin(angle * 4 + phase * 3 + high) + angle * 11 + phase)     # clouds pass over them
+    sunny = lambda angle, high: .7 + .3 * math.sin(1.5 * math.sin(angle * 3 + phase * 3 + high) + angle * 6 + phase)      # clouds pass over them
     for a, b in zip(angles, angles[1:]):
         inwards = -vec(math.sin(a), 0, math.cos(a))
         far = distance * (1 + deep)
@@ -135,28 +135,35 @@ def hills(place, distance, height, bumps, colour, phase, foot=.7, steps=110, arc
     return top
 
 
-def clearings(place, distance, top, colour, deep=.06):
-    """pale meadows on far hills, where no batter looks"""
-    place.section('Hills')
-    at = lambda angle, share: around(angle, distance * (1 + deep * share) - 1.2, -4 + (top(angle) + 4) * share)
-    for side in (1, -1):
-        for k, angle in enumerate(np.arange(GAP, ROUND, .23)):
-            low, wide = .52 + .1 * math.sin(k * 2.4 + side), .06 + .02 * math.sin(k * 1.7)
-            rim = [at(side * (angle + wide * math.cos(t)), low + .09 * math.sin(t) + .05 * math.cos(t)) for t in np.linspace(0, 2 * math.pi, 11)[:-1]]
-            place.add(rim, unit(UP + _towards_park(rim[0])), [(0, i, i + 1) for i in range(1, 9)], colour)
+def _on_hill(distance, top, deep, angle, share):
+    """share: of the way up"""
+    return around(angle, distance * (1 + deep * share), -4 + (top(angle) + 4) * share)
 
 
-def far_windows(place, chance, distance, top, colour, deep=.06):
-    """of villages on dark hills, where no batter looks"""
+def copses(place, distance, top, colours, deep=.06):
+    """small woods on far hills, where no batter looks"""
     place.section('Hills')
     for side in (1, -1):
-        for village in np.arange(GAP, ROUND, .2):
-            for _ in range(6):
-                angle, share, size = side * (village + chance.gauss(0, .035)), chance.uniform(.3, .6), chance.uniform(.35, .6)
+        for k, angle in enumerate(np.arange(GAP, ROUND, .19)):
+            for tree in range(2 + k % 3):
+                size, share = 2.6 + .8 * math.sin(k * 2.1 + tree * 1.9), .52 + .17 * math.sin(k * 2.4 + side) - .03 * (tree % 2)
+                at = _on_hill(distance, top, deep, side * (angle + .016 * tree), share)
+                place.cut_out(at + UP * size * .6 + _towards_park(at) * 1.5, (size * 1.15, size), colours[(k + tree) % 2], _towards_park(at), 5, dark=.3)
+
+
+def far_villages(place, chance, distance, top, wall, window, deep=.06):
+    """houses on dark hills with light in their windows, where no batter looks"""
+    place.section('Hills')
+    for side in (1, -1):
+        for village in np.arange(GAP, ROUND, .23):
+            for k in range(4):
+                angle, share, size = side * (village + .024 * k + chance.uniform(0, .006)), chance.uniform(.3, .42), chance.uniform(2.6, 3.6)
                 inwards = -vec(math.sin(angle), 0, math.cos(angle))
-                middle = around(angle, distance * (1 + deep * share), -4 + (top(angle) + 4) * share) + inwards * 4
-                across, above = np.cross(UP, inwards) * size, UP * size * 2
-                place.quad(middle - across, middle + across, middle + across + above, middle - across + above, colour, 1, unit(UP + inwards * .35))
+                middle, across = _on_hill(distance, top, deep, angle, share) + inwards * 4, np.cross(UP, inwards) * size
+                p = lambda x, y, lift=0.: middle + across * x + UP * y * size + inwards * lift
+                place.add([p(-1, -.5), p(1, -.5), p(1, .8), p(0, 1.6), p(-1, .8)], inwards, [(0, 1, 2), (0, 2, 4), (4, 2, 3)], wall)
+                for x in (-.5, .5) if k % 2 else (chance.choice((-.4, .4)),):
+                    place.quad(p(x - .2, .1, .5), p(x + .2, .1, .5), p(x + .2, .65, .5), p(x - .2, .65, .5), window, 1, inwards)
 
 
 def slopes(place, distance, height, bumps, colour, phase, foot):
@@ -184,7 +191,8 @@ def peaks(place, chance, distance, count, heights, rock, snow, snow_share=.42):
         for sign in (-1, 1):
             foot = around(angle, away, -4) + side * sign * wide
             normal = unit(inwards * .6 + side * sign * .9 + UP * .5)
-            place.add([ridge, foot, summit], normal, [(0, 1, 2)], rock, [.55, .55, 1])
+            light = 1 if side @ vec(.8, 0, -.34) * sign > 0 else .45
+            place.add([ridge, foot, summit], normal, [(0, 1, 2)], rock, np.array([.55, .55, 1]) * light)
             down = lambda corner, share: summit + (corner - summit) * share + inwards * .5
             rim = [down(ridge * (1 - t) + foot * t, snow_share * (1 if i % 2 else .66)) for i, t in enumerate((0, .22, .42, .64, .82, 1))]
             place.add([summit + inwards * .5] + rim, normal, [(0, i, i + 1) for i in range(1, 6)], snow)

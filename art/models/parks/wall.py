@@ -10,7 +10,9 @@ from scenery import UP, pinwheel, unit, vec
 
 EDGE = .26                                       # of a panel, where it catches the light
 BADGE_HEIGHT = 2.9                               # metres of wall that a badge fits
-RAIL, PRINT = .25, .2                            # half the rail's width; how much paler than its panel a flat sign is
+RAIL = .25                                       # half of its width
+PANEL, LONG_PANEL, CLOSE_PANEL = 5.2, 9.5, 3.4     # metres. Films look at those behind the plate
+SLANT = 2.4                                      # how much wider signs beside the field are: every view goes along the wall
 
 
 def wall(place, style):
@@ -21,7 +23,8 @@ def wall(place, style):
         x1, y1, z1 = ring[(i + 1) % len(ring)]
         length = math.hypot(x1 - x0, z1 - z0)
         is_behind_plate = z0 + z1 < 0
-        count = max(1, round(length / (3.4 if is_behind_plate else 5.2)))        # films look at that one from nearby
+        is_beside = 0 < z0 + z1 < abs(x0 + x1) * 1.25
+        count = max(1, round(length / (CLOSE_PANEL if is_behind_plate else LONG_PANEL if is_beside else PANEL)))
         inwards = _inwards((x0, z0), (x1, z1))
         place.casts((x0, z0), (x1, z1), min(y0, y1) + .3)
         place.section('WallHome' if is_behind_plate else 'Wall')
@@ -40,7 +43,7 @@ def wall(place, style):
             if kind and is_behind_plate:
                 kind = style.badges[0]
             has_print = kind and (is_quiet or kind == 'diamond')
-            _panel(place, at, a, b, bright, inwards, colour, kind if has_print and min(tops) > 2 else '')
+            _panel(place, at, a, b, bright, inwards, colour, kind if has_print and min(tops) > 2 else '', SLANT if is_beside else 1)
             place.quad(at(a, bright[0]), at(b, bright[1]), at(b, tops[1]), at(a, tops[0]), mixed(colour, 'cream', .1 if calm else .34), 1, inwards)
             if style.planks and not calm:
                 _planks(place, at, a, b, tops, inwards, style.planks)
@@ -64,14 +67,14 @@ def _rail_corners(ring):
     return [(before + after) / (1 + before @ after) * RAIL for before, after in zip(ways[-1:] + ways, ways)]
 
 
-def _panel(place, at, a, b, tops, inwards, colour, sign):
+def _panel(place, at, a, b, tops, inwards, colour, sign, wider):
     if not sign:
         place.quad(at(a, 0), at(b, 0), at(b, tops[1]), at(a, tops[0]), colour, [0, 0, 1, 1], inwards)
         return
-    spots, triangles, is_sign = prints.cut(sign, np.linalg.norm(at(b, 0) - at(a, 0)), min(tops))
+    spots, triangles, inks = prints.cut(sign, np.linalg.norm(at(b, 0) - at(a, 0)) / wider, min(tops))
     points = [at(a + (b - a) * u, v * (tops[0] + (tops[1] - tops[0]) * u)) for u, v in spots]
-    pale = mixed(colour, 'cream', PRINT)
-    place.add(points, inwards, triangles, [pale if is_pale else colour for is_pale in is_sign], [v for _, v in spots])
+    own = {'': colour, prints.PALE: mixed(colour, 'cream', .25)}
+    place.add(points, inwards, triangles, [own.get(ink, ink) for ink in inks], [v for _, v in spots])
 
 
 def badge(place, kind, middle, inwards, size):

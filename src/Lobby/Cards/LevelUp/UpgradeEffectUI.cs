@@ -8,6 +8,10 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/UpgradeEffectUI";
     const float GaugeTime = 0.5f, AsideAt = 0.75f, AsideTime = 0.25f, GradeAt = 0.9f, RowsAt = 1, RowPause = 0.3f, AsideX = -400;
+
+    /// <summary>Whoever clicks twice by habit still sees the lines that the first click has brought.</summary>
+    const float LeastLook = 0.4f;
+
     const string Sounds = "Sound/FX/Effect_";
 
     /// <summary>The panel is larger when it has few rows: it would look lost.</summary>
@@ -159,6 +163,8 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
             AudioManager.Instance.PlaySFX(Sounds + "CardLevelUpAbility");
             yield return At(RowsAt + (i + 1) * RowPause);
         }
+        if (isHurried)
+            yield return Wait.Seconds(LeastLook);
         TabLabel.Show();
     }
 

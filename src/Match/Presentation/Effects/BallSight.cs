@@ -115,8 +115,11 @@ sealed class PitchSight : Component
 /// <summary>A warm light about a batted ball: it is found at once before clouds, trees and people.</summary>
 sealed class BallGlow : Visual
 {
-    /// <summary>Sizes of the light and of its bright middle, in radii of the ball.</summary>
-    const float Size = 6.5f, CoreSize = 3.1f;
+    /// <summary>
+    /// Sizes of the light, and of its bright middle when it shines and when it has gone out, in radii of the ball. The middle hides
+    /// behind the ball: half clear, it would look dirty on grass.
+    /// </summary>
+    const float Size = 6.5f, CoreSize = 3.1f, HiddenCoreSize = 1.9f;
 
     /// <summary>It lies behind the ball by so many radii.</summary>
     const float Behind = 1.2f;
@@ -131,11 +134,11 @@ sealed class BallGlow : Visual
         if (Strength <= 0)
             return;
         var place = Owner.Position + (Vector3.Normalize(Owner.Position - camera.Owner.Position) * (Radius * Behind));
-        Add("glow", Size, Softness);
-        Add("dot", CoreSize, 1);
+        Add("glow", Size, Strength * Softness);
+        Add("dot", float.Lerp(HiddenCoreSize, CoreSize, Strength), 1);
 
         void Add(string sprite, float size, float strength) =>
-            FieldPictures.Draw(view, camera, sprite, place, size * Radius, Palette.Sun.Fade(Strength * strength));
+            FieldPictures.Draw(view, camera, sprite, place, size * Radius, Palette.Sun.Fade(strength));
     }
 }
 
