@@ -91,6 +91,9 @@ public sealed class ScrollList : Widget
         /// <summary>Seconds after which half of an earlier speed is forgotten.</summary>
         const float Memory = 1f / 60;
 
+        /// <summary>On a slow computer a flick is over within so many frames, and takes this share of their time.</summary>
+        const float FlickFrames = 2.01f, FlickShare = 0.6f;
+
         float speed, flick, moved, rolled;
         double measuredAt;
 
@@ -156,15 +159,12 @@ public sealed class ScrollList : Widget
                 list.ScrollTo(list.Offset);
         }
 
-        /// <summary>
-        /// On a slow computer a flick is over within two frames, each of which has seen only a part of it: they count together,
-        /// and it took little more than half of their time.
-        /// </summary>
+        /// <summary>Each frame of a slow computer has seen only a part of it: they count together.</summary>
         /// <returns>Its speed; 0 for a touch that has lasted longer.</returns>
         float FlickOf(Touch touch)
         {
             var time = (float)(App.Time.RealNow - touch.BeganAfter);
-            return time < App.Time.RealDelta * 2.01f ? Along(touch.Position - touch.StartedAt) / (time * 0.6f) : 0;
+            return time < App.Time.RealDelta * FlickFrames ? Along(touch.Position - touch.StartedAt) / (time * FlickShare) : 0;
         }
 
         void Measure()
