@@ -79,7 +79,8 @@ public sealed class Animator : Component, IAnimated
         Fire(state, before, Time);
         if (Current != state)
             return; // an event's receiver played another
-        state.Tracks?.Invoke(Owner, (float)(state.Loops && state.Length > 0 ? Time % state.Length : Math.Min(Time, state.Length)));
+        var place = state.Loops && state.Length > 0 ? Time % state.Length : Math.Min(Time, state.Length);
+        state.Tracks?.Invoke(Owner, (float)place);
         if (state is { Loops: false, Next: { } next } && Time >= state.Length)
             Play(next);
     }
