@@ -23,10 +23,10 @@ public sealed class Animator : Component, IAnimated
     public AnimationState? Current { get; private set; }
     public AnimationState? Previous { get; private set; }
 
-    /// <summary>Seconds since the current state began; a loop keeps counting.</summary>
-    public float Time { get; private set; }
+    /// <summary>Seconds since the current state began; a loop keeps counting, and a page may stand open for weeks.</summary>
+    public double Time { get; private set; }
 
-    public float PreviousTime { get; private set; }
+    public double PreviousTime { get; private set; }
 
     /// <summary>How much of the current state shows against the previous one.</summary>
     public float FadeShare => fadeLeft <= 0 ? 1 : 1 - MathF.Min(1, fadeLeft / fadeLength);
@@ -44,7 +44,7 @@ public sealed class Animator : Component, IAnimated
         var isFinishing = Current is { RunsOut: true } ending && ending.Next == state.Name;
         (Previous, PreviousTime) = (Current, Time);
         fadeLength = PreviousTime > 0 ? state.Settling : 0; // otherwise nobody has seen it yet
-        fadeLeft = isFinishing ? MathF.Max(fadeLength, Previous!.Length - Time) : fadeLength;
+        fadeLeft = isFinishing ? MathF.Max(fadeLength, (float)(Previous!.Length - Time)) : fadeLength;
         Enter(state, normalizedTime);
         return true;
     }
@@ -79,7 +79,8 @@ public sealed class Animator : Component, IAnimated
         Fire(state, before, Time);
         if (Current != state)
             return; // an event's receiver played another
-        state.Tracks?.Invoke(Owner, state.Loops && state.Length > 0 ? Time % state.Length : MathF.Min(Time, state.Length));
+        var place = state.Loops && state.Length > 0 ? Time % state.Length : Math.Min(Time, state.Length);
+        state.Tracks?.Invoke(Owner, (float)place);
         if (state is { Loops: false, Next: { } next } && Time >= state.Length)
             Play(next);
     }
@@ -98,17 +99,17 @@ public sealed class Animator : Component, IAnimated
         Current = state;
         Beginnings++;
         Time = normalizedTime * state.Length;
-        state.Tracks?.Invoke(Owner, Time);
+        state.Tracks?.Invoke(Owner, (float)Time);
     }
 
     /// <summary>Fires what lies between two moments. Each event fires once a frame at most, however long that was.</summary>
-    void Fire(AnimationState state, float from, float to)
+    void Fire(AnimationState state, double from, double to)
     {
         foreach (var clipEvent in state.Events)
         {
-            var at = clipEvent.Time;
+            double at = clipEvent.Time;
             if (state.Loops && state.Length > 0 && at < from)
-                at += MathF.Ceiling((from - at) / state.Length) * state.Length;
+                at += Math.Ceiling((from - at) / state.Length) * state.Length;
             if (at >= from && at < to)
                 IClipEvents.Tell(Owner, clipEvent);
             if (Current != state)

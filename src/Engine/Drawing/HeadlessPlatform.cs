@@ -50,7 +50,7 @@ public sealed class SilentOutput : ISoundOutput
 {
     sealed class Source
     {
-        public float Position;
+        public double Position;
         public float Length;
         public bool Loops;
         public bool IsPaused;
@@ -80,7 +80,7 @@ public sealed class SilentOutput : ISoundOutput
         sources.TryGetValue(voice, out var source) && (source.Loops || source.Position < source.Length);
 
     public float PositionOf(int voice) => sources.TryGetValue(voice, out var source)
-        ? source.Loops && source.Length > 0 ? source.Position % source.Length : source.Position
+        ? (float)(source.Loops && source.Length > 0 ? source.Position % source.Length : source.Position)
         : 0;
 
     public void Update(float realSeconds)

@@ -104,7 +104,7 @@ public sealed class Figure : Visual, IAnimated
         }
     }
 
-    static float Wrap(PoseClip clip, float time) => clip.Loops && clip.Length > 0 ? time % clip.Length : time;
+    static float Wrap(PoseClip clip, double time) => (float)(clip.Loops && clip.Length > 0 ? time % clip.Length : time);
 
     void WorkOut()
     {

@@ -32,6 +32,21 @@ public sealed class AnimatorTests : IDisposable
     }
 
     [Fact]
+    public void ALoopGoesOnEvenlyAfterWeeksOnAnOpenPage()
+    {
+        var (animator, witness) = Make();
+        animator.Play("Walk");
+        animator.Speed = 7e6f;
+        app.Run(0.25f, frame: 0.25f);
+        animator.Speed = 1;
+        witness.Calls.Clear();
+
+        app.Run(4);
+
+        Assert.Equal(10, witness.Calls.Count);
+    }
+
+    [Fact]
     public void AnEventAtTheBeginningFiresOnceHoweverLongTimeStandsStill()
     {
         var (animator, witness) = Make();

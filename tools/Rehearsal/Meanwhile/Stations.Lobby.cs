@@ -116,9 +116,7 @@ public sealed partial class Meanwhile
     void WhileABoxOpens()
     {
         GoIn();
-        Player.FindGems(1000);
-        PressBox(User.RewardBoxes[0]);
-        OwnBoxes.OpenForGems(User.RewardBoxes[0], static () => { });
+        PressBox(User.RewardBoxes[0]); // the first one is ready
         Player.Play(static () => Get<BoxOpenEffectUI>() is not null, Patience);
         Player.Run(Moment);
     }

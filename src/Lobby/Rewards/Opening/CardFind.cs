@@ -11,7 +11,7 @@ public sealed class CardFind : Component
 
     float have, after, need, most;
     long goldBefore, surplusGold;
-    float lastSound;
+    double lastSound;
 
     public required Label CardGrade { get; init; }
     public required Label CardType { get; init; }
@@ -103,7 +103,7 @@ public sealed class CardFind : Component
         Gauge.Set(cards, (long)need);
         if (App.Time.Now - lastSound < LeastBetweenSounds)
             return;
-        lastSound = (float)App.Time.Now;
+        lastSound = App.Time.Now;
         AudioManager.Instance.PlaySFX(MenuSounds.GaugeFills);
         ((Widget)Gauge.Owner).Pop(1.04f, 0.08f);
     }

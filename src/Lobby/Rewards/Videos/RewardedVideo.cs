@@ -87,14 +87,19 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
         EndAsking();
         if (!isAllowed)
             return;
-        VideoOfferUI.Open(placement, () => VideoUI.Play(wasSeen =>
+        VideoOfferUI.Open(placement, Play, placement == ADShowType.Box ? IsBoxReady : null);
+
+        void Play() => VideoUI.Play(wasSeen =>
         {
             if (!wasSeen)
                 return;
             (claimed, claimant) = (placement, User.Suid);
             Claim(showsWait: true);
-        }));
+        });
     }
+
+    /// <summary>Nothing shortens its time any more: it has run out, or the box was opened elsewhere.</summary>
+    bool IsBoxReady() => OwnBoxes.Find(boxSeq)?.IsOpenAble() != false;
 
     void Claim(bool showsWait)
     {

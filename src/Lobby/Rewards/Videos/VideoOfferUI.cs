@@ -22,7 +22,8 @@ public sealed class VideoOfferUI : Component
     public required Button BtnWatch { get; init; }
 
     /// <param name="watch">Runs when the player wants to see it; the offer has gone then.</param>
-    public static void Open(ADShowType placement, Action watch)
+    /// <param name="isInVain">It brings nothing any more, and the offer goes by itself.</param>
+    public static void Open(ADShowType placement, Action watch, Func<bool>? isInVain = null)
     {
         var offer = UIManager.Instance.Create<VideoOfferUI>(UIPanelName.Popup, Path)!;
         offer.Show(placement);
@@ -31,12 +32,21 @@ public sealed class VideoOfferUI : Component
             offer.Owner.Destroy();
             watch();
         };
+        if (isInVain is not null)
+            offer.StartRoutine(offer.LeaveWhen(isInVain));
     }
 
     protected override void OnCreated()
     {
         Length.Text = $"{Film.Length:0}{TextOf(SysMessageType.MainLobby_Box_S)}";
         Star.Show(User.SetDefaultEquip(new(Film.Star, level: 1, count: 1)), "Lobby_Victory");
+    }
+
+    IEnumerator<Wait> LeaveWhen(Func<bool> isInVain)
+    {
+        while (!isInVain())
+            yield return Wait.RealSeconds(1);
+        Owner.Destroy();
     }
 
     void Show(ADShowType placement)

@@ -40,7 +40,8 @@ public sealed class LeagueRankingChangePopupUI : Component
     {
         this.CountDown(
             data.CurrentLeagueRemainTime,
-            left => RemainTime.Show(SysMessageType.Challenge_EndsIn, Common.GetRemindTimeStr(left)));
+            left => RemainTime.Show(SysMessageType.Challenge_EndsIn, Common.GetRemindTimeStr(left)),
+            over: () => RemainTime.Parent!.Hide());
         var league = data.CurrentLeagueInfo!;
         if (Tables.LeagueGradeTable.Get(league.Grade) is not { } row)
             return;

@@ -174,6 +174,32 @@ public sealed class LongStayTests : IDisposable
         Assert.NotEqual(atMidnight, left.Text);
     }
 
+    /// <summary>They have come home from a duel, and leave the window open over the season's end.</summary>
+    [Fact]
+    public void AClimbInALeagueThatIsOverHasNoClock()
+    {
+        player.WinDuel();
+        LeagueRankingChangePopupUI.Open(new(player.Foretell(new LeagueRankGetReq())), beforeRanking: 99);
+        var clock = UIManager.Instance.GetPopupComponent<LeagueRankingChangePopupUI>()!.RemainTime;
+        Assert.True(clock.ActiveInTree);
+        player.Pass(Global.Instance.LeagueRemainTime.Time + TimeSpan.FromMinutes(1));
+        player.Play(() => !clock.ActiveInTree);
+    }
+
+    [Fact]
+    public void NoFilmIsOfferedForABoxThatIsReadyByNow()
+    {
+        player.WinDuel();
+        var box = User.RewardBoxes[^1].Seq;
+        player.Ask(new RewardBoxUnlockReq { RewardBoxSeq = box });
+        RewardedVideo.Instance.Watch(ADShowType.Box, Home.Owner.GetBelow<AdRewardVideoHome>()!.Tile.Button, box);
+        player.Play(static () => UIManager.Instance.GetPopupComponent<VideoOfferUI>() is not null);
+        player.Pass(OwnBoxes.Find(box)!.RemainTime - TimeSpan.FromMinutes(1));
+        Assert.NotNull(UIManager.Instance.GetPopupComponent<VideoOfferUI>());
+        player.Pass(TimeSpan.FromMinutes(2));
+        player.Play(static () => UIManager.Instance.GetPopupComponent<VideoOfferUI>() is null);
+    }
+
     [Fact]
     public void TheNextBoxGoesOnWhicheverPageIsOpen()
     {

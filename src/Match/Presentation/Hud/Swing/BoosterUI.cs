@@ -36,7 +36,7 @@ public sealed class BoosterUI : Component
     protected override void OnFrame()
     {
         if (isFull)
-            Glow.Alpha = 0.35f + 0.3f * MathF.Sin((float)App.Time.RealNow * 6);
+            Glow.Alpha = 0.35f + 0.3f * (float)Math.Sin(App.Time.RealNow * 6);
     }
 
     void Set(float percent)
