@@ -74,8 +74,11 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
         var change = scale / Scale;
         Scale = scale;
         foreach (ref var particle in particles.AsSpan(0, Count))
-            (particle.Position, particle.Velocity, particle.Size) =
-                (particle.Position * change, particle.Velocity * change, particle.Size * change);
+        {
+            particle.Position *= change;
+            particle.Velocity *= change;
+            particle.Size *= change;
+        }
     }
 
     public void Update(float seconds, Vector3 at)
