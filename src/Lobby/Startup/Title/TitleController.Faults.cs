@@ -10,7 +10,9 @@ public sealed partial class TitleController
     const float Patience = 10;
 
     Routine? afterFault;
-    bool hasBegunAgain;
+
+    /// <summary>Its first line, after which all has begun again.</summary>
+    string? lastFault;
 
     static bool GoesOn => Screens.GetPopupCount() > 0 || !ControllerManager.Instance.IsSceneLoad;
 
@@ -26,11 +28,17 @@ public sealed partial class TitleController
 
     IEnumerator<Wait> BeginAgain(string fault)
     {
-        for (var passed = 0f; passed < Patience; passed = GoesOn ? 0 : passed + App.Time.RealDelta)
+        var furthest = titleUI.Progress.Value;
+        for (var passed = 0f; passed < Patience; passed += App.Time.RealDelta)
+        {
+            if (GoesOn || titleUI.Progress.Value > furthest)
+                (passed, furthest) = (0, titleUI.Progress.Value);
             yield return Wait.Frame;
-        if (hasBegunAgain)
-            throw new InvalidOperationException($"The title stands still after a fault, once more: {fault}");
-        hasBegunAgain = true;
+        }
+        var kind = fault.Split('\n')[0];
+        if (kind == lastFault)
+            throw new InvalidOperationException($"The title stands still, once more after this fault: {fault}");
+        lastFault = kind;
         CheckServiceStatus();
     }
 }
