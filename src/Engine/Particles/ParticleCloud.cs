@@ -66,6 +66,21 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
             particles[Count++] = Make(at);
     }
 
+    /// <summary>Brings along what flies already, about the middle of the screen.</summary>
+    public void Rescale(float scale)
+    {
+        if (scale == Scale)
+            return;
+        var change = scale / Scale;
+        Scale = scale;
+        foreach (ref var particle in particles.AsSpan(0, Count))
+        {
+            particle.Position *= change;
+            particle.Velocity *= change;
+            particle.Size *= change;
+        }
+    }
+
     public void Update(float seconds, Vector3 at)
     {
         if (isGiving)

@@ -47,7 +47,7 @@ public sealed class ParticleWidget : Widget
 
     public void Play()
     {
-        Cloud.Scale = App.Current.Screen.Scale;
+        Cloud.Rescale(App.Current.Screen.Scale);
         Cloud.Start(new Vector3(ScreenPosition, 0));
     }
 
@@ -63,6 +63,7 @@ public sealed class ParticleWidget : Widget
         {
             if (widget.Cloud.IsOver)
                 return;
+            widget.Cloud.Rescale(App.Screen.Scale); // the window may have been pulled into another shape
             widget.Cloud.Update(App.Time.Delta, new Vector3(widget.ScreenPosition, 0));
             if (widget.Cloud.IsOver)
                 Ended?.Invoke();

@@ -125,6 +125,9 @@ public sealed class TextInput : Component
 
     void Take(in Stroke stroke)
     {
+        var pasted = stroke.Key == Key.Paste ? OnOneLine(App.Platform.Clipboard) : "";
+        if (stroke.Key == Key.Paste && pasted.Length == 0)
+            return; // what is chosen stays, too
         if (isAllChosen && stroke is { Key: null, Letters: not "" } or { Key: Key.Paste or Key.Backspace or Key.Delete })
             Cut(0, typed.Length);
         isAllChosen = stroke.Key == Key.ChooseAll || (isAllChosen && stroke.Key == Key.Copy);
@@ -140,7 +143,7 @@ public sealed class TextInput : Component
                 Submitted?.Invoke(text);
                 return;
             case Key.Paste:
-                Insert(OnOneLine(App.Platform.Clipboard));
+                Insert(pasted);
                 break;
             case Key.Copy:
                 App.Platform.Clipboard = text;

@@ -77,8 +77,10 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
         StopWaitingForFadeIn = false;
         subRoutine = StartRoutine(Fade(Darkness, 1, fadeOutTime));
         yield return Wait.For(subRoutine);
-        if (afterFadeOut is null || !Fault.Contain(afterFadeOut, static action => action()))
-            StopWaitingForFadeIn = true; // also after a fault: in the dark nothing can be touched
+        if (afterFadeOut is null)
+            StopWaitingForFadeIn = true;
+        else
+            afterFadeOut(); // a fault in it ends the game: no scene would be there in the light
         while (!StopWaitingForFadeIn)
             yield return Wait.Frame;
         yield return Wait.For(SetFadeIn(fadeInTime, isExclusive: false));

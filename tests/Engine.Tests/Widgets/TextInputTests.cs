@@ -50,6 +50,10 @@ public sealed class TextInputTests : IDisposable
         Press(Key.Paste);
         Assert.Equal("Abigail Jane", field.Text);
         Press(Key.ChooseAll);
+        app.Platform.Clipboard = "";
+        Press(Key.Paste); // nothing takes nothing's place
+        Assert.Equal("Abigail Jane", field.Text);
+        Press(Key.ChooseAll);
         Press(Key.End); // as a click does, and any other key that writes nothing
         Press(Key.Backspace);
         Assert.Equal("Abigail Jan", field.Text);

@@ -30,16 +30,6 @@ public sealed class FadeTests : IDisposable
     }
 
     [Fact]
-    public void AFaultInTheDarkLeavesNobodyThere()
-    {
-        Fade.SetFadeOutAndIn(static () => throw new InvalidOperationException(), () => actions++, 0.1f, 0.1f);
-        game.Run(seconds: 1);
-        Assert.Equal((1, true), (actions, Fade.IsFadeEnd));
-        Assert.Single(game.Errors);
-        game.Errors.Clear();
-    }
-
-    [Fact]
     public void WhatDarkensTheScreenCanBeCalledOff()
     {
         Fade.StopFade();

@@ -366,22 +366,29 @@ public sealed class KitTests : IDisposable
         }
     }
 
-    /// <summary>Where all is shown smaller, the coins and their arc are, too.</summary>
+    /// <summary>Where all is shown smaller, the coins and their arc are, too, also when the window is pulled meanwhile.</summary>
     [Fact]
     public void CoinsFlyAlikeInEveryWindow()
     {
         var layer = UIManager.Instance.EffectTopPanel;
-        var (usual, upright) = (FirstIn(1600, 900), FirstIn(800, 1000));
-        Assert.Equal(usual.Size, upright.Size, 0.1f);
-        Assert.Equal(0, Vector2.Distance(usual.Place, upright.Place), 1f);
-
-        (Vector2 Place, float Size) FirstIn(int width, int height)
+        var (wide, upright) = (new Vector2(1600, 900), new Vector2(800, 1000));
+        var usual = FirstIn(wide, wide);
+        foreach (var before in new[] { upright, wide })
         {
-            ((HeadlessPlatform)game.App.Platform).WindowSize = new(width, height);
+            var (place, size) = FirstIn(before, upright);
+            Assert.Equal(usual.Size, size, 0.1f);
+            Assert.Equal(0, Vector2.Distance(usual.Place, place), 1f);
+        }
+
+        (Vector2 Place, float Size) FirstIn(Vector2 window, Vector2 pulledTo)
+        {
+            ((HeadlessPlatform)game.App.Platform).WindowSize = window;
             game.App.Step(Frame);
             var coins = layer.Group("Coins").Attach(new CoinFlight());
             coins.FlyInTurn(layer.Group("From", -200), layer.Group("To", 200));
-            game.App.Run(seconds: 0.3f);
+            game.App.Run(seconds: 0.1f);
+            ((HeadlessPlatform)game.App.Platform).WindowSize = pulledTo;
+            game.App.Run(seconds: 0.2f);
             var quads = new QuadBatch();
             coins.Owner.AllBelow<ParticleWidget>().Single().Cloud.Draw(quads, Vector3.UnitX, Vector3.UnitY);
             return quads.Vertices.ToArray().Select(corner => corner.Position.AsVector2() / layer.LocalScale.X).Chunk(4)

@@ -93,7 +93,7 @@ public sealed class StoreTests
         using (var store = new AccountStore(file))
         {
             store.Create("pass", "here", New);
-            store.Copy(monday);
+            store.Copy(new DateTime(2026, 6, 1, 12, 0, 0, DateTimeKind.Local));
         }
         Damage(file, 0);
         using var servers = new LocalServers(

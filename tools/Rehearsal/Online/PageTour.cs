@@ -28,7 +28,7 @@ public static class PageTour
         var letters = User.Mails.ConvertAll(static mail => mail.Seq);
         ControllerManager.Instance.ChangeState(GameState.Title);
         player.Play(static () => Lobby is null, LongestWay);
-        player.Play(static () => Newcomer.IsFree, LongestWay, () => Newcomer.CloseNews(player.App));
+        AwaitLobby(player);
         var fresh = ReadAll(player);
         if (player.App.Time.UtcNow >= next || User.ProfileData.BattleGameCount != matches)
             return []; // the clock has brought something meanwhile, or a match that the player had left was booked
@@ -80,8 +80,13 @@ public static class PageTour
         }
     }
 
+    static void AwaitLobby(OnlinePlayer player) =>
+        player.Play(static () => Newcomer.IsFree, LongestWay, () => Newcomer.CloseNews(player.App));
+
     static void GoTo(OnlinePlayer player, LobbyPage page)
     {
+        if (Lobby is null)
+            AwaitLobby(player); // somebody has set the date right, and the game begins anew
         if (Lobby is not { } lobby || lobby.CurrentPage == page)
             return;
         lobby.ChangePage(page);

@@ -18,7 +18,7 @@ public partial class LobbyBattlePopupUI
         EmoticonBtn.Owner.Hide();
         My.Show(new UserSlimData(User));
         ShowTrophyMax();
-        ShowEntrance();
+        My.ShowGold(Park.EntranceFee);
         Pot.Owner.Hide();
         VS.PlayVsAni();
         Opp.ShowUnknown();
@@ -95,7 +95,6 @@ public partial class LobbyBattlePopupUI
     void ShowEntrance()
     {
         My.ShowGold(Park.EntranceFee);
-        if (isMatching)
-            Opp.ShowGold(Park.EntranceFee);
+        Opp.ShowGold(Park.EntranceFee);
     }
 }

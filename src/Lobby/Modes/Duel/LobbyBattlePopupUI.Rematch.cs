@@ -18,7 +18,7 @@ public partial class LobbyBattlePopupUI
         isMatching = false;
         Match.OpponentExist = false;
         if (resultProtocol is null || retryAll)
-            return; // the way into the match ends by itself
+            return; // the way into the match knows what becomes of it
         Opp.Say(SysMessageType.Match_MatchPlayerOut);
         if (Result.BtnExit.ActiveSelf)
             Result.ShowWayOn(isRivalHere: false, Park.EntranceFee);

@@ -19,12 +19,12 @@ public partial class LobbyBattlePopupUI
         PutIn(Opp);
         yield return Wait.Seconds(ReadTime);
 
-        if (!isMatching)
-            NetworkFailGameLobby(); // the opponent has gone in the meantime
-        else if (IsInGame)
+        if (!IsInGame)
+            Play(); // also without the opponent: whoever has gone loses, and the match says so
+        else if (isMatching)
             PlayAgain();
         else
-            Play();
+            NetworkFailGameLobby(); // there is no other game
     }
 
     void PutIn(VersusSide player)

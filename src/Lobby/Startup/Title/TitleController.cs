@@ -136,6 +136,7 @@ public sealed partial class TitleController : ControllerBase, ILogsIn
     void CheckServiceStatus()
     {
         loading?.Stop();
+        patcher?.Stop();
         Web.InitOnProcess();
         ServiceMaintenance.CheckStatus(
             State.MaintenanceUrl, GameConfig.ServerName, ShowServerMaintenanceWin, OnServerMaintenanceAction, TitleSetting);

@@ -75,14 +75,25 @@ public sealed class ControllerTests : IDisposable
         Assert.True(ScreenFadeManager.Instance.IsFadeEnd);
     }
 
-    /// <summary>Its error report says why. Otherwise the screen would stay dark for ever.</summary>
-    [Fact]
-    public void ASceneThatCannotBeBuiltEndsTheGame()
+    /// <summary>Its error report says why. Otherwise the screen would stay dark for ever, or light up on nothing.</summary>
+    [Theory]
+    [InlineData(GameState.Title, true)]
+    [InlineData(GameState.Title, false)]
+    [InlineData(GameState.Lobby, true)]
+    [InlineData(GameState.Lobby, false)]
+    public void ASceneThatCannotBeBuiltOrBeginEndsTheGame(GameState before, bool isBuilt)
     {
+        GameScenes.AddTo(player.App);
+        player.Enter(before);
         ControllerManager.Instance.Cover = LoadingManager.Instance;
-        player.App.Scenes.Builders.Add("Lobby", static () => throw new InvalidOperationException());
-        ControllerManager.Instance.ChangeState(GameState.Lobby);
-        Assert.Throws<InvalidOperationException>(() => player.App.Run(seconds: 2));
+        player.App.Scenes.Builders.Add("InGame", () =>
+        {
+            var root = new SceneObject("InGame");
+            root.Attach(isBuilt ? new BrokenController() : throw new InvalidOperationException());
+            return root;
+        });
+        ControllerManager.Instance.ChangeState(GameState.InGame);
+        Assert.Throws<InvalidOperationException>(() => player.App.Run(seconds: 5));
     }
 
     [Fact]
@@ -188,6 +199,11 @@ public sealed class ControllerTests : IDisposable
         public bool? WasDark { get; private set; }
 
         public override void FadeInCallback() => WasDark = !ScreenFadeManager.Instance.IsFadeEnd;
+    }
+
+    sealed class BrokenController : ControllerBase
+    {
+        public override void ControlStart() => throw new InvalidOperationException();
     }
 
     /// <summary>A step that waits for players who never come.</summary>

@@ -133,7 +133,7 @@ public sealed class BrokenDuelTests : IDisposable
         GoToLobby();
         Click(Lobby!.Card.BtnStart);
         player.Play(() => Result is { Opp.Plate.Owner.ActiveInTree: true }, atMost: 60);
-        Result!.Leave(InGameManager.Instance.OpponentInfo.PlayerId);
+        Result!.NetworkFailGameLobby();
         player.Play(() => Message is not null, atMost: 60);
         Click(Message!.OKBtn);
         player.Run(seconds: 2);
@@ -226,17 +226,33 @@ public sealed class BrokenDuelTests : IDisposable
         }
     }
 
+    /// <summary>In the lobby still, where nobody else can see that they have won.</summary>
+    [Fact]
+    public void ARivalWhoLeavesRightAfterTheyHaveMetHasLost()
+    {
+        GoToLobby();
+        var purse = User.Gold;
+        using (var friend = NewFriend())
+        {
+            var rival = AwaitRival(friend);
+            Click(Lobby!.Card.BtnStart);
+            player.Play(() => rival.Moment == MatchMoment.Meeting, atMost: 60);
+        }
+        player.Run(seconds: 1);
+        player.Play(() => Match is { Playing: true }, atMost: 60);
+        player.Play(() => Result is { Result.BtnExit.ActiveSelf: true }, atMost: 60, new ScriptedBatter(Match!).Act);
+        Assert.True(InGameManager.Instance.Win);
+        Assert.Equal(purse - Fee + InGameManager.Instance.SelectBaseballStadium!.WinGold, User.Gold);
+    }
+
     /// <summary>Alone on the field they think that it is over. The prize is theirs, and not only the fee.</summary>
     [Fact]
     public void AWindowClosedAfterTheRivalHasLeftWinsAndTheNextStartSaysSo()
     {
         GoToLobby();
-        var park = WaysIn.ParksOf(GameMode.PVP)[0];
-        using (var friend = new OnlinePlayer(new() { Company = player.Company, Seed = 2 }))
+        using (var friend = NewFriend())
         {
-            friend.App.Scenes.Load("Title");
-            var rival = new Person(friend, "Friend", GameMode.PVP) { Park = park };
-            player.Play(() => rival.Moment == MatchMoment.Waiting, atMost: 120);
+            AwaitRival(friend);
             PlaySomeBalls(out _);
         }
         player.Run(seconds: 1);
@@ -299,6 +315,17 @@ public sealed class BrokenDuelTests : IDisposable
     }
 
     OnlinePlayer StartGame() => new(new() { Preferences = preferences, Accounts = accounts, Files = files });
+
+    OnlinePlayer NewFriend() => new(new() { Company = player.Company, Seed = 2 });
+
+    /// <summary>The friend looks for a rival, and will find the player.</summary>
+    Person AwaitRival(OnlinePlayer friend)
+    {
+        friend.App.Scenes.Load("Title");
+        var rival = new Person(friend, "Friend", GameMode.PVP) { Park = WaysIn.ParksOf(GameMode.PVP)[0] };
+        player.Play(() => rival.Moment == MatchMoment.Waiting, atMost: 120);
+        return rival;
+    }
 
     static DefaultPopupUI? Message => App.Current.Scenes.Get<DefaultPopupUI>();
 

@@ -177,6 +177,31 @@ public sealed class TitleTests : IDisposable
         Assert.Equal(3, player.Ask(new FriendRankGetReq { FacebookIds = [null!] }).Ranks!.Count);
     }
 
+    /// <summary>Otherwise there would be nothing to press, and nothing to wait for.</summary>
+    [Fact]
+    public void AfterAFaultInAWindowTheTitleBeginsAgain()
+    {
+        Break(LoginPopupUI.Path, times: 1);
+        Begin();
+        Press(Await<EULAPopupUI>().ConfirmButton);
+        player.Run(seconds: 15);
+        Assert.Single(player.Errors);
+        player.Errors.Clear();
+        Await<NicknamePopupUI>(); // their account is there by now
+    }
+
+    [Fact]
+    public void ATitleThatNobodyGetsPastEndsWithAReport()
+    {
+        Break(NicknamePopupUI.Path, times: int.MaxValue);
+        Begin();
+        Press(Await<EULAPopupUI>().ConfirmButton);
+        Press(Await<LoginPopupUI>().BtnGuestLogin);
+        var end = Assert.Throws<InvalidOperationException>(() => player.Run(seconds: 30));
+        Assert.Contains("A broken window.", end.InnerException?.Message);
+        player.Errors.Clear();
+    }
+
     [Fact]
     public void ServersThatAreGoneEndInAMessageWithAButton()
     {
@@ -221,6 +246,13 @@ public sealed class TitleTests : IDisposable
     }
 
     void Begin() => player.BeginAtTitle();
+
+    void Break(string window, int times)
+    {
+        var windows = player.App.Scenes.Templates;
+        var build = windows.Find(window)!.Builder;
+        windows.Add(window, () => times-- > 0 ? throw new InvalidOperationException("A broken window.") : build());
+    }
 
     /// <summary>Waits for a window, and until neither the maker's sign nor the dark covers it.</summary>
     T Await<T>() where T : Component
