@@ -55,7 +55,7 @@ public sealed class LocalServers : IDisposable
         gate = new(web, hasPatches: options.PatchFolder is not null);
         reception = new(hall, sessions, matches, new(clock, options.NewAccounts), options.PlayerBook);
         lobby = new(hall, gate, sessions, reception, matches, log);
-        care = new(hall, clock, texts, log);
+        care = new(hall, sessions, clock, texts, log);
         lobby.Failed += care.Hear;
         Open(options);
 

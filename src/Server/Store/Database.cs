@@ -1,4 +1,5 @@
 using System.IO.Hashing;
+using System.Runtime.InteropServices;
 using System.Text.Json;
 using Microsoft.Data.Sqlite;
 
@@ -46,6 +47,9 @@ sealed class Database : IDisposable
     const int CutShort = 522;
 
     const int ReadOnly = 8, Unwritable = 10, Damaged = 11, CannotOpen = 14, NoDatabase = 26;
+
+    /// <summary>A question to the open file itself.</summary>
+    const int HasMoved = 20;
 
     /// <summary>The disk has no room left.</summary>
     public const int Full = 13;
@@ -109,6 +113,13 @@ sealed class Database : IDisposable
         }
     }
 
+    /// <summary>
+    /// Another file lies in this one's place, as when a synchronised folder brings the one of another computer. What is written
+    /// from now on, nobody finds again.
+    /// </summary>
+    public bool IsReplaced => File.Exists(connection.DataSource)
+        && Control(connection.Handle!, "main", HasMoved, out var isElsewhere) == 0 && isElsewhere != 0;
+
     /// <summary>Another connection, for a long look that nobody should wait for.</summary>
     public static Database ToRead(string file) => new(file, SqliteOpenMode.ReadOnly);
 
@@ -158,6 +169,10 @@ sealed class Database : IDisposable
             command.Dispose();
         connection.Dispose();
     }
+
+    [DllImport("e_sqlite3", EntryPoint = "sqlite3_file_control")]
+    static extern int Control(
+        SQLitePCL.sqlite3 database, [MarshalAs(UnmanagedType.LPUTF8Str)] string name, int question, out int answer);
 
     SqliteCommand Prepare(string sql, ReadOnlySpan<object> values)
     {
