@@ -117,8 +117,8 @@ sealed class Database : IDisposable
     /// Another file lies in this one's place, as when a synchronised folder brings the one of another computer. What is written
     /// from now on, nobody finds again.
     /// </summary>
-    public bool IsReplaced => File.Exists(connection.DataSource)
-        && Control(connection.Handle!, "main", HasMoved, out var isElsewhere) == 0 && isElsewhere != 0;
+    public bool IsReplaced => connection.Handle is { } open && File.Exists(connection.DataSource)
+        && Control(open, "main", HasMoved, out var isElsewhere) == 0 && isElsewhere != 0;
 
     /// <summary>Another connection, for a long look that nobody should wait for.</summary>
     public static Database ToRead(string file) => new(file, SqliteOpenMode.ReadOnly);

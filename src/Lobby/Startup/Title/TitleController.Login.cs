@@ -83,10 +83,29 @@ public sealed partial class TitleController
             return;
         }
         unknownAccounts = 0;
-        if (Account.IsOnlyElsewhere && !App.Service<OwnServers>().IsGuest)
+        if (App.Service<OwnServers>().IsGuest)
+            AskToBeginAnew();
+        else if (Account.IsOnlyElsewhere)
             BeginAnew(); // nothing is lost, and there is nothing to choose
         else
-            AskToBeginAnew();
+            SeekAtHome();
+    }
+
+    /// <summary>A synchronised folder may have brought the accounts of another computer, and left this one's settings.</summary>
+    void SeekAtHome()
+    {
+        var attempt = ++logins;
+        Account.LoginAccountGuest(
+            (result, code, rTime, blockSuid) =>
+            {
+                if (attempt != logins)
+                    return; // the title has started over in the meantime
+                if (code == AuthCode.FAILED_NotExist)
+                    AskToBeginAnew();
+                else
+                    OnLoggedIn(result, code, rTime, blockSuid);
+            },
+            hasLostPass: true);
     }
 
     void BeginAnew()

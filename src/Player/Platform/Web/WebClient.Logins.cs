@@ -47,10 +47,11 @@ public sealed partial class WebClient
     public event Action LoggedIn = static () => { };
 
     /// <summary>Logs in as the guest of this device. A device without an account gets one, and keeps it.</summary>
-    public void RequestAuth(Action<AuthResult> callback) => LogIn(
+    /// <param name="hasLostPass">The servers here don't know it, but may have the account.</param>
+    public void RequestAuth(Action<AuthResult> callback, bool hasLostPass = false) => LogIn(
         new AuthReq
         {
-            AccountPass = Account.GetAccountId(),
+            AccountPass = hasLostPass ? AuthReq.LostPass : Account.GetAccountId(),
             Duid = (App.Current.Service<OwnServers>().IsGuest ? "" : AuthReq.HostMark) + Device.Id,
         },
         exchange => Tell(exchange, result =>
