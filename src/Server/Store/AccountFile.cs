@@ -190,7 +190,7 @@ sealed class AccountFile(string path)
     void PutAside()
     {
         var aside = NewPlaceAside();
-        foreach (var ending in new[] { "", JournalEnding, "-shm" })
+        foreach (var ending in new[] { "", JournalEnding, "-journal", "-shm" })
         {
             if (File.Exists(path + ending))
                 HeldFile.Await(() => File.Move(path + ending, aside + ending));
