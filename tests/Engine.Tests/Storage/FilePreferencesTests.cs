@@ -51,7 +51,9 @@ public sealed class FilePreferencesTests : IDisposable
         Assert.Equal(1, new FilePreferences(Path).GetInt("language"));
     }
 
-    /// <summary>After each write, as some virus scanners do. A folder is as hard to replace as a file that somebody holds.</summary>
+    /// <summary>
+    /// After each write, as some virus scanners do. A folder is as hard to replace as a file that somebody holds.
+    /// </summary>
     [Fact]
     public async Task AFileThatIsHeldForAMomentIsWrittenAllTheSame()
     {

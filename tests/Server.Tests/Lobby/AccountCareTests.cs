@@ -21,7 +21,8 @@ public sealed class AccountCareTests : IDisposable
     }
 
     /// <summary>
-    /// The game was left open on one computer, its player went on at another, and a synchronised folder brings what they did there.
+    /// The game was left open on one computer, its player went on at another, and a synchronised folder brings what they did
+    /// there.
     /// </summary>
     [Fact]
     public async Task WhoeverHasGoneOnAtAnotherComputerCanNotPlayInVainAtTheFirst()
