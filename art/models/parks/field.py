@@ -21,7 +21,7 @@ MOWING = {                                       # wedges in a cell, and which o
     'rays': (4, lambda wedge, ring: (wedge // 4) % 2),
     'rings': (4, lambda wedge, ring: (ring or wedge // 4) % 2),      # about the plate, rays
     'steps': (3, lambda wedge, ring: (wedge // 3 + ring // 2) % 2),
-    'spiral': (2, lambda wedge, ring: (wedge + ring * 2) // 4 % 2),
+    'fans': (3, lambda wedge, ring: (wedge // 6) % 2),
 }
 
 
