@@ -86,6 +86,9 @@ def _infield_edge():
     return [(x, z) for x, z in arc if z > abs(x) - 3.5] + [(0, -3)]
 
 
+TRACK, UNDER_WALL = 4.9, 1.5                     # metres, as seen from the plate: where the wall bends, other ground would look out before it
+
+
 def _outfield(place, grass, clay, mowing, track):
     """cells of one green each, in rings round the plate, and a track of clay in front of the wall. Only where
     the wall cuts a ring it needs all wedges; the last ring before that has them on its far side, so that no gaps come up"""
@@ -93,8 +96,8 @@ def _outfield(place, grass, clay, mowing, track):
     at = lambda distance, wedge: (distance * math.sin(wedge * step), -.08, distance * math.cos(wedge * step))
     for first in range(-72, 72, wide):
         wedges = range(first, first + wide)
-        walls = [(to_wall(i * step + 1e-5) - .3, to_wall((i + 1) * step - 1e-5) - .3) for i in wedges]
-        ends = [(max(a - 4.6, 1), max(b - 4.6, 1)) for a, b in walls]
+        walls = [(to_wall(i * step + 1e-5), to_wall((i + 1) * step - 1e-5)) for i in wedges]
+        ends = [(max(a - TRACK, 1), max(b - TRACK, 1)) for a, b in walls]
         whole = sum(ring <= min(min(pair) for pair in ends) for ring in MOWN_RINGS) - 1        # rings that the wall doesn't cut
         for ring, (near, far) in enumerate(zip(MOWN_RINGS, MOWN_RINGS[1:])):
             colour = grass[mown(first, ring)]
@@ -107,7 +110,7 @@ def _outfield(place, grass, clay, mowing, track):
                 if a1 - a0 > .01 or b1 - b0 > .01:
                     place.quad(at(a0, i), at(a1, i), at(b1, i + 1), at(b0, i + 1), colour, 1., UP)
         for i, (a, b), (wall_a, wall_b) in zip(wedges, ends, walls):
-            place.quad(at(a, i), at(wall_a, i), at(wall_b, i + 1), at(b, i + 1), track or clay, [1, .6, .6, 1], UP)
+            place.quad(at(a, i), at(wall_a + UNDER_WALL, i), at(wall_b + UNDER_WALL, i + 1), at(b, i + 1), track or clay, [1, .6, .6, 1], UP)
 
 
 def _infield(place, grass, clay):

@@ -5,7 +5,7 @@ import numpy as np
 
 import prints
 from field import BACKSTOP, FENCE
-from palette import mixed, rgb
+from palette import deeper, mixed, rgb
 from scenery import UP, pinwheel, unit, vec
 
 EDGE = .26                                       # of a panel, where it catches the light
@@ -18,7 +18,7 @@ SLANT = 2.4                                      # how much wider signs beside t
 def wall(place, style):
     panels = 0
     ring = FENCE + BACKSTOP
-    corners, sunny = _rail_corners(ring), _sunny_corners(ring, place.way)
+    corners, sunny = _rail_corners(ring), _sunny_corners(ring, place.way) if style.hour.casts else [1] * len(ring)
     for i, (x0, y0, z0) in enumerate(ring):
         x1, y1, z1 = ring[(i + 1) % len(ring)]
         length = math.hypot(x1 - x0, z1 - z0)
@@ -41,6 +41,7 @@ def wall(place, style):
             colour = style.calm_wall if calm else style.wall[panels % 2]
             bright = tops[0] - EDGE, tops[1] - EDGE
             shades = [sunny[i] + (sunny[(i + 1) % len(ring)] - sunny[i]) * share for share in (a, b)]
+            colour = deeper(colour, .45 * (1 - sum(shades) / 2))
             kind = style.badges[panels // 2 % 2] if not calm and not is_by_pole and length > 3 and panels % 2 else ''
             if kind and is_behind_plate:
                 kind = style.badges[0]
