@@ -14,6 +14,7 @@ MOUND, MOUND_RADIUS, MOUND_HEIGHT = 18.44, 2.545, .03       # seen from the plat
 MOUND_EDGE = circle(0, MOUND + .6, 3.9)          # of that clay there is more behind him than before him, too
 DIAGONAL = 27.432 / math.sqrt(2)
 BASES = (-DIAGONAL, DIAGONAL), (0, 2 * DIAGONAL), (DIAGONAL, DIAGONAL)
+TRACK, UNDER_WALL = 4.9, 1.5                     # metres, as seen from the plate: where the wall bends, other ground would look out before it
 MOWN_RINGS = (4.4, 14.5, 20, 26, 33, 41, 50, 60, 71, 83, 96, 110, 125)
 
 MOWING = {                                       # wedges in a cell, and which of the two greens it gets: counted from the plate
@@ -84,9 +85,6 @@ def ground_covers():
 def _infield_edge():
     arc = [(29 * math.sin(a), MOUND + 29 * math.cos(a)) for a in np.linspace(-1.92, 1.92, 33)]
     return [(x, z) for x, z in arc if z > abs(x) - 3.5] + [(0, -3)]
-
-
-TRACK, UNDER_WALL = 4.9, 1.5                     # metres, as seen from the plate: where the wall bends, other ground would look out before it
 
 
 def _outfield(place, grass, clay, mowing, track):
