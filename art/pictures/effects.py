@@ -290,7 +290,7 @@ def trails():
         picture(f"Texture/Effect/{path}", 256, 64, draw)
 
     ribbon("Trail_Swing", ((31, "tangerine", 1), (23, "sun", 1), (13, "cream", 1)))
-    ribbon("Trail_Hit", ((31, "sun", 1), (24, "cream", 1), (15, "white", 1)))
+    ribbon("Trail_Hit", ((31, "tangerine", 1), (28, "sun", 1), (22, "cream", 1), (14, "white", 1)))
     ribbon("Trail_Ball", ((24, "white", 0.35), (15, "white", 0.6), (7, "white", 1)))
     ribbon("Trail_Flame", ((31, "coral", 0.6), (23, "tangerine", 0.9), (13, "sun", 1), (5, "white", 1)))
     ribbon("Trail_Water", ((31, "rival", 0.5), (22, "sky", 0.9), (11, "sky_low", 1)))

@@ -9,7 +9,7 @@ NAMED = {
     'clay': 'DB9263', 'clay light': 'EFC08D', 'clay scuff': 'E6B27F',
     'fair skin': 'F7C59F', 'tan skin': 'D99A6C', 'dark skin': '9A6242',
     'violet': '8E5BE8', 'pale violet': 'CDB6F6', 'blush': 'F79E86', 'mouth': 'B5384A', 'teal eye': '2FD0D8', 'pale mint': 'B9F6F0',
-    'chestnut': '94452F', 'copper': 'C8683A',
+    'chestnut': '94452F', 'copper': 'C8683A', 'leather': 'FFF7E4',
     'near hill': '7CC79A', 'far hill': '9AD3D6',
 }
 
@@ -20,7 +20,7 @@ PARTNERS = {
     'F0B35E': 'B66E33', 'F7C59F': 'EC9A78', 'D99A6C': 'B86F55', '9A6242': '71402F', 'F79E86': 'EC8072', '94452F': '642A38',
     'C9820A': '94520F', 'CA6A3B': '963F34', '8C412C': '652E34', 'E2582E': 'B2363C', 'FFE58A': 'DDA040', '7CC79A': '63AE9A', '9AD3D6': '86C0D0',
     'C97452': '9A5650', 'DB9668': 'B27260', 'E8B24A': 'C98B3E', 'CB8358': 'A46656', 'E6B27F': 'C48B74',
-    'DCA36C': 'B57C60', 'EEC688': 'CB9C78', 'E0B372': 'BE8C6C',
+    'FFF7E4': 'EDE2E6', 'DCA36C': 'B57C60', 'EEC688': 'CB9C78', 'E0B372': 'BE8C6C',
     '6CB63C': '4A9846', '7CBF43': '56A24A', '5DB653': '3F9654', '70C058': '4BA058',
 }
 

@@ -14,6 +14,7 @@ MOUND, MOUND_RADIUS, MOUND_HEIGHT = 18.44, 2.545, .03       # seen from the plat
 MOUND_EDGE = circle(0, MOUND + .6, 3.9)          # of that clay there is more behind him than before him, too
 DIAGONAL = 27.432 / math.sqrt(2)
 BASES = (-DIAGONAL, DIAGONAL), (0, 2 * DIAGONAL), (DIAGONAL, DIAGONAL)
+TRACK, UNDER_WALL = 4.9, 4.                      # metres, as seen from the plate: where the wall bends, other ground would look out before it
 MOWN_RINGS = (4.4, 14.5, 20, 26, 33, 41, 50, 60, 71, 83, 96, 110, 125)
 
 MOWING = {                                       # wedges in a cell, and which of the two greens it gets: counted from the plate
@@ -21,7 +22,7 @@ MOWING = {                                       # wedges in a cell, and which o
     'rays': (4, lambda wedge, ring: (wedge // 4) % 2),
     'rings': (4, lambda wedge, ring: (ring or wedge // 4) % 2),      # about the plate, rays
     'steps': (3, lambda wedge, ring: (wedge // 3 + ring // 2) % 2),
-    'spiral': (2, lambda wedge, ring: (wedge + ring * 2) // 4 % 2),
+    'fans': (3, lambda wedge, ring: (wedge // 6) % 2),
 }
 
 
@@ -93,8 +94,8 @@ def _outfield(place, grass, clay, mowing, track):
     at = lambda distance, wedge: (distance * math.sin(wedge * step), -.08, distance * math.cos(wedge * step))
     for first in range(-72, 72, wide):
         wedges = range(first, first + wide)
-        walls = [(to_wall(i * step + 1e-5) - .3, to_wall((i + 1) * step - 1e-5) - .3) for i in wedges]
-        ends = [(max(a - 4.6, 1), max(b - 4.6, 1)) for a, b in walls]
+        walls = [(to_wall(i * step + 1e-5), to_wall((i + 1) * step - 1e-5)) for i in wedges]
+        ends = [(max(a - TRACK, 1), max(b - TRACK, 1)) for a, b in walls]
         whole = sum(ring <= min(min(pair) for pair in ends) for ring in MOWN_RINGS) - 1        # rings that the wall doesn't cut
         for ring, (near, far) in enumerate(zip(MOWN_RINGS, MOWN_RINGS[1:])):
             colour = grass[mown(first, ring)]
@@ -107,7 +108,7 @@ def _outfield(place, grass, clay, mowing, track):
                 if a1 - a0 > .01 or b1 - b0 > .01:
                     place.quad(at(a0, i), at(a1, i), at(b1, i + 1), at(b0, i + 1), colour, 1., UP)
         for i, (a, b), (wall_a, wall_b) in zip(wedges, ends, walls):
-            place.quad(at(a, i), at(wall_a, i), at(wall_b, i + 1), at(b, i + 1), track or clay, [1, .6, .6, 1], UP)
+            place.quad(at(a, i), at(wall_a + UNDER_WALL, i), at(wall_b + UNDER_WALL, i + 1), at(b, i + 1), track or clay, [1, .6, .6, 1], UP)
 
 
 def _infield(place, grass, clay):

@@ -62,16 +62,17 @@ def trains(life):
     path = [*path[:41], sink(path[40], path[41]), *path[41:], sink(path[0], path[-1])]
     gap = share(path, 10.6)
     rails(place, [path[-1], *path[:42]])
-    for end in path[0], path[40]:                                        # there they go into a wood
+    for end, before in (path[0], path[1]), (path[40], path[39]):         # there they go into a wood
+        out = unit((end - before) * (1, 0, 1)) * 5
         inwards = unit(vec(0, 0, MIDDLE) - end * (1, 0, 1))
-        side, foot, uphill = np.cross(UP, inwards), end + inwards * 5 - UP * 7.6, unit(UP * 1.7 - inwards)
+        side, foot, uphill = np.cross(UP, inwards), end + inwards * 5 + out - UP * 7.6, unit(UP * 1.7 - inwards)
         place.section('Trees')
         place.add([foot + inwards * .5 + UP * .6 + side * 12 * math.cos(a) + uphill * 2.4 * math.sin(a) for a in np.linspace(0, 2 * math.pi, 9)[:-1]], UP,
-                  [(0, i, i + 1) for i in range(1, 7)], '4A5228')
+                  [(0, i, i + 1) for i in range(1, 7)], '7C7A3C')
         for k, colour in enumerate(('C93F3A', 'F08A2C', 'E4572E', 'F5B335', 'C93F3A', 'E4572E', 'F08A2C')):
             row, x = (0, 7 * (k - 1.5)) if k < 4 else (1, 7 * (k - 5))
             maple(place, foot + inwards * (.8 + 1.6 * k) + side * x + UP * 4.2 * (1 - row), 4 + k % 2 * .5, colour)      # each clear of the last
-    for name, start, colour, waggons in (('Red', .5, 'B0413E', ('sun', '4E7A46', 'cream')), ('Blue', 0, 'rival dark', ('cream', 'tangerine'))):
+    for name, start, colour, waggons in (('Red', .5, 'B0413E', ('sun', '4E7A46', 'cream')), ('Blue', .07, 'rival dark', ('cream', 'tangerine'))):
         life.traveller(f'{name}Engine', path, seconds, start)
         place.box((-2.6, 3.9, 0), (1.9, 2.5, 1.9), colour, shade=(.7, 1))
         place.box((-2.6, 6.7, 0), (2.4, .35, 2.3), 'ink')
@@ -162,7 +163,7 @@ def regatta(life):
     place.box((0, 15.6, 0), (6.5, 2.3, 2.8), 'white', shade=(.85, 1))
     for side in (1, -1):
         for x in (-6, -2, 2, 6):
-            place.turned((x, 10.4, 3.2 * side), [(0, 1.0, 'night'), (.1, 0, 'night')], 7, axis=(0, 0, side))
+            place.turned((x, 10.4, 3.3 * side), [(0, 1.1, 'night'), (.1, 0, 'night')], 12, axis=(0, 0, side))
     place.turned((-1, 17.5, 0), [(0, 2.3, 'coral'), (5, 2.3, 'coral'), (5, 2.5, 'ink'), (7, 2.5, 'ink'), (7, 0, 'ink')], 9)
     life.puffs('SteamerPuff', 4, path, seconds, start, (0, 26, 0), (-7, 12, 0), 6, 3.0, 'white')
 

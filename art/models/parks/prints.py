@@ -52,6 +52,21 @@ def _pinwheel():
     return [_turned([(.1, .1), (.64, .1), (.34, .5)], k * math.pi / 2 + .2) for k in range(4)] + [_arc(.1, 0, math.tau, 9)[:-1]]
 
 
+def _tulip():
+    leaf = [(.06, -.5), (.38, -.06), (.3, -.38), (.06, -.6)]
+    stem = [(-.05, -.62), (.05, -.62), (.05, 0), (-.05, 0)]
+    return [_mirrored([(0, .58), (.14, .34), (.36, .6), (.33, .16), (.16, .01), (0, .01)]), stem, leaf, [(-x, y) for x, y in leaf]]
+
+
+def _acorn():
+    return [_mirrored([(0, .64), (.06, .64), (.07, .48), (.28, .42), (.42, .26), (.42, .1), (0, .1)]),
+            _mirrored([(0, .05), (.34, .05), (.31, -.2), (.18, -.42), (0, -.62)])]
+
+
+def _fir():
+    return [_mirrored([(0, .66), (.27, .26), (.16, .26), (.4, -.08), (.25, -.08), (.54, -.46), (.08, -.46), (.08, -.65), (0, -.65)])]
+
+
 SIGNS = {                                        # outlines that don't overlap, and their colours in turn
     'anchor': (_anchor(), ('white',)),
     'life ring': (_life_ring(), ('coral', 'white')),
@@ -59,7 +74,9 @@ SIGNS = {                                        # outlines that don't overlap, 
     'snowflake': (_snowflake(), ('white',)),
     'lantern': (_lantern(), ('coral', 'sun', 'tangerine', 'sun', 'tangerine', 'sun', 'coral')),
     'wheel': (_pinwheel(), ('sun', 'coral', 'mint', 'white')),
-    'diamond': ([[(0, -.45), (.57, 0), (0, .45), (-.57, 0)]], (PALE,)),
+    'tulip': (_tulip(), (PALE,)),
+    'acorn': (_acorn(), (PALE,)),
+    'fir': (_fir(), (PALE,)),
 }
 
 

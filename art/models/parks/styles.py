@@ -35,7 +35,7 @@ class Style:
     calm_wall: str = 'leaf dark'
     planks: str = ''
     rail: str = 'sun'
-    badges: tuple = ('wheel', 'diamond')
+    badges: tuple = ('wheel', 'tulip')
     posts: str = 'cream'
     pole: str = 'sun'
     lamps: str = 'white'
@@ -144,18 +144,18 @@ PARKS = [
           hour=Hour(shade=(.98, .94, 1.12), stands=.8, floor='86803C', mist=('FFBE78', .25),      # a late afternoon
                     clouds=[CLOUD]), haze=('F9B070', .0011),
           grass=('86B046', '9AC052'), mowing='rays', clay='C97452', clay_light='DB9668', scuff='CB8358',
-          wall=('A84B3C', 'C0604A'), calm_wall='4E7A46', planks='E3A184', rail='cream', badges=('leaf', 'diamond'), hedge='5E8F45', pole='sun',
+          wall=('A84B3C', 'C0604A'), calm_wall='4E7A46', planks='E3A184', rail='cream', badges=('leaf', 'acorn'), hedge='5E8F45', pole='sun',
           step_front='A5806E', step_top='E8D2B0', seat='3F7F78', awning=('5E8F45', 'cream'),
           shirts=('cream', 'F0A24A', 'E4572E', 'cream', 'F58A4E', 'sun', 'white', 'coral'),
           board=["........r.........", ".......rrr........", "....r.rrrrr.r.....", ".....rrrrrrr......", "......rrrrr.......", ".....oorrroo......",
                  "........s.........", "........s........."]),
     Style('Snowcap', mountains, fence={7: (-47.5, 4, 86), 9: (0, 3.9, 123), 11: (47.5, 4, 86)},      # deep in the centre, short corners
-          landmark_sound='Effect_OBJ_symbol_PineValleyPark', sun=(.80, .42, -.34), sky=('F0FAFF', '8FD0FA', '1F66CC'),
+          landmark_sound='Effect_OBJ_symbol_PineValleyPark', sun=(.72, .62, -.34), sky=('F0FAFF', '8FD0FA', '1F66CC'),
           lit=(.96, .98, 1.0), unlit=(.86, .93, 1.0),
-          hour=Hour(shade=(.80, .97, 1.04), stands=.8, hills=.25, floor='B4CDF2', mist=('F4FAFF', .45),     # cold clear light; blue shadows on grass look like water
+          hour=Hour(shade=(.9, 1.06, 1.1), stands=.8, hills=.25, floor='B4CDF2', mist=('F4FAFF', .45),     # cold clear light; blue shadows on grass look like water
                     clouds=[CLOUD]), haze=('CFE6FF', .0005),
           grass=('55B08A', '69C298'), mowing='steps', clay='C08A7C', clay_light='E6B898', scuff='D3A286', track='EEF6FF',
-          wall=('5FA8E0', '3C74C0'), calm_wall='2F6A78', planks='8CC6F0', rail='white', badges=('snowflake', 'diamond'), posts='B5714A', pole='coral',
+          wall=('5FA8E0', '3C74C0'), calm_wall='2F6A78', planks='8CC6F0', rail='white', badges=('snowflake', 'fir'), posts='B5714A', pole='coral',
           hedge='white',
           step_front='8FA6D6', step_top='F4FAFF', seat='3C74C0', awning=('coral', 'white'),
           shirts=('white', 'sun', 'E9F4FF', 'coral', 'mint', 'white', 'A9D4F5', 'tangerine'),
@@ -167,9 +167,9 @@ PARKS = [
           lit=(1.0, .92, .88), unlit=(.82, .74, 1.0),
           hour=Hour(shade=(.56, .64, .86), stands=.75, people=.95, hills=.3, least=.62, mist=('C8689A', .3),
                     glowing=('FFF3B0', 'FFD97A', 'sun', WAY, KERB, QUAY, LAMPLIT, *BLOSSOM, *LAWNS), casts=False,
-                    lamps=((0, .8, 2.9, 3.4), (0, 20.5, 7.2, 2.6), (0, 34, 9, 4), (0, 48, 11, 6), (-30, 52, 14, 8), (30, 52, 14, 8), (0, 84, 16, 9), (-46, 84, 10, 7),
-                           (46, 84, 10, 7))), haze=('9A56A4', .0008),
-          grass=('52B590', '5EC197'), mowing='spiral', clay='A8658F', clay_light='E29F9E', scuff='CB8891',
+                    lamps=((0, .8, 2.9, 3.4), (0, 20.5, 7.2, 2.6), (0, 34, 9, 4), (0, 48, 11, 6), (0, 86, 18, 10),
+                           (-42, 64, 24, 9), (42, 64, 24, 9))), haze=('9A56A4', .0008),
+          grass=('52B590', '5EC197'), mowing='fans', clay='A8658F', clay_light='E29F9E', scuff='CB8891',
           wall=('6C3690', '41358C'), calm_wall='2C2768', rail='F48FD0', badges=('lantern', 'wheel'), pole='sun', lamps='FFF3B0', hedge='8A78D6',
           step_front='5C4F9C', step_top='8C78C4', seat='3B3480', awning=('F48FD0', '7B3F9E'), bunting=('FFD97A', *BLOSSOM[1:]), rows=5,
           shirts=('coral', 'FFB9DC', 'sun', 'sky', 'mint', 'tangerine', 'cream', 'sun'),

@@ -191,7 +191,7 @@ def peaks(place, chance, distance, count, heights, rock, snow, snow_share=.42):
         for sign in (-1, 1):
             foot = around(angle, away, -4) + side * sign * wide
             normal = unit(inwards * .6 + side * sign * .9 + UP * .5)
-            light = 1 if side @ vec(.8, 0, -.34) * sign > 0 else .45
+            light = 1 if side @ place.way * sign < 0 else .45           # way: where shadows go
             place.add([ridge, foot, summit], normal, [(0, 1, 2)], rock, np.array([.55, .55, 1]) * light)
             down = lambda corner, share: summit + (corner - summit) * share + inwards * .5
             rim = [down(ridge * (1 - t) + foot * t, snow_share * (1 if i % 2 else .66)) for i, t in enumerate((0, .22, .42, .64, .82, 1))]

@@ -5,7 +5,7 @@ import numpy as np
 
 import prints
 from field import BACKSTOP, FENCE
-from palette import mixed, rgb
+from palette import deeper, mixed, rgb
 from scenery import UP, pinwheel, unit, vec
 
 EDGE = .26                                       # of a panel, where it catches the light
@@ -18,7 +18,7 @@ SLANT = 2.4                                      # how much wider signs beside t
 def wall(place, style):
     panels = 0
     ring = FENCE + BACKSTOP
-    corners = _rail_corners(ring)
+    corners, sunny = _rail_corners(ring), _sunny_corners(ring, place.way) if style.hour.casts else [1] * len(ring)
     for i, (x0, y0, z0) in enumerate(ring):
         x1, y1, z1 = ring[(i + 1) % len(ring)]
         length = math.hypot(x1 - x0, z1 - z0)
@@ -27,6 +27,7 @@ def wall(place, style):
         count = max(1, round(length / (CLOSE_PANEL if is_behind_plate else LONG_PANEL if is_beside else PANEL)))
         inwards = _inwards((x0, z0), (x1, z1))
         place.casts((x0, z0), (x1, z1), min(y0, y1) + .3)
+        light = unit(UP + inwards * .3)          # their own shade is painted, as that on the grass before them
         place.section('WallHome' if is_behind_plate else 'Wall')
         for k in range(count):
             a, b = k / count, (k + 1) / count
@@ -39,14 +40,17 @@ def wall(place, style):
             calm = abs(middle[0]) < 13 and middle[2] > 100           # a ball must show against it
             colour = style.calm_wall if calm else style.wall[panels % 2]
             bright = tops[0] - EDGE, tops[1] - EDGE
+            shades = [sunny[i] + (sunny[(i + 1) % len(ring)] - sunny[i]) * share for share in (a, b)]
+            colour = deeper(colour, .45 * (1 - sum(shades) / 2))
             kind = style.badges[panels // 2 % 2] if not calm and not is_by_pole and length > 3 and panels % 2 else ''
             if kind and is_behind_plate:
                 kind = style.badges[0]
-            has_print = kind and (is_quiet or kind == 'diamond')
-            _panel(place, at, a, b, bright, inwards, colour, kind if has_print and min(tops) > 2 else '', SLANT if is_beside else 1)
-            place.quad(at(a, bright[0]), at(b, bright[1]), at(b, tops[1]), at(a, tops[0]), mixed(colour, 'cream', .1 if calm else .34), 1, inwards)
+            has_print = kind and (is_quiet or kind not in BADGES)
+            _panel(place, at, a, b, bright, light, shades, colour, kind if has_print and min(tops) > 2 else '', SLANT if is_beside else 1)
+            place.quad(at(a, bright[0]), at(b, bright[1]), at(b, tops[1]), at(a, tops[0]), mixed(colour, 'cream', .1 if calm else .34),
+                       [*shades, *shades[::-1]], light)
             if style.planks and not calm:
-                _planks(place, at, a, b, tops, inwards, style.planks)
+                _planks(place, at, a, b, tops, inwards, light, shades, style.planks)
             _rail(place, at(a, tops[0]), at(b, tops[1]), out(a), out(b), inwards, style.rail)
             if kind and not has_print:
                 badge(place, kind, at((a + b) / 2, min(tops) * .52) + inwards * .12, inwards, min(1.5 if is_behind_plate else 1, min(tops) / BADGE_HEIGHT))
@@ -67,20 +71,27 @@ def _rail_corners(ring):
     return [(before + after) / (1 + before @ after) * RAIL for before, after in zip(ways[-1:] + ways, ways)]
 
 
-def _panel(place, at, a, b, tops, inwards, colour, sign, wider):
+def _sunny_corners(ring, shadows):
+    """how bright the wall is at its nodes. It fades from one to the next, lest a park have a bright half and a dark one"""
+    ways = [_inwards(a[::2], b[::2]) for a, b in zip(ring, ring[1:] + ring[:1])]
+    return [min(1, max(0, .6 - unit(before + after) @ unit(shadows))) for before, after in zip(ways[-1:] + ways, ways)]
+
+
+def _panel(place, at, a, b, tops, light, shades, colour, sign, wider):
     if not sign:
-        place.quad(at(a, 0), at(b, 0), at(b, tops[1]), at(a, tops[0]), colour, [0, 0, 1, 1], inwards)
+        place.quad(at(a, 0), at(b, 0), at(b, tops[1]), at(a, tops[0]), colour, [0, 0, *shades[::-1]], light)
         return
     spots, triangles, inks = prints.cut(sign, np.linalg.norm(at(b, 0) - at(a, 0)) / wider, min(tops))
     points = [at(a + (b - a) * u, v * (tops[0] + (tops[1] - tops[0]) * u)) for u, v in spots]
-    own = {'': colour, prints.PALE: mixed(colour, 'cream', .25)}
-    place.add(points, inwards, triangles, [own.get(ink, ink) for ink in inks], [v for _, v in spots])
+    own = {'': colour, prints.PALE: mixed(colour, 'cream', .4)}
+    place.add(points, light, triangles, [own.get(ink, ink) for ink in inks], [v * (shades[0] + (shades[1] - shades[0]) * u) for u, v in spots])
 
 
 def badge(place, kind, middle, inwards, size):
     first = len(place.current)
     BADGES[kind](place, middle, inwards)
-    place.current[first:] = [(middle + (points - middle) * size, *more) for points, *more in place.current[first:]]
+    light = unit(UP + inwards * .3)              # it shines wherever its wall stands
+    place.current[first:] = [(middle + (points - middle) * size, normals * 0 + light, *more) for points, normals, *more in place.current[first:]]
 
 
 def _rail(place, a, b, out_a, out_b, inwards, colour):
@@ -90,11 +101,11 @@ def _rail(place, a, b, out_a, out_b, inwards, colour):
     place.quad(a + out_a + high, b + out_b + high, b - out_b + high, a - out_a + high, colour, 1, UP)
 
 
-def _planks(place, at, a, b, tops, inwards, colour):
+def _planks(place, at, a, b, tops, inwards, light, shades, colour):
     for share in (.33, .66):
         lift = inwards * .04
         place.quad(at(a, tops[0] * share) + lift, at(b, tops[1] * share) + lift, at(b, tops[1] * share + .09) + lift,
-                   at(a, tops[0] * share + .09) + lift, colour, .8, inwards)
+                   at(a, tops[0] * share + .09) + lift, colour, [.8 * shade for shade in (*shades, *shades[::-1])], light)
 
 
 def _disc(place, middle, ahead, radius, colour, lift=0., sides=16):

@@ -240,8 +240,8 @@ def firefly():
             knob((.3, -.75, .75), .12, 'white'), knob((-.3, -.75, .75), .12, 'white')]
 
 
-BROUGHT = {'BasicBall': lambda: leather('cream', 'coral'), 'Rubber': rubber, 'Feather': feather, 'Arrow': arrow, 'Bubble': bubble, 'Melon': melon,
+BROUGHT = {'BasicBall': lambda: leather('leather', 'coral'), 'Rubber': rubber, 'Feather': feather, 'Arrow': arrow, 'Bubble': bubble, 'Melon': melon,
            'Drum': drum,
            'Cloud': cloud, 'Rocket': rocket, 'Star': starry, 'Moon': moon, 'Comet': comet, 'Crown': crowned}
-PITCHED = {'Normal': lambda: leather('cream', 'coral'), 'Tennis': tennis, 'Drop': steel, 'Tabletennis': ping_pong, 'Ninja': ninja, 'Fog': fog,
+PITCHED = {'Normal': lambda: leather('leather', 'coral'), 'Tennis': tennis, 'Drop': steel, 'Tabletennis': ping_pong, 'Ninja': ninja, 'Fog': fog,
            'Phantom': phantom, 'Firefly': firefly}

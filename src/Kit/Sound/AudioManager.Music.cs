@@ -141,6 +141,7 @@ public sealed partial class AudioManager
     /// <summary>Jingles that are playing end.</summary>
     public void PauseBGM()
     {
+        request++; // one that is still being read must not begin
         LetGoOfJingles();
         PauseTracks();
     }
@@ -210,11 +211,6 @@ public sealed partial class AudioManager
 
     void StartTrack(SoundClip clip)
     {
-        if (bgmMute)
-        {
-            current = 1 - current;
-            return;
-        }
         StopFade();
         fade = StartRoutine(FadeBGM(clip));
     }

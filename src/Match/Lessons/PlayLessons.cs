@@ -13,7 +13,7 @@ public sealed class PlayLessons : InGameMember
     const float ViewTime = 1, BillTime = 2.2f;
 
     /// <summary>A mouse that lies on the coach's button needs a moment to come back. Then the pitch comes all the same.</summary>
-    const float MouseTime = 4;
+    const float MouseTime = 2.5f;
 
     const float AimRoom = 0.22f;
 

@@ -108,7 +108,7 @@ public partial class UserData
             {
                 Id = row.AchievementBasicId,
                 Level = row.AchievementLevel,
-                Count = row.AchievementCondition,
+                Count = Achievements[place].Count,
                 IsRewarded = true,
             };
     }

@@ -201,6 +201,39 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal(scores[60], scores[99]);
     }
 
+    /// <summary>The game has shown all of it.</summary>
+    [Fact]
+    public async Task WhatABattersOwnSkillsAddToTheBestBallsCounts()
+    {
+        var tables = GameFiles.Tables;
+        var (batter, level, skills) = tables.BatterBasicTable.Container.Values.OfType<SwingvaleTable.BatterBasic>()
+            .Where(static row => row.Enable)
+            .Select(row => (Id: row.BatterBasicId, Level: CardLevels.MaxLevelOf(tables, (GradeType)row.GradeType)))
+            .Select(card => (card.Id, card.Level, Skills: new BatterSkills(
+                MatchBatter.Of(tables, card.Id, card.Level, [], []).Passives).Bonus))
+            .MaxBy(static card => card.Skills.CyclingPointUP + card.Skills.ComboPointUP);
+        using var caller = await ground.Enter();
+        while (!Challenges.BattersOf(tables, ground.Clock.GetUtcNow().UtcDateTime.Date).Contains(batter))
+            ground.Clock.Advance(TimeSpan.FromDays(1));
+        ground.Accounts.Change(caller.Suid, account =>
+        {
+            account.Collection.Cards.Add(new() { Type = CardType.Batter, Id = batter, Level = level });
+            return account.Collection.Batter = batter;
+        });
+        var player = await ground.Run(caller);
+        ground.Await<GameStartA>(player);
+        var ball = new BallData { BallCheckResult = BallData.FenceResult.HomeRun, BoundFrame = 0, Distance = 200 };
+        var shown = 0;
+        for (var row = 1; row <= 3; row++)
+        {
+            ball.CyclingHR = row == 3;
+            var points = BallPoints.OfScuffle(ball, HitSpot.CRITICAL, row, skills, tables.GameModifier).Total();
+            player.Send(Ball(id: row, points));
+            Assert.Equal(shown += points, ground.Await<ScoreResultA>(player).TotalScore);
+            ground.Pass(3);
+        }
+    }
+
     [Fact]
     public async Task NobodyCountsMoreHomeRunsThanBallsCame()
     {

@@ -67,8 +67,10 @@ static class EffectLayouts
         },
         Stars(14, 3) with { Size = new(0.12f, 0.2f), Life = new(0.6f, 1) });
 
+    /// <summary>It flies up on both sides of a ball that comes down, and leaves the ball to be seen.</summary>
     [Template("Effect/Eff_land_smoke")]
-    static SceneObject LandSmoke() => Build(1.1f, Smoke(7, 1.7f, 1.1f) with { Stands = true });
+    static SceneObject LandSmoke() =>
+        Build(1.1f, Smoke(9, 3.2f, 1.1f) with { Stands = true, Room = new(1.7f, 0, 0.3f), Lead = 0.1f });
 
     /// <summary>Five puffs of light clay beside a foot.</summary>
     [Template("Effect/Eff_Dust")]

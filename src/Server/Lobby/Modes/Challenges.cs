@@ -74,7 +74,15 @@ static class Challenges
         var buff = visit.Prizes.ChallengeGoldBuffs.Container.FindLast(buff => buff.UesrTrophy <= visit.Account.Parks.AllTrophies);
         return new(
             id, own.Date, Math.Max(0, visit.Rules.ChallengeGold - own.Gold), Math.Max(0, MostGems - own.Gems),
-            1 + (buff?.BuffGold ?? 0));
+            1 + (buff?.BuffGold ?? 0), [.. BattersOf(visit).Select(batter => SkillsOf(visit, batter))]);
+    }
+
+    /// <summary>Skill cards don't act in the challenge.</summary>
+    static ScoreBonus SkillsOf(Visit visit, int batter)
+    {
+        var card = Faces.Batter(visit.Account, batter);
+        card.Skills = [];
+        return new BatterSkills(BatterProfile.Of(visit.Tables, card).Passives).Bonus;
     }
 
     /// <summary>The player may run once more on that day.</summary>

@@ -35,7 +35,7 @@ static class Faces
         PlayerId = visit.Account.Suid,
         Trophy = visit.Account.Parks.AllTrophies,
         PhotoUrl = PhotoOf(visit.Account),
-        Batter = CurrentBatter(visit.Account),
+        Batter = Batter(visit.Account, visit.Account.Collection.Batter),
         Country = visit.Account.Profile.Country,
         CurrentLeagueGrade = AtLeastRookie(visit.Account.League.Grade),
         CurrentBattleContinueWinCount = visit.Account.Profile.Streak,
@@ -67,7 +67,7 @@ static class Faces
             BestCombo = profile.BestCombo,
             BestContinueCritical = profile.BestCritical,
             Country = profile.Country,
-            Batter = CurrentBatter(visit.Account),
+            Batter = Batter(visit.Account, visit.Account.Collection.Batter),
             PreviousGlobalRank = visit.Account.World.LastRank,
             IsNationalTeam = Nations.HasInTeam(visit),
             StadiumId = ParkRules.Farthest(visit),
@@ -77,14 +77,15 @@ static class Faces
     /// <summary>Newcomers have no league before the game first asks for it.</summary>
     static LeagueGrade AtLeastRookie(LeagueGrade grade) => (LeagueGrade)Math.Max((int)LeagueGrade.Rookie, (int)grade);
 
-    static BatterData2 CurrentBatter(Account account)
+    /// <summary>A batter's card with all that they wear.</summary>
+    public static BatterData2 Batter(Account account, int batter)
     {
         var collection = account.Collection;
-        var outfit = collection.WornBy(collection.Batter);
-        var card = collection.Find(CardType.Batter, collection.Batter);
+        var outfit = collection.WornBy(batter);
+        var card = collection.Find(CardType.Batter, batter);
         return new()
         {
-            BesBasicId = collection.Batter,
+            BesBasicId = batter,
             Level = card?.Level ?? 1,
             Count = card?.Count ?? 0,
             Equipments = Worn(CardType.Equipment, outfit.Equipments),

@@ -25,6 +25,14 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
     /// <summary>However often the clock is wound up: nobody bats well for this long.</summary>
     static readonly TimeSpan longest = TimeSpan.FromMinutes(5);
 
+    /// <summary>A home run that nobody can surpass; only the row before it and the round of the field differ.</summary>
+    readonly BallData best = new()
+    {
+        BallCheckResult = BallData.FenceResult.HomeRun,
+        BoundFrame = 0,
+        Distance = FarthestFlight,
+    };
+
     readonly TimeSpan fullClock = TimeSpan.FromSeconds(hall.Tables.GameModifier.GetInt(GMType.ChallengeScuffleTime_BasicTime));
     readonly PointTable points = new(hall.Tables.GameModifier, challenge: true);
     readonly Dictionary<ChallengeObjectType, ChallengeObject> placed = [];
@@ -93,9 +101,9 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
         row = told >= points.Homerun ? row + 1 : 0;
         if (row > 0 && ++homeruns % RoundLength == 0)
             Prolong(hall.Tables.GameModifier.GetInt(GMType.ChallengeScuffleTime_CyclingIncreaseTime));
-        var flight = FarthestFlight * hall.Tables.GameModifier.GetInt(GMType.ChallengeScuffleTime_Point);
-        var round = homeruns >= RoundLength ? (int)points.CyclingHomerun : 0; // the game may have begun it elsewhere
-        return Math.Clamp(told, 0, (points.Homerun * row) + points.Spot(HitSpot.CRITICAL) + flight + round);
+        best.CyclingHR = homeruns >= RoundLength; // the game may have begun the round elsewhere
+        return Math.Clamp(told, 0, entry.Skills.Max(
+            skills => BallPoints.OfScuffle(best, HitSpot.CRITICAL, row, skills, hall.Tables.GameModifier).Total()));
     }
 
     void Prolong(int seconds) => end = Earlier(end + TimeSpan.FromSeconds(seconds), LatestEnd);

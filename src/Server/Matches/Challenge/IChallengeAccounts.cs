@@ -22,7 +22,9 @@ public interface IChallengeAccounts
 /// <param name="Gold">The most gold that it can still bring.</param>
 /// <param name="Gems">The most gems that it can still bring.</param>
 /// <param name="Buff">By which the player's gold grows.</param>
-public sealed record ChallengeEntry(long Entrance, DateTime Day, long Gold, int Gems, float Buff);
+/// <param name="Skills">Points that the day's batters add by their own skills and their gear, a row for each.</param>
+public sealed record ChallengeEntry(
+    long Entrance, DateTime Day, long Gold, int Gems, float Buff, IReadOnlyList<ScoreBonus> Skills);
 
 /// <param name="Gold">All of the run, the bonus with it.</param>
 /// <param name="Statistics">The player's own count; null for one who has gone.</param>

@@ -163,16 +163,25 @@ public sealed class AudioTests : IDisposable
             TimeSpan.FromSeconds(20)));
     }
 
-    [Fact]
-    public void ATrackThatWasPausedBeforeItCouldBeginIsHeardAfterwards()
+    /// <summary>A film begins while the old track still fades, or before the new one has come from the disk.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ATrackThatWasPausedBeforeItCouldBeginIsHeardAfterwards(bool isRead)
     {
         Audio.PlayBGM(Lobby);
         WaitUntilHeard(Lobby);
         game.Run(seconds: 1.1f);
         Audio.PlayBGM(Duel);
-        Wait(() => game.App.Sound.Voices.Any(voice => voice.Volume < 0.8f)); // the old track still fades
+        if (isRead)
+            Wait(() => game.App.Sound.Voices.Any(voice => voice.Volume < 0.8f));
         Audio.PauseBGM();
-        Assert.Empty(Heard);
+        for (var i = 0; i < 50; i++)
+        {
+            Thread.Sleep(1);
+            game.Run(seconds: 0.1f);
+            Assert.Empty(Heard);
+        }
         Audio.ResumeBGM();
         WaitUntilHeard(Duel);
     }

@@ -47,6 +47,18 @@ public sealed class AnswerTests : IDisposable
         Assert.Equal((gold.Item1 + gold.Item2, 60), (data.GoldAni.Num, data.JewelAni.Num));
     }
 
+    /// <summary>So the game knows the same of it as after a new start.</summary>
+    [Fact]
+    public void AGoalKeepsWhatWasDoneWhileItsLastRewardWaited()
+    {
+        var last = GameFiles.Tables.AchievementTable.Container.Values.MaxBy(static row => row!.AchievementLevel)!;
+        var count = last.AchievementCondition + 3;
+        player.Data.SetAchievements([new() { Id = last.AchievementBasicId, Level = last.AchievementLevel, Count = count }]);
+        player.Data.TakeAnswer(new AchievementRewardReq { AchievementId = last.AchievementId }, new AchievementRewardRes());
+        var goal = player.Data.Achievements.Find(own => own.Id == last.AchievementBasicId)!;
+        Assert.Equal((true, count), (goal.IsRewarded, goal.Count));
+    }
+
     /// <summary>As the servers do it.</summary>
     [Theory]
     [InlineData(4, 10, 1)]
