@@ -126,6 +126,9 @@ public sealed class LocalServers : IDisposable
     /// <summary>Announcements with pictures: a path of the game's own pictures, or an address.</summary>
     public List<EventItem> Events => hall.Events;
 
+    /// <inheritdoc cref="Reception.ReplaceLostPass"/>
+    public string? ReplaceLostPass() => reception.ReplaceLostPass();
+
     /// <summary>Keeps a player out, and sends them home if they are in.</summary>
     /// <param name="time">None for good.</param>
     public void Block(long suid, BlockType reason, TimeSpan? time = null) => reception.Block(suid, reason, time);

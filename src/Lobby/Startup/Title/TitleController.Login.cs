@@ -83,29 +83,20 @@ public sealed partial class TitleController
             return;
         }
         unknownAccounts = 0;
-        if (App.Service<OwnServers>().IsGuest)
-            AskToBeginAnew();
-        else if (Account.IsOnlyElsewhere)
+        var servers = App.Service<OwnServers>();
+        if (Account.IsOnlyElsewhere && !servers.IsGuest)
             BeginAnew(); // nothing is lost, and there is nothing to choose
+        else if (servers.ReplaceLostPass?.Invoke() is { } pass)
+            BeginWith(pass);
         else
-            SeekAtHome();
+            AskToBeginAnew();
     }
 
     /// <summary>A synchronised folder may have brought the accounts of another computer, and left this one's settings.</summary>
-    void SeekAtHome()
+    void BeginWith(string pass)
     {
-        var attempt = ++logins;
-        Account.LoginAccountGuest(
-            (result, code, rTime, blockSuid) =>
-            {
-                if (attempt != logins)
-                    return; // the title has started over in the meantime
-                if (code == AuthCode.FAILED_NotExist)
-                    AskToBeginAnew();
-                else
-                    OnLoggedIn(result, code, rTime, blockSuid);
-            },
-            hasLostPass: true);
+        Account.SetAccountId(pass, TamrikAccountType.Guest);
+        Login();
     }
 
     void BeginAnew()

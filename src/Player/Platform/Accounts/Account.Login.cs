@@ -39,15 +39,13 @@ public static partial class Account
     }
 
     /// <summary>Logs in with this device's account. A device without one gets a new account.</summary>
-    /// <param name="hasLostPass">Asks for the account that was last played at home, whatever its pass.</param>
-    public static void LoginAccountGuest(OnLoggedIn onLoggedIn, bool hasLostPass = false) =>
-        WebClient.GetInstance().RequestAuth(Awaited(answer =>
-        {
-            var isIn = answer.Code == WebClient.AuthCode.SUCCESS;
-            if (isIn)
-                SetGuest(answer.LocalAccountType == AccountType.None);
-            onLoggedIn(isIn, answer.Code, answer.BlockRemainTime, answer.BlockSuid);
-        }), hasLostPass);
+    public static void LoginAccountGuest(OnLoggedIn onLoggedIn) => WebClient.GetInstance().RequestAuth(Awaited(answer =>
+    {
+        var isIn = answer.Code == WebClient.AuthCode.SUCCESS;
+        if (isIn)
+            SetGuest(answer.LocalAccountType == AccountType.None);
+        onLoggedIn(isIn, answer.Code, answer.BlockRemainTime, answer.BlockSuid);
+    }));
 
     /// <summary>Shows that the game waits, until the answer is there.</summary>
     internal static Action<WebClient.AuthResult> Awaited(Action<WebClient.AuthResult> answered)

@@ -47,11 +47,10 @@ public sealed partial class WebClient
     public event Action LoggedIn = static () => { };
 
     /// <summary>Logs in as the guest of this device. A device without an account gets one, and keeps it.</summary>
-    /// <param name="hasLostPass">The servers here don't know it, but may have the account.</param>
-    public void RequestAuth(Action<AuthResult> callback, bool hasLostPass = false) => LogIn(
+    public void RequestAuth(Action<AuthResult> callback) => LogIn(
         new AuthReq
         {
-            AccountPass = hasLostPass ? AuthReq.LostPass : Account.GetAccountId(),
+            AccountPass = Account.GetAccountId(),
             Duid = (App.Current.Service<OwnServers>().IsGuest ? "" : AuthReq.HostMark) + Device.Id,
         },
         exchange => Tell(exchange, result =>

@@ -15,9 +15,6 @@ sealed class Reception(
     /// <summary>Whoever plays in the game that these servers run in.</summary>
     long host;
 
-    /// <summary>The number of the request that asked for a new pass.</summary>
-    long replacement;
-
     public Release Release { get; set; } = new(hall.Settings.Versions.Client, hall.Settings.Versions.Client, "");
 
     AccountStore Store => hall.Store;
@@ -42,6 +39,17 @@ sealed class Reception(
         account.Block = new(reason, time is null ? null : hall.Clock.GetUtcNow() + time);
         return true;
     });
+
+    /// <summary>For who plays at home: the accounts may be of another computer than the settings with the pass.</summary>
+    /// <returns>None where nobody has played yet.</returns>
+    public string? ReplaceLostPass()
+    {
+        if (Store.FindAtHome() is not { } player)
+            return null;
+        var pass = MakePass();
+        Store.AddPass(player, pass);
+        return pass;
+    }
 
     static string MakePass() => Base62.ToBase62(RandomNumberGenerator.GetBytes(PassLength));
 
@@ -69,8 +77,6 @@ sealed class Reception(
         var isNew = pass == hall.Settings.Keys.NewAccount;
         if (isNew)
             pass = MakePass();
-        else if (pass == AuthReq.LostPass && isHost)
-            pass = ReplacePass(ticks) ?? pass;
         if ((isNew ? Create(pass, $"{login.Duid}:{ticks}") : Store.FindByPass(pass)) is not { } player)
             return new() { Result = isNew ? Result.UserCreationFailed : Result.UserNotExist };
         // A guest's files may be a copy of the host's. One account in two games ends the first, and here these servers with it.
@@ -80,21 +86,6 @@ sealed class Reception(
         var answer = LetIn<AuthRes>(player, pass, ticks, isHost);
         answer.AccountType = Store.TieOf(player);
         return answer;
-    }
-
-    /// <summary>
-    /// The accounts may be of another computer than the settings with the pass. Only the first who comes in is believed: guests
-    /// come later.
-    /// </summary>
-    /// <returns>None where nobody has played yet.</returns>
-    string? ReplacePass(long ticks)
-    {
-        if ((host != 0 && ticks != replacement) || Store.FindAtHome() is not { } player)
-            return null;
-        replacement = ticks; // on a bad line the same request comes again
-        var pass = MakePass();
-        Store.AddPass(player, pass);
-        return pass;
     }
 
     /// <summary>Settles which account a sign-in opens. Where only the player can decide, they are asked.</summary>

@@ -13,9 +13,6 @@ public class AuthReq() : Protocol(ProtocolId.Auth), IAsk<AuthRes>, ILoginReq
     /// </summary>
     public const string HostMark = "host/";
 
-    /// <summary>In place of a pass: asks for the account that was last played at home.</summary>
-    public const string LostPass = "";
-
     [Key(1)] public string? AccountPass { get; set; } // account id that the device keeps, or the build's word for a new account
     [Key(2)] public string? Duid { get; set; } // device id
     [Key(3)] public string? Nickname { get; set; }
