@@ -10,7 +10,8 @@ public sealed class OwnServers
     public bool IsGuest { get; init; }
 
     /// <summary>
-    /// A pass for the account that was last played at home, if there is one. Only the game that the servers run in can ask for it.
+    /// A pass for the account that was last played at home, if there is one. Only the game that the servers run in can ask for
+    /// it.
     /// </summary>
     public Func<string?>? ReplaceLostPass { get; init; }
 
