@@ -55,7 +55,7 @@ public sealed class LocalServers : IDisposable
         gate = new(web, hasPatches: options.PatchFolder is not null);
         reception = new(hall, sessions, matches, new(clock, options.NewAccounts), options.PlayerBook);
         lobby = new(hall, gate, sessions, reception, matches, log);
-        care = new(hall, clock, texts, log);
+        care = new(hall, sessions, clock, texts, log);
         lobby.Failed += care.Hear;
         Open(options);
 
@@ -125,6 +125,9 @@ public sealed class LocalServers : IDisposable
 
     /// <summary>Announcements with pictures: a path of the game's own pictures, or an address.</summary>
     public List<EventItem> Events => hall.Events;
+
+    /// <inheritdoc cref="Reception.ReplaceLostPass"/>
+    public string? ReplaceLostPass() => reception.ReplaceLostPass();
 
     /// <summary>Keeps a player out, and sends them home if they are in.</summary>
     /// <param name="time">None for good.</param>

@@ -1,3 +1,5 @@
+using System.Runtime.Versioning;
+
 /// <summary>Where a player's accounts and settings lie. They may copy it away, and back.</summary>
 static class PlayerFolder
 {
@@ -13,12 +15,25 @@ static class PlayerFolder
     {
         Directory.CreateDirectory(path);
         if (!OperatingSystem.IsWindows())
-            // the player's pass lies there
-            File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+            Close(path);
         foreach (var found in new DirectoryInfo(path).EnumerateFileSystemInfos("*", all))
         {
             if (found.Attributes.HasFlag(FileAttributes.ReadOnly))
                 Unlock(found);
+        }
+    }
+
+    /// <summary>The player's pass lies there. On sticks and shared drives folders may belong to nobody who plays.</summary>
+    [UnsupportedOSPlatform("windows")]
+    static void Close(string path)
+    {
+        try
+        {
+            File.SetUnixFileMode(path, UnixFileMode.UserRead | UnixFileMode.UserWrite | UnixFileMode.UserExecute);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Engine.Log.Info($"{path} stays open to others: {error.Message}");
         }
     }
 

@@ -56,7 +56,12 @@ static class Playing
         app.SetService(crashes);
         app.SetService(installation.Settings);
         app.SetService(new KnownCode(Path.Combine(files, "known.code")));
-        app.SetService(new OwnServers { Open = servers is null ? () => options.Gate! : servers.Open, IsGuest = servers is null });
+        app.SetService(new OwnServers
+        {
+            Open = servers is null ? () => options.Gate! : servers.Open,
+            IsGuest = servers is null,
+            ReplaceLostPass = servers is null ? null : servers.ReplaceLostPass,
+        });
         if (servers is not null) // others don't know this computer's players
         {
             app.SetService(BookSignIn.MakeServices(book));

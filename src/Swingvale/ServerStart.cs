@@ -47,6 +47,9 @@ sealed class ServerStart : IDisposable
         }
     }
 
+    /// <summary>Once they are open.</summary>
+    public string? ReplaceLostPass() => starting.Result.ReplaceLostPass();
+
     public void Dispose()
     {
         if (Task.WhenAny(starting).GetAwaiter().GetResult().IsCompletedSuccessfully)

@@ -48,7 +48,8 @@ sealed class QuickHands(string station)
     {
         /// <summary>None when the game has failed.</summary>
         Dictionary<string, long> Counts => Belongings.Split(", ", StringSplitOptions.RemoveEmptyEntries)
-            .Select(static thing => thing.Split(": ")).ToDictionary(static parts => parts[0], static parts => long.Parse(parts[1]));
+            .Select(static thing => thing.Split(": "))
+            .ToDictionary(static parts => parts[0], static parts => long.Parse(parts[1]));
 
         public bool CostsNoMoreThan(Outcome other)
         {

@@ -12,7 +12,9 @@ public static class SafeFile
     /// <returns>None without a file that can be read.</returns>
     public static string[]? ReadLines(string path) => Read(path, File.ReadAllLines);
 
-    /// <param name="isPrecious">Off for what may go with a power cut: then nobody waits for the disk.</param>
+    /// <param name="isPrecious">
+    /// Off for what may go with a power cut: then nobody waits for the disk, nor for a tool that holds the file.
+    /// </param>
     public static void WriteLines(string path, IEnumerable<string> lines, bool isPrecious = true) =>
         Write(path, System.Text.Encoding.UTF8.GetBytes(string.Join('\n', lines) + "\n"), isPrecious);
 
@@ -21,7 +23,7 @@ public static class SafeFile
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var beside = path + ".new";
-        File.Delete(beside); // half a file of somebody else's couldn't be written to
+        Change(() => File.Delete(beside)); // half a file of somebody else's couldn't be written to
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (isPrivate && !OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
@@ -30,7 +32,15 @@ public static class SafeFile
             file.Write(bytes);
             file.Flush(flushToDisk: isPrecious);
         }
-        File.Move(beside, path, overwrite: true);
+        Change(() => File.Move(beside, path, overwrite: true));
+
+        void Change(Action change)
+        {
+            if (isPrecious)
+                HeldFile.Await(change);
+            else
+                change();
+        }
     }
 
     /// <summary>What can't be deleted stays.</summary>

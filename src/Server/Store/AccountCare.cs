@@ -11,15 +11,16 @@ sealed class AccountCare : IDisposable
     static readonly TimeSpan round = TimeSpan.FromMinutes(1);
 
     readonly LobbyHall hall;
+    readonly Sessions sessions;
     readonly SteadyClock clock;
     readonly ServerTexts texts;
     readonly ILogger log;
     readonly ITimer rounds;
     int failures;
 
-    public AccountCare(LobbyHall hall, SteadyClock clock, ServerTexts texts, ILogger log)
+    public AccountCare(LobbyHall hall, Sessions sessions, SteadyClock clock, ServerTexts texts, ILogger log)
     {
-        (this.hall, this.clock, this.texts, this.log) = (hall, clock, texts, log);
+        (this.hall, this.sessions, this.clock, this.texts, this.log) = (hall, sessions, clock, texts, log);
         TellOfMended();
         rounds = clock.CreateTimer(_ => GoRound(), null, TimeSpan.Zero, round);
     }
@@ -50,6 +51,11 @@ sealed class AccountCare : IDisposable
     {
         try
         {
+            if (hall.Store.IsReplaced)
+            {
+                sessions.EndAll(); // the player has gone on elsewhere, and the next start goes on from there
+                return;
+            }
             if (hall.Store.IsUnchecked && hall.Store.Heal())
                 TellOfMended();
             hall.Store.Save(clock.State);

@@ -1,3 +1,4 @@
+using Engine;
 using Microsoft.Data.Sqlite;
 
 namespace Server;
@@ -69,7 +70,7 @@ sealed class AccountFile(string path)
         }
         finally
         {
-            File.Delete(unfinished);
+            HeldFile.Await(() => File.Delete(unfinished));
         }
     }
 
@@ -124,7 +125,7 @@ sealed class AccountFile(string path)
         string[] copies = [.. Copies()];
         if (copies is [var youngest, ..] && IsOfOneDay(now, DateOf(youngest)) && !(isLast && IsSmall))
             return;
-        File.Delete(unfinished);
+        HeldFile.Await(() => File.Delete(unfinished));
         using (var aside = Database.ToRead(path))
         {
             if (Inspection.Damaged(aside) is not { Count: 0 })
@@ -144,12 +145,12 @@ sealed class AccountFile(string path)
     static bool IsOfOneDay(DateTimeOffset one, DateTimeOffset other) => (one - other).Duration() < copyPeriod;
 
     /// <summary>A power cut leaves all of the copy at its place, or none of it.</summary>
-    void Finish(string place)
+    void Finish(string place) => HeldFile.Await(() =>
     {
         using (var written = new FileStream(unfinished, FileMode.Open))
             written.Flush(flushToDisk: true);
         File.Move(unfinished, place, overwrite: true);
-    }
+    });
 
     /// <returns>Null for a damaged file.</returns>
     Database? TryOpen(bool isChecked, out Mended? mended)
@@ -189,10 +190,10 @@ sealed class AccountFile(string path)
     void PutAside()
     {
         var aside = NewPlaceAside();
-        foreach (var ending in new[] { "", JournalEnding, "-shm" })
+        foreach (var ending in new[] { "", JournalEnding, "-journal", "-shm" })
         {
             if (File.Exists(path + ending))
-                File.Move(path + ending, aside + ending);
+                HeldFile.Await(() => File.Move(path + ending, aside + ending));
         }
     }
 

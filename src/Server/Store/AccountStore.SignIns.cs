@@ -1,4 +1,5 @@
 using Swingvale;
+using SwingvaleGame;
 
 namespace Server;
 
@@ -40,6 +41,23 @@ sealed partial class AccountStore
     {
         lock (gate)
             database.Run("DELETE FROM sign_in WHERE suid = $1", suid);
+    }
+
+    /// <summary>
+    /// Who has last played here with nothing but a pass. Friends may have been here, too, but since we know them apart, they come
+    /// after those at home.
+    /// </summary>
+    public long? FindAtHome()
+    {
+        lock (gate)
+        {
+            return database.Number(
+                """
+                SELECT suid FROM account WHERE nickname <> '' AND suid NOT IN (SELECT suid FROM sign_in)
+                ORDER BY origin LIKE $1 DESC, (SELECT max(id) FROM answer WHERE answer.suid = account.suid) DESC
+                """,
+                AuthReq.HostMark + "%");
+        }
     }
 
     /// <summary>One more device has the account. The passes of the others stay good.</summary>

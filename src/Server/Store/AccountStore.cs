@@ -218,8 +218,23 @@ sealed partial class AccountStore : IDisposable
             file.Copy(now, isLast, () =>
             {
                 lock (gate)
-                    database.Row("PRAGMA wal_checkpoint(TRUNCATE)");
+                    EmptyJournal();
             });
+        }
+    }
+
+    /// <summary>Another file has taken the place of this one, which is lost when the game ends.</summary>
+    public bool IsReplaced
+    {
+        get
+        {
+            lock (gate)
+            {
+                if (!database.IsReplaced)
+                    return false;
+                EmptyJournal(); // the next start would read it into the other file
+                return true;
+            }
         }
     }
 
@@ -228,10 +243,16 @@ sealed partial class AccountStore : IDisposable
         lock (care)
         {
             lock (gate)
+            {
+                if (database.IsReplaced)
+                    EmptyJournal();
                 database.Dispose();
+            }
             file.LeaveEmptyJournal();
         }
     }
+
+    void EmptyJournal() => database.Row("PRAGMA wal_checkpoint(TRUNCATE)");
 
     static Account? Read(Database database, long suid)
     {

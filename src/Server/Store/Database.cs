@@ -1,4 +1,5 @@
 using System.IO.Hashing;
+using System.Runtime.InteropServices;
 using System.Text.Json;
 using Microsoft.Data.Sqlite;
 
@@ -9,7 +10,6 @@ sealed class Database : IDisposable
 {
     // A finished transaction survives the program's end at any moment. Only a power cut may take the last ones back, whole.
     const string Setup = """
-        PRAGMA journal_mode = WAL;
         PRAGMA synchronous = NORMAL;
         CREATE TABLE IF NOT EXISTS account (
             suid INTEGER PRIMARY KEY AUTOINCREMENT, pass BLOB NOT NULL UNIQUE, origin TEXT NOT NULL UNIQUE,
@@ -45,7 +45,13 @@ sealed class Database : IDisposable
     /// <summary>The end of the file is missing. Otherwise it would count as one that can't be written.</summary>
     const int CutShort = 522;
 
-    const int ReadOnly = 8, Unwritable = 10, Damaged = 11, CannotOpen = 14, NoDatabase = 26;
+    /// <summary>The drive can't map the file into memory.</summary>
+    const int NoSharedMemory = 5386;
+
+    const int Busy = 5, ReadOnly = 8, Unwritable = 10, Damaged = 11, CannotOpen = 14, NoDatabase = 26;
+
+    /// <summary>A question to the open file itself.</summary>
+    const int HasMoved = 20;
 
     /// <summary>The disk has no room left.</summary>
     public const int Full = 13;
@@ -77,16 +83,15 @@ sealed class Database : IDisposable
             connection.Open();
             if (mode == SqliteOpenMode.ReadOnly)
                 return;
-            var written = Number("PRAGMA user_version");
-            if (written > Format)
-                throw new NewerFilesException();
-            SetUp();
-            if (written < Format)
-                Run($"PRAGMA user_version = {Format}");
-            if (Number("SELECT count(*) FROM pragma_table_info('account') WHERE name = 'seal'") == 0)
-                Run("ALTER TABLE account ADD COLUMN seal INTEGER NOT NULL DEFAULT -1");
-            // Earlier versions wrote that number by the country's rules, and it became a word where the minus is another sign.
-            Run("UPDATE account SET seal = -1 WHERE typeof(seal) = 'text'");
+            try
+            {
+                SetUp("WAL");
+            }
+            catch (SqliteException e) when (e is { SqliteErrorCode: CannotOpen } or { SqliteExtendedErrorCode: NoSharedMemory })
+            {
+                LeaveJournal();
+                SetUp("TRUNCATE");
+            }
         }
         catch
         {
@@ -95,12 +100,41 @@ sealed class Database : IDisposable
         }
     }
 
+    /// <param name="journal">How changes are kept until they are whole.</param>
+    void SetUp(string journal)
+    {
+        var written = Number("PRAGMA user_version");
+        if (written > Format)
+            throw new NewerFilesException();
+        MakeTables(journal);
+        if (written < Format)
+            Run($"PRAGMA user_version = {Format}");
+        if (Number("SELECT count(*) FROM pragma_table_info('account') WHERE name = 'seal'") == 0)
+            Run("ALTER TABLE account ADD COLUMN seal INTEGER NOT NULL DEFAULT -1");
+        // Earlier versions wrote that number by the country's rules, and it became a word where the minus is another sign.
+        Run("UPDATE account SET seal = -1 WHERE typeof(seal) = 'text'");
+    }
+
+    /// <summary>
+    /// Connections agree on the usual journal by memory that they share, which some network drives and shared folders don't have.
+    /// There the older kind does. To change it, this one has to be alone for a moment.
+    /// </summary>
+    void LeaveJournal()
+    {
+        connection.Close();
+        connection.Open();
+        Run("PRAGMA locking_mode = EXCLUSIVE");
+        Run("PRAGMA journal_mode = TRUNCATE");
+        Run("PRAGMA locking_mode = NORMAL");
+    }
+
     /// <summary>A full disk can take a new file's first table and lose it at once: then the next step doesn't find it.</summary>
-    void SetUp()
+    void MakeTables(string journal)
     {
         var isNew = Number("SELECT count(*) FROM sqlite_schema") == 0;
         try
         {
+            Run($"PRAGMA journal_mode = {journal}");
             Run(Setup);
         }
         catch (SqliteException e) when (isNew && e.SqliteErrorCode == Nonsense)
@@ -108,6 +142,13 @@ sealed class Database : IDisposable
             throw new SqliteException($"The accounts have no room: {e.Message}", Full);
         }
     }
+
+    /// <summary>
+    /// Another file lies in this one's place, as when a synchronised folder brings the one of another computer. What is written
+    /// from now on, nobody finds again.
+    /// </summary>
+    public bool IsReplaced => connection.Handle is { } open && File.Exists(connection.DataSource)
+        && Control(open, "main", HasMoved, out var isElsewhere) == 0 && isElsewhere != 0;
 
     /// <summary>Another connection, for a long look that nobody should wait for.</summary>
     public static Database ToRead(string file) => new(file, SqliteOpenMode.ReadOnly);
@@ -117,9 +158,9 @@ sealed class Database : IDisposable
         error is SqliteException { SqliteErrorCode: Nonsense or Damaged or NoDatabase }
             or SqliteException { SqliteExtendedErrorCode: CutShort } or InvalidDataException or JsonException;
 
-    /// <summary>The file can be read, but nothing can be saved: the disk is full, or somebody has protected it.</summary>
+    /// <summary>Nothing can be saved: the disk is full, or somebody has protected or locked the file.</summary>
     public static bool IsNoRoom(Exception error) => error is IOException or UnauthorizedAccessException
-        or SqliteException { SqliteErrorCode: ReadOnly or Unwritable or Full or CannotOpen };
+        or SqliteException { SqliteErrorCode: Busy or ReadOnly or Unwritable or Full or CannotOpen };
 
     /// <summary>Tells whether an account is still what was written: the file itself wouldn't notice.</summary>
     public static long SealOf(byte[] state) => Crc32.HashToUInt32(state);
@@ -158,6 +199,10 @@ sealed class Database : IDisposable
             command.Dispose();
         connection.Dispose();
     }
+
+    [DllImport("e_sqlite3", EntryPoint = "sqlite3_file_control")]
+    static extern int Control(
+        SQLitePCL.sqlite3 database, [MarshalAs(UnmanagedType.LPUTF8Str)] string name, int question, out int answer);
 
     SqliteCommand Prepare(string sql, ReadOnlySpan<object> values)
     {

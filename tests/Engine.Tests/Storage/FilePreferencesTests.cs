@@ -42,12 +42,32 @@ public sealed class FilePreferencesTests : IDisposable
     public void WhatTheDiskHadNoRoomForIsWrittenWhenItHas()
     {
         var store = new FilePreferences(Path);
-        Directory.CreateDirectory(Path + ".new");
+        var inTheWay = System.IO.Path.GetDirectoryName(Path)!;
+        File.WriteAllText(inTheWay, "");
         store.Set("language", 1);
         store.Flush();
-        Directory.Delete(Path + ".new");
+        File.Delete(inTheWay);
         store.Flush();
         Assert.Equal(1, new FilePreferences(Path).GetInt("language"));
+    }
+
+    /// <summary>
+    /// After each write, as some virus scanners do. A folder is as hard to replace as a file that somebody holds.
+    /// </summary>
+    [Fact]
+    public async Task AFileThatIsHeldForAMomentIsWrittenAllTheSame()
+    {
+        var store = new FilePreferences(Path);
+        var held = Directory.CreateDirectory(Path);
+        var letGo = Task.Run(async () =>
+        {
+            await Task.Delay(300);
+            held.Delete();
+        });
+        store.Set("pass", "x9==");
+        store.Flush();
+        await letGo;
+        Assert.Equal("x9==", new FilePreferences(Path).GetText("pass"));
     }
 
     [Fact]

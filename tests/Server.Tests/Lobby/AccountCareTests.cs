@@ -1,5 +1,6 @@
 using Microsoft.Data.Sqlite;
 using Server;
+using Swingvale;
 using SwingvaleGame;
 
 public sealed class AccountCareTests : IDisposable
@@ -17,6 +18,41 @@ public sealed class AccountCareTests : IDisposable
         Assert.Contains("disco", (await Ask(player, "Spanish")).Message);
         ground.Clock.Advance(TimeSpan.FromMinutes(1));
         Assert.Equal(0, (await Ask(player, "Spanish")).Seq);
+    }
+
+    /// <summary>
+    /// The game was left open on one computer, its player went on at another, and a synchronised folder brings what they did
+    /// there.
+    /// </summary>
+    [Fact]
+    public async Task WhoeverHasGoneOnAtAnotherComputerCanNotPlayInVainAtTheFirst()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "There an open file can't be replaced.");
+        var (here, there) = (LobbyGround.NewFile(), LobbyGround.NewFile());
+        long suid;
+        using (var first = new LobbyGround(accounts: here))
+        {
+            using var player = await first.Enter();
+            suid = player.Suid;
+            first.Servers.Store.Copy(DateTimeOffset.UnixEpoch); // what was played until now is in the file
+            File.Copy(here, there);
+            using (var second = new AccountStore(there))
+                Play(second, duels: 20);
+            File.Move(there, here, overwrite: true);
+
+            first.Clock.Advance(TimeSpan.FromMinutes(1));
+            var answer = await player.Send(new(suid, new AliveReq { Language = "English" }));
+            Assert.Equal(Result.AuthenticationExpired, answer?.Result);
+            Play(first.Servers.Store, duels: 300); // as a match that still runs
+        }
+        using var next = new AccountStore(here);
+        Assert.Equal((null, 20), (next.Mended, next.Find(suid)!.Profile.Duels));
+
+        void Play(AccountStore store, int duels)
+        {
+            for (var i = 0; i < duels; i++)
+                store.Change(suid, static account => account.Profile.Duels++);
+        }
     }
 
     static Task<AliveRes> Ask(Caller player, string language) => player.Ask<AliveRes>(new AliveReq { Language = language });

@@ -332,6 +332,33 @@ public sealed class StoreTests
         new AccountStore(file).Dispose(); // somebody has made room
     }
 
+    /// <summary>Some network drives can't share a file's memory. Here a device stands in for it, which has none.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AFileOnADriveWithoutSharedMemoryIsPlayedWith(bool isNew)
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "It has no such device.");
+        var file = LobbyGround.NewFile();
+        if (!isNew)
+            Play(duels: 1);
+        File.CreateSymbolicLink(file + "-shm", "/dev/null");
+        Play(duels: isNew ? 1 : 2);
+        Play(duels: isNew ? 2 : 3);
+        File.Delete(file + "-shm");
+        Play(duels: isNew ? 3 : 4);
+
+        void Play(int duels)
+        {
+            using var store = new AccountStore(file);
+            var suid = store.FindByPass("pass") ?? store.Create("pass", "here", New)!.Value;
+            store.Change(suid, static account => account.Profile.Duels++);
+            store.Copy(monday.AddDays(duels), isLast: true);
+            Assert.Equal((null, duels), (store.Mended, store.Find(suid)!.Profile.Duels));
+            store.Check();
+        }
+    }
+
     [Fact]
     public void WithoutACopyANewFileBegins()
     {

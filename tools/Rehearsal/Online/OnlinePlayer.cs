@@ -49,6 +49,8 @@ public sealed class OnlinePlayer : TestGame
         }, options.Saving);
         Company.Welcome(this);
         GameConfig.SetGate(Servers.GateAddress);
+        if (options.Company is null)
+            App.SetService(new OwnServers { ReplaceLostPass = Servers.ReplaceLostPass });
         if (options.Book is { } book)
         {
             App.SetService(BookSignIn.MakeServices(book));

@@ -83,10 +83,20 @@ public sealed partial class TitleController
             return;
         }
         unknownAccounts = 0;
-        if (Account.IsOnlyElsewhere && !App.Service<OwnServers>().IsGuest)
+        var servers = App.Service<OwnServers>();
+        if (Account.IsOnlyElsewhere && !servers.IsGuest)
             BeginAnew(); // nothing is lost, and there is nothing to choose
+        else if (servers.ReplaceLostPass?.Invoke() is { } pass)
+            BeginWith(pass);
         else
             AskToBeginAnew();
+    }
+
+    /// <summary>A synchronised folder may have brought the accounts of another computer, and left this one's settings.</summary>
+    void BeginWith(string pass)
+    {
+        Account.SetAccountId(pass, TamrikAccountType.Guest);
+        Login();
     }
 
     void BeginAnew()

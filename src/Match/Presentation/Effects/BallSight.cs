@@ -116,8 +116,8 @@ sealed class PitchSight : Component
 sealed class BallGlow : Visual
 {
     /// <summary>
-    /// Sizes of the light, and of its bright middle when it shines and when it has gone out, in radii of the ball. The middle hides
-    /// behind the ball: half clear, it would look dirty on grass.
+    /// Sizes of the light, and of its bright middle when it shines and when it has gone out, in radii of the ball. The middle
+    /// hides behind the ball: half clear, it would look dirty on grass.
     /// </summary>
     const float Size = 6.5f, CoreSize = 3.1f, HiddenCoreSize = 1.9f;
 

@@ -40,6 +40,17 @@ sealed class Reception(
         return true;
     });
 
+    /// <summary>For who plays at home: the accounts may be of another computer than the settings with the pass.</summary>
+    /// <returns>None where nobody has played yet.</returns>
+    public string? ReplaceLostPass()
+    {
+        if (Store.FindAtHome() is not { } player)
+            return null;
+        var pass = MakePass();
+        Store.AddPass(player, pass);
+        return pass;
+    }
+
     static string MakePass() => Base62.ToBase62(RandomNumberGenerator.GetBytes(PassLength));
 
     HandshakeRes ShakeHands(HandshakeReq handshake)

@@ -52,6 +52,16 @@ sealed class Sessions(TimeProvider clock)
         }
     }
 
+    /// <summary>Everybody hears that their account is in use elsewhere.</summary>
+    public void EndAll()
+    {
+        lock (gate)
+        {
+            byHash.Clear();
+            byPlayer.Clear();
+        }
+    }
+
     /// <summary>Nobody else has the game open.</summary>
     public bool IsAlone(long suid)
     {

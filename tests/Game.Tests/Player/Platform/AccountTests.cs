@@ -343,6 +343,26 @@ public sealed class AccountTests : IDisposable
         }
     }
 
+    /// <summary>
+    /// They began on a new computer, and copied the old one's game there while the new one was open: when it closed, it wrote its
+    /// settings over the copied ones.
+    /// </summary>
+    [Fact]
+    public void WhoeverHasOtherSettingsThanAccountsKeepsTheirProgress()
+    {
+        var settings = new MemoryPreferences();
+        using (var player = new OnlinePlayer(new() { Preferences = settings, Book = book, Clock = clock }))
+            player.ComeIn("New");
+        BeginAtHome(isTied: false);
+        for (var start = 0; start < 2; start++)
+        {
+            using var player = SitDown(settings);
+            player.BeginAtTitle();
+            player.Play(static () => IsInLobby || UIManager.Instance.GetPopupCount() > 0);
+            Assert.Equal("Ann", User.NickName);
+        }
+    }
+
     /// <summary>All servers give out passes of their own, and a computer remembers one.</summary>
     [Theory]
     [InlineData(false)]
