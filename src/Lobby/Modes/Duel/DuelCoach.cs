@@ -10,10 +10,10 @@ public sealed class DuelCoach : InGameMember
     /// <summary>The pitcher's card, which stands in the same place before the first pitch.</summary>
     public required SceneObject Card { get; init; }
 
-    /// <summary>Comes only to a player who has never finished a duel.</summary>
+    /// <summary>Comes to players who have never hit a home run in a match, also when they have left some before.</summary>
     public static void Join(InGameController play)
     {
-        if (User.ProfileData.BattleGameCount > 0 || play.App.Scenes.Get<UIInGame>() is not { } display)
+        if (User.ProfileData.BestHitDistance > 0 || play.App.Scenes.Get<UIInGame>() is not { } display)
             return;
         // beside the strike zone, lower than "play ball"; while a ball is on its way, nothing takes the eye off it
         var place = display.OpenSide.Group("Coach", 0, -106);
