@@ -565,9 +565,9 @@ public sealed class DuelDisplayTests
             match.App.Input.ReportPointer(new(x, 0));
             match.App.Step(TestGame.Frame);
         }
-        DuelCoach.Join(match.Controller);
+        BattingCoach.Join(match.Controller);
         match.App.Step(TestGame.Frame);
-        Assert.Equal(TextOf(advice), match.App.Scenes.Get<DuelCoach>()!.Advice.Text);
+        Assert.Equal(TextOf(advice), match.App.Scenes.Get<BattingCoach>()!.Advice.Text);
     }
 
     /// <summary>Who bats with the other hand stands at the plate's other side.</summary>
