@@ -80,7 +80,11 @@ public sealed partial class TournamentMatchingPopupUI : Component, IOwnMusic
         My.Batter.Play("Lobby_Provoke");
         Opp.Batter.Play("Lobby_Provoke");
         yield return Wait.Seconds(PoseTime);
-        MatchReturn.Instance.Watch(RoundCall.Show);
+        MatchReturn.Instance.Watch(static play =>
+        {
+            RoundCall.Show(play);
+            BattingCoach.Join(play);
+        });
         Global.GoInGame();
     }
 }

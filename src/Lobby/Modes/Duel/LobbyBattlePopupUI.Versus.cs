@@ -43,7 +43,7 @@ public partial class LobbyBattlePopupUI
 
     static void Play()
     {
-        MatchReturn.Instance.Watch(DuelCoach.Join);
+        MatchReturn.Instance.Watch(BattingCoach.Join);
         Global.GoInGame();
         Global.Instance.LastPlayStadiumId = Park.StadiumId;
         ParkChoice.Meet(Park);

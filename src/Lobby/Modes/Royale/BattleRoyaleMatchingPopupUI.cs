@@ -124,7 +124,7 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOppone
         After(PrizeDelay, () => ((Widget)Gold.Parent!).Shake(new(12, 8, 0), 0.5f));
         yield return Wait.Seconds(PlayTime);
 
-        MatchReturn.Instance.Watch();
+        MatchReturn.Instance.Watch(BattingCoach.Join);
         Global.GoInGame();
         Global.Instance.LastPlayStadiumId = Park.StadiumId;
     }

@@ -548,7 +548,7 @@ public sealed class DuelDisplayTests
         Assert.Equal(judged.Y, seen.Y, 1e-4f);
     }
 
-    /// <summary>Also somebody who has chosen another way since the lessons.</summary>
+    /// <summary>Also somebody who has chosen another way since the lessons, or left their first duel before a hit.</summary>
     [Theory]
     [InlineData(OperationType.TouchDrag, SysMessageType.Tutorial00_InDuel)]
     [InlineData(OperationType.VirtualStick, SysMessageType.Settings_TwohandInfo)]
@@ -557,6 +557,7 @@ public sealed class DuelDisplayTests
     {
         using var match = new Rehearsal(GameMode.PVP);
         SaveData.Instance.GameOperation = operation;
+        User.ProfileData.BattleGameCount = 1;
         match.ShowDisplay();
         match.Controller.ControlStart();
         for (var x = 1; x < 4; x++)
@@ -564,9 +565,9 @@ public sealed class DuelDisplayTests
             match.App.Input.ReportPointer(new(x, 0));
             match.App.Step(TestGame.Frame);
         }
-        DuelCoach.Join(match.Controller);
+        BattingCoach.Join(match.Controller);
         match.App.Step(TestGame.Frame);
-        Assert.Equal(TextOf(advice), match.App.Scenes.Get<DuelCoach>()!.Advice.Text);
+        Assert.Equal(TextOf(advice), match.App.Scenes.Get<BattingCoach>()!.Advice.Text);
     }
 
     /// <summary>Who bats with the other hand stands at the plate's other side.</summary>

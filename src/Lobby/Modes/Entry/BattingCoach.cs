@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>Says how to bat, until a newcomer has hit the first ball.</summary>
-public sealed class DuelCoach : InGameMember
+public sealed class BattingCoach : InGameMember
 {
     SysMessageType shown;
 
@@ -10,17 +10,18 @@ public sealed class DuelCoach : InGameMember
     /// <summary>The pitcher's card, which stands in the same place before the first pitch.</summary>
     public required SceneObject Card { get; init; }
 
-    /// <summary>Comes only to a player who has never finished a duel.</summary>
+    /// <summary>Comes to players who have never hit a home run in a match, also when they have left some before.</summary>
     public static void Join(InGameController play)
     {
-        if (User.ProfileData.BattleGameCount > 0 || play.App.Scenes.Get<UIInGame>() is not { } display)
+        if (User.ProfileData.BestHitDistance > 0 || play.App.Scenes.Get<UIInGame>() is not { } display)
             return;
-        // beside the strike zone, lower than "play ball"; while a ball is on its way, nothing takes the eye off it
-        var place = display.OpenSide.Group("Coach", 0, -106);
+        // Beside the strike zone, between "play ball" and the name of a royale's rival. While a ball is on its way, nothing
+        // takes the eye off it.
+        var place = display.OpenSide.Group("Coach", 0, -92);
         var words = place.Framed("Advice", 0, 0, 200, 76, "plate_night", 400, 44, Style.LabelLight);
         words.Lines = 2;
         words.Parent!.Hide();
-        place.Attach(new DuelCoach { Advice = words, Card = display.PitcherData.Owner }).Init();
+        place.Attach(new BattingCoach { Advice = words, Card = display.PitcherData.Owner }).Init();
     }
 
     protected override void OnFrame()

@@ -1,0 +1,15 @@
+/// <summary>Newcomers choose by themselves what they play first.</summary>
+public sealed class BattingCoachTests
+{
+    [Theory]
+    [InlineData(GameMode.PVP)]
+    [InlineData(GameMode.BattleRoyale)]
+    [InlineData(GameMode.Tournament)]
+    public void TheFirstMatchSaysHowToBat(GameMode mode)
+    {
+        using var player = new OnlinePlayer();
+        player.ComeIn();
+        player.Enter(mode);
+        player.Play(() => player.App.Scenes.Get<BattingCoach>() is { Advice.ActiveInTree: true }, atMost: 90);
+    }
+}
