@@ -189,6 +189,23 @@ public sealed class PictureTests(Studio studio)
             Assert.True(shot.Marks(new Vector2(i * 80 - 400, 0), 70, 90) > 20, $"{letters[i]} is not printed");
     }
 
+    /// <summary>Korea, Japan and Taiwan draw these differently. The window lives on when its game changes the language.</summary>
+    [Fact]
+    public void ReadersSeeChineseCharactersAsTheirCountryDrawsThem()
+    {
+        string[] countries = ["ko-KR", "ja-JP", "zh-TW", "ko-KR"];
+        var shots = countries.Select(country => studio.Take(app =>
+        {
+            app.Culture = new(country);
+            app.Scenes.ScreenRoot.AddChild(new Label("Word", new TextStyle(80, Color.White), "選逃", 0, 0));
+        }).Pixels).ToArray();
+
+        Assert.NotEqual(shots[0], shots[1]);
+        Assert.NotEqual(shots[0], shots[2]);
+        Assert.NotEqual(shots[1], shots[2]);
+        Assert.Equal(shots[0], shots[3]);
+    }
+
     /// <summary>Their picture grows in the midst of a frame then. A screen of 4K has so many large ones in an evening.</summary>
     [Theory]
     [InlineData(150)]

@@ -1,27 +1,32 @@
+using System.Globalization;
+
 namespace Engine;
 
 /// <summary>
 /// The fonts of each style, first choice first: our own letters, then those that print the other scripts.
 /// A font is read when a letter is asked for that no earlier font has, unless it was read ahead.
+/// Chinese characters and their full stops are drawn differently from country to country, and each of these fonts has its own:
+/// readers get those of the language that their game speaks.
 /// </summary>
 public sealed class FontChain
 {
     /// <summary>The heavy letters. Those of other scripts, which stand in for them, are lighter.</summary>
     public const string Title = "Font/SwingvaleTitle.ttf";
 
-    static readonly string[] OtherScripts =
-        ["Font/Latin.ttf", "Font/Korean.otf", "Font/Japanese.otf", "Font/Chinese.otf"];
+    const string Text = "Font/SwingvaleText.ttf", Latin = "Font/Latin.ttf";
+    const string Korean = "Font/Korean.otf", Japanese = "Font/Japanese.otf", Chinese = "Font/Chinese.otf";
 
-    static readonly string[] TextFonts = ["Font/SwingvaleText.ttf", .. OtherScripts];
-    static readonly string[] TitleFonts = [Title, .. OtherScripts];
+    static readonly string[] ForMost = [Latin, Korean, Japanese, Chinese];
+    static readonly string[] ForJapanese = [Latin, Japanese, Korean, Chinese];
+    static readonly string[] ForChinese = [Latin, Chinese, Japanese, Korean];
 
     readonly Dictionary<string, Lazy<FontFile?>> files;
-    readonly Dictionary<(FontStyle, int), FontFile?> found = [];
+    readonly Dictionary<(FontStyle, int, string[] Others), FontFile?> found = [];
     readonly Lock gate = new();
 
     /// <param name="open">Opens a file on the disk without reading all of it: those of the large scripts have 15 MB.</param>
     public FontChain(IAssetSource assets, Func<string, ReadOnlyMemory<byte>>? open = null) => files =
-        TextFonts.Union(TitleFonts).ToDictionary(path => path, path => new Lazy<FontFile?>(() => Read(assets, path, open)));
+        ForMost.Append(Text).Append(Title).ToDictionary(path => path, path => new Lazy<FontFile?>(() => Read(assets, path, open)));
 
     /// <summary>
     /// Reads all fonts on another thread. The large ones take several frames, and rivals' names come in every script.
@@ -32,24 +37,37 @@ public sealed class FontChain
             _ = font.Value;
     });
 
-    /// <summary>The font that prints a letter, or none.</summary>
+    /// <summary>The font that prints a letter for readers of the present language, or none.</summary>
     public FontFile? Find(FontStyle style, int codePoint)
     {
+        var others = CultureInfo.CurrentCulture.TwoLetterISOLanguageName switch
+        {
+            "ja" => ForJapanese,
+            "zh" => ForChinese,
+            _ => ForMost,
+        };
         lock (gate)
         {
-            if (found.TryGetValue((style, codePoint), out var known))
-                return known;
-            foreach (var path in style == FontStyle.Title ? TitleFonts : TextFonts)
-            {
-                if (files[path].Value is { } font && font.Has(codePoint))
-                    return found[(style, codePoint)] = font;
-            }
-
-            return found[(style, codePoint)] = null;
+            if (!found.TryGetValue((style, codePoint, others), out var font))
+                found[(style, codePoint, others)] = font = Search(style == FontStyle.Title ? Title : Text, others, codePoint);
+            return font;
         }
     }
 
     public float Advance(FontStyle style, int codePoint) => Find(style, codePoint)?.Advance(codePoint) ?? 0;
+
+    FontFile? Search(string own, string[] others, int codePoint)
+    {
+        if (files[own].Value is { } first && first.Has(codePoint))
+            return first;
+        foreach (var path in others)
+        {
+            if (files[path].Value is { } font && font.Has(codePoint))
+                return font;
+        }
+
+        return null;
+    }
 
     static FontFile? Read(IAssetSource assets, string path, Func<string, ReadOnlyMemory<byte>>? open)
     {
