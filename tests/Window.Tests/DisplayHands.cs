@@ -53,6 +53,14 @@ sealed partial class DisplayHands : IDisposable
     private static partial int XUngrabButton(nint display, uint button, uint modifiers, nuint window);
 
     [LibraryImport(X)]
+    private static partial int XGrabPointer(
+        nint display, nuint window, int ownerEvents, uint mask, int pointerMode, int keyboardMode, nuint confineTo,
+        nuint cursor, nuint time);
+
+    [LibraryImport(X)]
+    private static partial int XUngrabPointer(nint display, nuint time);
+
+    [LibraryImport(X)]
     private static partial int XAllowEvents(nint display, int mode, nuint time);
 
     [LibraryImport(XTest)]
@@ -101,6 +109,16 @@ sealed partial class DisplayHands : IDisposable
         Do(XAllowEvents(display, handOn, 0));
         Do(XUngrabButton(display, LeftButton, anyModifier, root));
     }
+
+    /// <summary>Another program takes the mouse for itself, as a desktop's menus and whatever moves windows do.</summary>
+    public void TakeMouse()
+    {
+        const uint pressMask = 1 << 2;
+        const int free = 1;
+        Do(XGrabPointer(display, XDefaultRootWindow(display), 0, pressMask, free, free, 0, 0, 0));
+    }
+
+    public void GiveMouseBack() => Do(XUngrabPointer(display, 0));
 
     /// <param name="key">Letters have their own number.</param>
     public void Strike(int key)
