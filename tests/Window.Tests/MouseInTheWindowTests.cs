@@ -165,6 +165,18 @@ public sealed unsafe class MouseInTheWindowTests : IDisposable
         }
     }
 
+    /// <summary>Whoever starts the game again, or opens a link, may be on another workspace.</summary>
+    [Fact]
+    public void AWindowThatTheDesktopHasPutAwayAsksToComeForward()
+    {
+        var number = (nuint)SDL_GetNumberProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0);
+        hands.PutAway(number);
+        shop.Draw();
+        hands.Manage();
+        shop.Window.ComeForward();
+        Assert.True(hands.IsAskedFor(number));
+    }
+
     [Fact]
     public void AListFollowsADragOutOfTheWindowAndEveryNotchOfTheWheel()
     {
