@@ -53,6 +53,20 @@ sealed partial class DisplayHands : IDisposable
     private static partial int XUngrabButton(nint display, uint button, uint modifiers, nuint window);
 
     [LibraryImport(X)]
+    private static partial int XGrabPointer(
+        nint display, nuint window, int ownerEvents, uint mask, int pointerMode, int keyboardMode, nuint confineTo,
+        nuint cursor, nuint time);
+
+    [LibraryImport(X)]
+    private static partial int XUngrabPointer(nint display, nuint time);
+
+    [LibraryImport(X)]
+    private static partial int XSelectInput(nint display, nuint window, nint mask);
+
+    [LibraryImport(X)]
+    private static unsafe partial int XCheckTypedEvent(nint display, int type, nint* found);
+
+    [LibraryImport(X)]
     private static partial int XAllowEvents(nint display, int mode, nuint time);
 
     [LibraryImport(XTest)]
@@ -102,6 +116,16 @@ sealed partial class DisplayHands : IDisposable
         Do(XUngrabButton(display, LeftButton, anyModifier, root));
     }
 
+    /// <summary>Another program takes the mouse for itself, as a desktop's menus and whatever moves windows do.</summary>
+    public void TakeMouse()
+    {
+        const uint pressMask = 1 << 2;
+        const int free = 1;
+        Do(XGrabPointer(display, XDefaultRootWindow(display), 0, pressMask, free, free, 0, 0, 0));
+    }
+
+    public void GiveMouseBack() => Do(XUngrabPointer(display, 0));
+
     /// <param name="key">Letters have their own number.</param>
     public void Strike(int key)
     {
@@ -114,6 +138,23 @@ sealed partial class DisplayHands : IDisposable
 
     /// <summary>As a desktop does with a window that is minimised.</summary>
     public void PutAway(nuint window) => Do(XUnmapWindow(display, window));
+
+    /// <summary>Hears from now on what windows ask of their manager.</summary>
+    public void Manage() => Do(XSelectInput(display, XDefaultRootWindow(display), 1 << 19));
+
+    /// <summary>Whether a window has asked its manager to bring it to the player, who wants it.</summary>
+    public unsafe bool IsAskedFor(nuint window)
+    {
+        const int message = 33, windowPlace = 4, sourcePlace = 7, byPlayer = 2;
+        Do(0);
+        var found = stackalloc nint[24];
+        while (XCheckTypedEvent(display, message, found) != 0)
+        {
+            if ((nuint)found[windowPlace] == window && found[sourcePlace] == byPlayer)
+                return true;
+        }
+        return false;
+    }
 
     public void TakeOut(nuint window)
     {

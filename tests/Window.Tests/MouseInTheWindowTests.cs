@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using System.Text;
 using Engine;
@@ -164,6 +165,18 @@ public sealed unsafe class MouseInTheWindowTests : IDisposable
         }
     }
 
+    /// <summary>Whoever starts the game again, or opens a link, may be on another workspace.</summary>
+    [Fact]
+    public void AWindowThatTheDesktopHasPutAwayAsksToComeForward()
+    {
+        var number = (nuint)SDL_GetNumberProperty(SDL_GetWindowProperties(window), SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0);
+        hands.PutAway(number);
+        shop.Draw();
+        hands.Manage();
+        shop.Window.ComeForward();
+        Assert.True(hands.IsAskedFor(number));
+    }
+
     [Fact]
     public void AListFollowsADragOutOfTheWindowAndEveryNotchOfTheWheel()
     {
@@ -233,6 +246,25 @@ public sealed unsafe class MouseInTheWindowTests : IDisposable
         App.Step(0.01f);
         Assert.Equal(TouchPhase.Began, Assert.Single(App.Input.Touches.ToArray()).Phase);
         hands.Press(false);
+    }
+
+    /// <summary>A ball comes while a menu of the desktop is open, or while the window is being moved.</summary>
+    [Fact]
+    public void AMouseThatAnotherProgramHasTakenIsHeldOnceItIsBack()
+    {
+        PointAt(Aside);
+        shop.Draw();
+        hands.TakeMouse();
+        App.Input.HoldsPointer = true;
+        var watch = Stopwatch.StartNew();
+        App.Step(0.01f);
+        Assert.True(watch.Elapsed.TotalSeconds < 1, $"The game stood still for {watch.Elapsed.TotalSeconds} s.");
+        hands.GiveMouseBack();
+        shop.Draw();
+        hands.Push(5000);
+        shop.Draw();
+        Assert.True(SDL_GetMouseFocus() == window);
+        Assert.True(SDL_GetWindowRelativeMouseMode(window));
     }
 
     /// <summary>A ball is thrown while somebody chooses the next one.</summary>

@@ -151,15 +151,19 @@ sealed unsafe class GameWindow : IDisposable
         if (IsMinimised)
             SDL_RestoreWindow(window);
         SDL_RaiseWindow(window);
+        XDesktop.ComeTo(window);
     }
 
     public void ShowCount(int count) => SDL_SetWindowTitle(window, count > 0 ? $"({count}) {title}" : title);
 
-    public void HoldPointer(bool isHeld)
+    /// <returns>Whether it is held now. Another window may have the keys, or another program the mouse.</returns>
+    public bool HoldPointer(bool isHeld)
     {
-        if (isHeld && SDL_GetKeyboardFocus() == window && SDL_GetMouseFocus() != window)
+        isHeld = isHeld && SDL_GetKeyboardFocus() == window && !XDesktop.HasTakenMouse(window);
+        if (isHeld && SDL_GetMouseFocus() != window)
             SDL_WarpMouseInWindow(window, SizeOnDesktop.X / 2, SizeOnDesktop.Y / 2); // from outside it couldn't be held
         SDL_SetWindowRelativeMouseMode(window, isHeld);
+        return isHeld;
     }
 
     /// <summary>Letters are wanted, and appear there in the window; otherwise all keys are the game's.</summary>

@@ -40,7 +40,7 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
     public void Read(InputState state)
     {
         if (holdsPointer != state.HoldsPointer)
-            window.HoldPointer(holdsPointer = state.HoldsPointer);
+            holdsPointer = window.HoldPointer(state.HoldsPointer);
         Vector4? place = state.Caret is { } box ? OnDesktop(box) : null;
         if (caret != place) // also when the window has another size now
         {
@@ -102,6 +102,7 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
                 state.ReportLetters(composed, isComposed: true, RangeOf(composed, next.edit.start, next.edit.length));
                 break;
             case SDL_EVENT_WINDOW_FOCUS_LOST:
+                holdsPointer = window.HoldPointer(false); // until the keys are back
                 EndTouches(state);
                 state.EndComposing();
                 composition.Leave();

@@ -1,0 +1,84 @@
+using System.Runtime.InteropServices;
+using SDL;
+using static SDL.SDL3;
+
+namespace Native;
+
+/// <summary>What SDL doesn't settle with a desktop of X. Elsewhere this does nothing.</summary>
+static unsafe partial class XDesktop
+{
+    const string X = "libX11.so.6";
+
+    /// <summary>A message to the window manager; the library may look at as many bytes as its largest event has.</summary>
+    [StructLayout(LayoutKind.Sequential)]
+    struct Message
+    {
+        public int Type;
+        public nuint Serial;
+        public int IsSent;
+        public nint Display;
+        public nuint Window, Kind;
+        public int Format;
+        public nint Source, Time;
+        public fixed long Rest[16];
+    }
+
+    static bool IsHere => OperatingSystem.IsLinux() && SDL_GetCurrentVideoDriver() == "x11";
+
+    /// <summary>
+    /// A desktop's menu, or whoever moves a window, has the mouse for itself. SDL would wait five seconds for it, with the whole
+    /// game, and never hold it again.
+    /// </summary>
+    public static bool HasTakenMouse(SDL_Window* window)
+    {
+        if (!IsHere)
+            return false;
+        const int success = 0, free = 1;
+        var (display, number) = Find(window);
+        if (XGrabPointer(display, number, 0, 0, free, free, 0, 0, 0) != success)
+            return true;
+        XUngrabPointer(display, 0);
+        return false;
+    }
+
+    /// <summary>The player wants the window, also from another workspace, where SDL takes it for hidden and leaves it.</summary>
+    public static void ComeTo(SDL_Window* window)
+    {
+        if (!IsHere)
+            return;
+        const int message = 33, byPlayer = 2;
+        const nint toManager = (1 << 19) | (1 << 20);
+        var (display, number) = Find(window);
+        var kind = XInternAtom(display, "_NET_ACTIVE_WINDOW", 0);
+        var call = new Message { Type = message, Window = number, Kind = kind, Format = 32, Source = byPlayer };
+        XSendEvent(display, XDefaultRootWindow(display), 0, toManager, &call);
+        XFlush(display);
+    }
+
+    static (nint Display, nuint Number) Find(SDL_Window* window)
+    {
+        var about = SDL_GetWindowProperties(window);
+        return (SDL_GetPointerProperty(about, SDL_PROP_WINDOW_X11_DISPLAY_POINTER, 0),
+            (nuint)SDL_GetNumberProperty(about, SDL_PROP_WINDOW_X11_WINDOW_NUMBER, 0));
+    }
+
+    [LibraryImport(X)]
+    private static partial int XGrabPointer(
+        nint display, nuint window, int ownerEvents, uint mask, int pointerMode, int keyboardMode, nuint confineTo,
+        nuint cursor, nuint time);
+
+    [LibraryImport(X)]
+    private static partial int XUngrabPointer(nint display, nuint time);
+
+    [LibraryImport(X, StringMarshalling = StringMarshalling.Utf8)]
+    private static partial nuint XInternAtom(nint display, string name, int onlyIfExists);
+
+    [LibraryImport(X)]
+    private static partial nuint XDefaultRootWindow(nint display);
+
+    [LibraryImport(X)]
+    private static partial int XSendEvent(nint display, nuint window, int propagate, nint mask, Message* message);
+
+    [LibraryImport(X)]
+    private static partial int XFlush(nint display);
+}
