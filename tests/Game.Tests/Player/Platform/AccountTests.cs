@@ -363,6 +363,24 @@ public sealed class AccountTests : IDisposable
         }
     }
 
+    /// <summary>Ann opens hers by her name in the book. The only one with nothing but a pass is a friend's, who was here once.</summary>
+    [Fact]
+    public void WhoeverHasOtherSettingsThanAccountsGetsNoFriendsAccount()
+    {
+        var settings = new MemoryPreferences();
+        using (var player = new OnlinePlayer(new() { Preferences = settings, Book = book, Clock = clock }))
+            player.ComeIn("New");
+        BeginAtHome(isTied: true);
+        using (var friend = Visit(new MemoryPreferences(), accounts))
+            friend.ComeIn("Friend");
+        using (var player = SitDown(settings))
+        {
+            player.BeginAtTitle();
+            player.Play(static () => IsInLobby || Get<DefaultPopupUI>() is not null);
+            Assert.Equal(TextOf(SysMessageType.Login_AccountGone), Get<DefaultPopupUI>()?.Explain.Text);
+        }
+    }
+
     /// <summary>All servers give out passes of their own, and a computer remembers one.</summary>
     [Theory]
     [InlineData(false)]
