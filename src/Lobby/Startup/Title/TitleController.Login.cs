@@ -67,8 +67,8 @@ public sealed partial class TitleController
     }
 
     /// <summary>
-    /// Somebody wished to start over, and the servers never answered: those here may know the account from before. Or the settings
-    /// are lost, and only the accounts are still there.
+    /// Somebody wished to start over, and the servers never answered: those here may know the account from before. Or the
+    /// settings are lost, and only the accounts are still there.
     /// </summary>
     void SeekEarlierAccount()
     {
