@@ -369,7 +369,7 @@ public sealed class AccountTests : IDisposable
         }
     }
 
-    /// <summary>Ann opens hers by her name in the book. The only one that needs no name is a friend's, who was here once.</summary>
+    /// <summary>Ann opens hers by her name in the book. The only other one is a friend's, who was here once.</summary>
     [Fact]
     public void WhoeverHasOtherSettingsThanAccountsGetsNoFriendsAccount()
     {
