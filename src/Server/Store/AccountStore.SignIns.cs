@@ -44,8 +44,8 @@ sealed partial class AccountStore
     }
 
     /// <summary>
-    /// Who has last played here with nothing but a pass. Friends may have been here, too, but since we know them apart, they come
-    /// after those at home.
+    /// Who has last played at home with nothing but a pass. Earlier versions didn't note who was a friend: their accounts count
+    /// only while nobody is known to play at home, which a sign-in tells, too.
     /// </summary>
     public long? FindAtHome()
     {
@@ -54,7 +54,8 @@ sealed partial class AccountStore
             return database.Number(
                 """
                 SELECT suid FROM account WHERE nickname <> '' AND suid NOT IN (SELECT suid FROM sign_in)
-                ORDER BY origin LIKE $1 DESC, (SELECT max(id) FROM answer WHERE answer.suid = account.suid) DESC
+                AND (origin LIKE $1 OR NOT EXISTS (SELECT suid FROM account WHERE origin LIKE $1 UNION SELECT suid FROM sign_in))
+                ORDER BY (SELECT max(id) FROM answer WHERE answer.suid = account.suid) DESC
                 """,
                 AuthReq.HostMark + "%");
         }

@@ -38,13 +38,9 @@ public sealed partial class TitleController
     {
         State.RequestKeyCount3("LoadingEnd");
         var kind = Account.GameServiceAccountType;
-        var isNew = Account.GetAccountId() == ProjectSettings.AccountIdToCreate;
-        if (isNew && logins == 0 && Account.FormerCount > 0)
-        {
-            // Somebody wished to start over, and the servers never answered. Those here may know the account from before.
-            Account.TakeFormer();
-            isNew = false;
-        }
+        if (Account.GetAccountId() == ProjectSettings.AccountIdToCreate && logins == 0)
+            SeekEarlierAccount();
+        var isNew = Account.AccountId == ProjectSettings.AccountIdToCreate;
         if (!isNew && State.FirstLogin == NotChosen)
             State.FirstLogin = (int)kind; // a player with an account has chosen, whatever this device remembers
         if (State.OptionLogin)
@@ -68,6 +64,18 @@ public sealed partial class TitleController
                 OnLoggedIn(result, code, rTime, blockSuid);
             }
         });
+    }
+
+    /// <summary>
+    /// Somebody wished to start over, and the servers never answered: those here may know the account from before. Or the
+    /// settings are lost, and only the accounts are still there.
+    /// </summary>
+    void SeekEarlierAccount()
+    {
+        if (Account.FormerCount > 0)
+            Account.TakeFormer();
+        else if (App.Service<OwnServers>().ReplaceLostPass?.Invoke() is { } pass)
+            Account.SetAccountId(pass, TamrikAccountType.Guest);
     }
 
     /// <summary>

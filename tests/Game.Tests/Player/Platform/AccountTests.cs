@@ -294,6 +294,7 @@ public sealed class AccountTests : IDisposable
         }
         using (var player = SitDown(new MemoryPreferences()))
         {
+            player.App.SetService(new OwnServers()); // at home the guest would go on without a question
             ComeToTheChoice(player);
             SignInThere(player, TamrikAccountType.GooglePlayGameService, "Ann");
             Assert.NotEqual(guest, User.Suid);
@@ -347,12 +348,17 @@ public sealed class AccountTests : IDisposable
     /// They began on a new computer, and copied the old one's game there while the new one was open: when it closed, it wrote its
     /// settings over the copied ones.
     /// </summary>
-    [Fact]
-    public void WhoeverHasOtherSettingsThanAccountsKeepsTheirProgress()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void WhoeverHasOtherSettingsThanAccountsOrNoneKeepsTheirProgress(bool hasSettings)
     {
         var settings = new MemoryPreferences();
-        using (var player = new OnlinePlayer(new() { Preferences = settings, Book = book, Clock = clock }))
+        if (hasSettings)
+        {
+            using var player = new OnlinePlayer(new() { Preferences = settings, Book = book, Clock = clock });
             player.ComeIn("New");
+        }
         BeginAtHome(isTied: false);
         for (var start = 0; start < 2; start++)
         {
@@ -360,6 +366,24 @@ public sealed class AccountTests : IDisposable
             player.BeginAtTitle();
             player.Play(static () => IsInLobby || UIManager.Instance.GetPopupCount() > 0);
             Assert.Equal("Ann", User.NickName);
+        }
+    }
+
+    /// <summary>Ann opens hers by her name in the book. The only other one is a friend's, who was here once.</summary>
+    [Fact]
+    public void WhoeverHasOtherSettingsThanAccountsGetsNoFriendsAccount()
+    {
+        var settings = new MemoryPreferences();
+        using (var player = new OnlinePlayer(new() { Preferences = settings, Book = book, Clock = clock }))
+            player.ComeIn("New");
+        BeginAtHome(isTied: true);
+        using (var friend = Visit(new MemoryPreferences(), accounts))
+            friend.ComeIn("Friend");
+        using (var player = SitDown(settings))
+        {
+            player.BeginAtTitle();
+            player.Play(static () => IsInLobby || Get<DefaultPopupUI>() is not null);
+            Assert.Equal(TextOf(SysMessageType.Login_AccountGone), Get<DefaultPopupUI>()?.Explain.Text);
         }
     }
 
