@@ -138,7 +138,7 @@ public partial class UserData
                 Mails.RemoveAll(other => other.Seq == letter.Seq);
                 break;
             case (_, AttendanceRewardGetRes):
-                (AttendanceReward, AttendanceCount) = (false, AttendanceCount + 1);
+                StampToday();
                 break;
             case (_, ShopDailyFreeGoodsBuyRes):
                 Global.Instance.ShopData.DailyFreeGoods?.Purchased = true;

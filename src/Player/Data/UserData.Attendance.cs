@@ -21,6 +21,14 @@ public partial class UserData
         answer.AttendanceInfos, answer.AttendanceCount, answer.AttendanceReward,
         answer.AttendanceRefreshTime, answer.AttendanceRewardTime);
 
+    /// <summary>Today's gift was taken. After the last one, the next day begins a new board.</summary>
+    void StampToday()
+    {
+        (AttendanceReward, AttendanceCount) = (false, AttendanceCount + 1);
+        if (AttendanceCount == AttendanceInfos.Count)
+            AttendanceRefreshTime.Time = AttendanceRewardTime.Time;
+    }
+
     void SetAttendance(UserDataLoadRes answer) => SetAttendance(
         answer.AttendanceInfos, answer.AttendanceCount, answer.AttendanceReward,
         answer.AttendanceRefreshTime, answer.AttendanceRewardTime);

@@ -73,6 +73,10 @@ public static class Shortcuts
         public void ComeBackNextDay() =>
             player.Change(static account => account.Attendance.LastDay = account.Attendance.LastDay.AddDays(-1));
 
+        /// <summary>The calendar's next gift is its last.</summary>
+        public void ReachLastGift() =>
+            player.Change(static account => account.Attendance.Collected = GameFiles.ServerTables.AttendanceGifts.Count - 1);
+
         /// <summary>Every film that is left today.</summary>
         public void SeeAllFilms() => player.Change(static account =>
         {

@@ -14,7 +14,7 @@ public sealed class ParkNews : Component
         foreach (var id in User.StadiumNotice.GetOpenStadium())
         {
             if (Tables.BaseballStadiumTable.Get(id) is { Enable: true } park
-                && ContentsOpenNoticeUI.IsAnnounced(park) && !openStadiumQue.Contains(park))
+                && ContentsOpenNoticeUI.IsAnnounced(park) && !HasWonIn(park) && !openStadiumQue.Contains(park))
             {
                 openStadiumQue.Enqueue(park);
             }
@@ -30,6 +30,10 @@ public sealed class ParkNews : Component
         else if (notice is null && LobbyController.ShowsHome && openStadiumQue.TryPeek(out var park))
             Open(park);
     }
+
+    /// <summary>Whoever presses PLAY before the news are over, and wins there, has found the park already.</summary>
+    static bool HasWonIn(BaseballStadium park) =>
+        User.Stadiums.Exists(own => own.StadiumId == park.StadiumId && own.Trophy > 0);
 
     void Open(BaseballStadium park)
     {

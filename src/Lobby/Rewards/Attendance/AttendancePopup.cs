@@ -38,9 +38,8 @@ public sealed class AttendancePopup : Component, IShowsPlayer
         RewardBtn.Clicked = OnClickReward;
         CloseBtn.Clicked = Owner.Destroy;
         Batter.Show(User.GetCurrentBatterCard());
+        RefreshTimeLb.Parent!.Hide();
         ShowAnew();
-        RefreshTimeLb.Parent!.SetActive(!User.AttendanceRefreshTime.IsOver);
-        this.CountDown(User.AttendanceRefreshTime, left => RefreshTimeLb.Text = Common.GetRemindTimeStr(left));
         this.CountDown(User.AttendanceRewardTime, left => NextRemainTimeLb.Text = Common.GetRemindTimeStr(left));
     }
 
@@ -82,7 +81,19 @@ public sealed class AttendancePopup : Component, IShowsPlayer
         RewardBtn.SetActive(canCollect);
         CloseBtn.SetActive(!canCollect);
         var hasNext = Today is not null && !User.AttendanceReward && !User.AttendanceRewardTime.IsOver;
-        NextRemainTimeLb.Parent!.SetActive(!canCollect && hasNext); // after the last gift, the new board brings the next
+        NextRemainTimeLb.Parent!.SetActive(!canCollect && hasNext);
+        ShowNewBoard(!User.AttendanceRefreshTime.IsOver);
+    }
+
+    /// <summary>After the last gift, the new board brings the next.</summary>
+    void ShowNewBoard(bool isComing)
+    {
+        var strip = RefreshTimeLb.Parent!;
+        if (strip.ActiveSelf == isComing)
+            return;
+        strip.SetActive(isComing);
+        if (isComing)
+            this.CountDown(User.AttendanceRefreshTime, left => RefreshTimeLb.Text = Common.GetRemindTimeStr(left));
     }
 
     void OnClickReward()

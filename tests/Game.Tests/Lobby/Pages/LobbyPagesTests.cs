@@ -260,6 +260,19 @@ public sealed class LobbyPagesTests : IDisposable
     }
 
     [Fact]
+    public void NobodyIsToldOfAParkThatTheyHaveWonIn()
+    {
+        visitor.Settle();
+        var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[1].StadiumId;
+        User.Stadiums.Add(new() { StadiumId = park, Trophy = 26 });
+        User.StadiumNotice.AddOpenStadiums([park]);
+        LobbyVisitor.Lobby.ParkNews.Check();
+        visitor.Run(1);
+        Assert.Null(News);
+        Assert.Empty(User.StadiumNotice.GetOpenStadium());
+    }
+
+    [Fact]
     public void NewsOfAModeLeadToItsCard()
     {
         visitor.Settle();

@@ -113,6 +113,22 @@ public sealed class LongStayTests : IDisposable
     }
 
     [Fact]
+    public void TheLastGiftOfABoardLeadsToTheNextBoard()
+    {
+        player.ReachLastGift();
+        player.Pass(User.AttendanceRewardTime.Time + TimeSpan.FromMinutes(1));
+        player.Play(static () => Board is { RewardBtn.ActiveInTree: true }, atMost: 30);
+        var board = Board!;
+        Assert.False(board.RefreshTimeLb.ActiveInTree);
+        player.Click(board.RewardBtn);
+        player.SeeItAll(() => board.AttendanceItems[^1].StampObj.ActiveInTree);
+        Assert.True(board.RefreshTimeLb.ActiveInTree);
+        Assert.Equal(Common.GetRemindTimeStr(User.AttendanceRewardTime.Time), board.RefreshTimeLb.Text);
+        player.Play(() => board.IsDestroyed);
+        player.LookTwice();
+    }
+
+    [Fact]
     public void ALetterThatRunsOutIsNotCountedAnyMore()
     {
         player.Rest();
