@@ -25,6 +25,8 @@ public sealed class WallFans : Component
         }
     }
 
+    protected override void OnCreated() => AreThere = false;
+
     protected override void OnFrame()
     {
         var time = (float)(App.Time.Now % 1000) * JumpsPerSecond;
