@@ -41,6 +41,9 @@ public sealed class CutScenePlayer : Component, IClipEvents
 
     public bool IsPlaying => Timeline.IsPlaying;
 
+    /// <summary>Until it comes back to the plate, where the next pitch is awaited.</summary>
+    public bool IsAwayFromPlate => IsPlaying && (ShowsHit || Timeline.Time < Timeline.Script!.Camera[^1].Start);
+
     bool ShowsHit => playing > CutSceneType.PredictedRight;
 
     /// <summary>It comes out of the dark, where nobody has seen the display yet.</summary>

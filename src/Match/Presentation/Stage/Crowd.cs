@@ -5,7 +5,7 @@ using Engine;
 /// The people in the park: they grow loud while a ball of the player's climbs towards the wall, cheer when it clears it, and calm
 /// down again. A foul they follow with their heads.
 /// </summary>
-sealed class Crowd : Component
+sealed class Crowd : Component, IAnimated
 {
     /// <summary>From this many metres on the crowd sees a home run coming.</summary>
     const float HopefulDistance = 35;
@@ -54,13 +54,19 @@ sealed class Crowd : Component
         if (next != excitement)
             Sounds.ExciteAudience(next);
         excitement = next;
-        Park.Fans.AreUp = Films.IsPlaying;
         foreach (var stand in Park.Crowds)
         {
             stand.Excitement = Films.IsPlaying ? MathF.Max(FilmJoy, excitement) : excitement;
             (stand.Foul, stand.Alarm) = (foul, alarm);
         }
     }
+
+    /// <summary>
+    /// The film's timeline has moved just before, so that a cut and those who come or go with it are in one picture. Loading
+    /// shows everybody once, behind its screen: a film waits for nothing.
+    /// </summary>
+    public void Animate(float seconds) =>
+        Park.Fans.AreThere = Films.IsAwayFromPlate || ControllerManager.Instance.Cover.IsLoading;
 
     /// <summary>They rise faster than they calm down.</summary>
     float Approach(float now, float wanted)

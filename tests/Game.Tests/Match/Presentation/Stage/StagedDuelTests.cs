@@ -53,6 +53,7 @@ public class StagedDuelTests
         ALeftHandersSkillsShowAsInAMirror(scene);
         NoTwoSkillsHideEachOther(scene);
         AFilmShowsTheBatterAlone(scene);
+        NobodyIsSeenToLeaveTheMiddleOfTheStands(scene);
         TheLandmarkFliesApartAndStandsAgain(((InGameStage)play.Stage).Park.Owner);
         Assert.Equal(3, server.Scores.Count);
         Assert.True(quietFrames > 0 && quietFilmFrames > 0, "Something makes garbage in every single frame.");
@@ -307,6 +308,31 @@ public class StagedDuelTests
         Assert.All(marks, static mark => Assert.True(mark.IsVisible));
         Assert.Equal(stage.IsAfield, camera.Sees(LayerNumber.OpponentBall(0))); // the match may have gone on
         zone.Glue = zone.Ice = false;
+    }
+
+    /// <summary>A hedge takes their place before each pitch, just behind the pitcher: that happens in a film's cut.</summary>
+    static void NobodyIsSeenToLeaveTheMiddleOfTheStands(InGameScene scene)
+    {
+        const float cut = 2;
+        var (stage, eye) = ((InGameStage)scene.Controller.Stage, App.Current.Cameras.Main!.Owner);
+        foreach (var film in (ReadOnlySpan<CutSceneType>)[CutSceneType.Return, CutSceneType.PredictedLeft, CutSceneType.SlowC])
+        {
+            var (changes, isOver) = (0, false);
+            var (place, areThere) = (eye.Position, stage.Park.Fans.AreThere);
+            Assert.False(areThere);
+            stage.PlayCutScene(film, scene.Controller.Mine.Hitter, () => isOver = true);
+            for (var time = 0f; time < 5 && !(isOver && changes == 2); time += TestGame.Frame)
+            {
+                App.Current.Step(TestGame.Frame);
+                if (stage.Park.Fans.AreThere != areThere)
+                {
+                    changes++;
+                    Assert.True(Vector3.Distance(place, eye.Position) > cut, $"{film}: they are seen to come or go.");
+                }
+                (place, areThere) = (eye.Position, stage.Park.Fans.AreThere);
+            }
+            Assert.True(isOver && changes == 2);
+        }
     }
 
     static List<int> SkillEffects() => [.. Tables.SkillBasicTable.Container.Values
