@@ -26,7 +26,8 @@ public sealed class FontChain
 
     /// <param name="open">Opens a file on the disk without reading all of it: those of the large scripts have 15 MB.</param>
     public FontChain(IAssetSource assets, Func<string, ReadOnlyMemory<byte>>? open = null) => files =
-        ForMost.Append(Text).Append(Title).ToDictionary(path => path, path => new Lazy<FontFile?>(() => Read(assets, path, open)));
+        ForMost.Append(Text).Append(Title)
+            .ToDictionary(path => path, path => new Lazy<FontFile?>(() => Read(assets, path, open)));
 
     /// <summary>
     /// Reads all fonts on another thread. The large ones take several frames, and rivals' names come in every script.
