@@ -101,7 +101,8 @@ def clock_tower(place, chance):
         angle = i / 46 * 2 * math.pi
         distance = 150 + 16 * (i % 3) + chance.uniform(-3, 3)
         at = vec(distance * math.sin(angle), 0, 45 + distance * math.cos(angle))
-        if abs(at[0] - x) > 8 or at[2] < 0:
+        looks_out = .95 < angle < 1.1            # between the stands, as a lone chimney
+        if (abs(at[0] - x) > 8 or at[2] < 0) and not looks_out:
             house(place, at, chance.uniform(4.2, 6.4), chance.uniform(5.5, 9), chance.choice(walls), chance.choice(roofs), chance, turn=angle,
                   garden=Garden('9CBB52', '5F8F45'))
     return vec(x, 12, z)

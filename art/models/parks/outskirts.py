@@ -119,7 +119,6 @@ def market_town(place, chance):
     pumpkins(Spot(place, 112, 74), 4, 6, chance)
     pumpkins(Spot(place, -112, 74), 4, 6, chance)
     chapel(Spot(place, 120, 2), 'cream', '3F7F78')
-    place.growing.append((land.maple, [vec(96, 0, 87)], 6.2, 'F08A2C', {}))      # between the stands, where a chimney would look out
     land.stalls(place, chance, 7, 116, (-2.15, -1.6), ('coral', 'sun', 'mint', 'tangerine'), land.LAMPLIGHT, EYE)
     for arc in ((1.2, 2.35), (-2.35, -1.2)):
         land.forest(place, chance, land.maple, ['E4572E', 'F08A2C', 'C93F3A', 'F5B335'], 16, 122, 146, (3.4, 5.0), arc=arc)
