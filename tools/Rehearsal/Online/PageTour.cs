@@ -85,7 +85,7 @@ public static class PageTour
 
     static void GoTo(OnlinePlayer player, LobbyPage page)
     {
-        if (Lobby is null)
+        if (ControllerManager.Instance.CurrentState == GameState.Title)
             AwaitLobby(player); // somebody has set the date right, and the game begins anew
         if (Lobby is not { } lobby || lobby.CurrentPage == page)
             return;
