@@ -27,7 +27,7 @@ def wall(place, style):
         count = max(1, round(length / (CLOSE_PANEL if is_behind_plate else LONG_PANEL if is_beside else PANEL)))
         inwards = _inwards((x0, z0), (x1, z1))
         place.casts((x0, z0), (x1, z1), min(y0, y1) + .3)
-        light = unit(UP + inwards * .3)          # their own shade is painted, as that on the grass before them
+        light = _lit(inwards)                    # its own shade is painted, as that on the grass before it
         place.section('WallHome' if is_behind_plate else 'Wall')
         for k in range(count):
             a, b = k / count, (k + 1) / count
@@ -65,16 +65,25 @@ def _inwards(a, b):
     return way if way @ vec(-a[0], 0, 50 - a[1]) > 0 else -way
 
 
+def _lit(inwards):
+    """a normal that the sun reaches wherever the wall stands"""
+    return unit(UP + inwards * .3)
+
+
+def _ways_at_nodes(ring):
+    """at each node of the wall the ways into the park from the piece before it and from the next"""
+    ways = [_inwards(a[::2], b[::2]) for a, b in zip(ring, ring[1:] + ring[:1])]
+    return zip(ways[-1:] + ways, ways)
+
+
 def _rail_corners(ring):
     """from each node of the wall to the inner edge of its rail, so that the pieces meet"""
-    ways = [_inwards(a[::2], b[::2]) for a, b in zip(ring, ring[1:] + ring[:1])]
-    return [(before + after) / (1 + before @ after) * RAIL for before, after in zip(ways[-1:] + ways, ways)]
+    return [(before + after) / (1 + before @ after) * RAIL for before, after in _ways_at_nodes(ring)]
 
 
 def _sunny_corners(ring, shadows):
     """how bright the wall is at its nodes. It fades from one to the next, lest a park have a bright half and a dark one"""
-    ways = [_inwards(a[::2], b[::2]) for a, b in zip(ring, ring[1:] + ring[:1])]
-    return [min(1, max(0, .6 - unit(before + after) @ unit(shadows))) for before, after in zip(ways[-1:] + ways, ways)]
+    return [min(1, max(0, .6 - unit(before + after) @ unit(shadows))) for before, after in _ways_at_nodes(ring)]
 
 
 def _panel(place, at, a, b, tops, light, shades, colour, sign, wider):
@@ -90,8 +99,8 @@ def _panel(place, at, a, b, tops, light, shades, colour, sign, wider):
 def badge(place, kind, middle, inwards, size):
     first = len(place.current)
     BADGES[kind](place, middle, inwards)
-    light = unit(UP + inwards * .3)              # it shines wherever its wall stands
-    place.current[first:] = [(middle + (points - middle) * size, normals * 0 + light, *more) for points, normals, *more in place.current[first:]]
+    light = _lit(inwards)
+    place.current[first:] = [(middle + (points - middle) * size, np.tile(light, (len(points), 1)), *more) for points, _, *more in place.current[first:]]
 
 
 def _rail(place, a, b, out_a, out_b, inwards, colour):

@@ -21,7 +21,7 @@ public sealed class FontChain
     static readonly string[] ForChinese = [Latin, Chinese, Japanese, Korean];
 
     readonly Dictionary<string, Lazy<FontFile?>> files;
-    readonly Dictionary<(FontStyle, int, string[] Others), FontFile?> found = [];
+    readonly Dictionary<(FontStyle, int, IReadOnlyList<string> Others), FontFile?> found = [];
     readonly Lock gate = new();
 
     /// <param name="open">Opens a file on the disk without reading all of it: those of the large scripts have 15 MB.</param>
@@ -38,15 +38,20 @@ public sealed class FontChain
             _ = font.Value;
     });
 
+    /// <summary>
+    /// The fonts of other scripts, in the order for readers of the present language. What was drawn for one order fits no other.
+    /// </summary>
+    public static IReadOnlyList<string> Others => CultureInfo.CurrentCulture.TwoLetterISOLanguageName switch
+    {
+        "ja" => ForJapanese,
+        "zh" => ForChinese,
+        _ => ForMost,
+    };
+
     /// <summary>The font that prints a letter for readers of the present language, or none.</summary>
     public FontFile? Find(FontStyle style, int codePoint)
     {
-        var others = CultureInfo.CurrentCulture.TwoLetterISOLanguageName switch
-        {
-            "ja" => ForJapanese,
-            "zh" => ForChinese,
-            _ => ForMost,
-        };
+        var others = Others;
         lock (gate)
         {
             if (!found.TryGetValue((style, codePoint, others), out var font))
@@ -57,7 +62,7 @@ public sealed class FontChain
 
     public float Advance(FontStyle style, int codePoint) => Find(style, codePoint)?.Advance(codePoint) ?? 0;
 
-    FontFile? Search(string own, string[] others, int codePoint)
+    FontFile? Search(string own, IReadOnlyList<string> others, int codePoint)
     {
         if (files[own].Value is { } first && first.Has(codePoint))
             return first;

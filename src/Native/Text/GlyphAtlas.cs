@@ -22,7 +22,8 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
     /// <summary>Makes other scripts as heavy as the letters of our titles; Chinese characters have little room for it.</summary>
     const float TitleBold = 0.035f, DenseBold = 0.014f;
 
-    readonly Dictionary<(FontFile Font, FontStyle Style, int CodePoint, int Pixels, bool IsOutline), Glyph> glyphs = [];
+    readonly Dictionary<(IReadOnlyList<string> Fonts, FontStyle Style, int CodePoint, int Pixels, bool IsOutline), Glyph>
+        glyphs = [];
     readonly GlyphDrawer drawer = new();
     int left;
     int top;
@@ -55,14 +56,15 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
 
     public Glyph Find(FontStyle style, int codePoint, float size, bool isOutline)
     {
+        var pixels = Step(size * PixelsPerUnit);
+        var key = (FontChain.Others, style, codePoint, pixels, isOutline);
+        if (glyphs.TryGetValue(key, out var glyph))
+            return glyph;
         if (fonts.Find(style, codePoint) is not { } font)
             return default;
-        var pixels = Step(size * PixelsPerUnit);
-        if (glyphs.TryGetValue((font, style, codePoint, pixels, isOutline), out var glyph))
-            return glyph;
         var isDense = codePoint is >= '一' and <= '鿿';
         var bold = style != FontStyle.Title || font.Name == FontChain.Title ? 0 : isDense ? DenseBold : TitleBold;
-        return glyphs[(font, style, codePoint, pixels, isOutline)] = Add(drawer.Draw(font, codePoint, pixels, isOutline, bold));
+        return glyphs[key] = Add(drawer.Draw(font, codePoint, pixels, isOutline, bold));
     }
 
     /// <summary>All letters are drawn anew from the next frame on.</summary>
