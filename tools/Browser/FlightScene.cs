@@ -24,6 +24,8 @@ static class FlightScene
         return StageScene.Build("Pippa", park, scene =>
         {
             StageScene.TakePlaces(scene);
+            if (angle == CameraAngletype.HittingBall_13)
+                scene.MakeMissionObjects(); // balls to the sides have this view in practice only
             scene.Controller.Mine.PitchingBall.Owner.Hide(); // it is the one that was hit
             scene.StartRoutine(Bat(scene, hit, angle));
         });

@@ -101,16 +101,17 @@ def clock_tower(place, chance):
         angle = i / 46 * 2 * math.pi
         distance = 150 + 16 * (i % 3) + chance.uniform(-3, 3)
         at = vec(distance * math.sin(angle), 0, 45 + distance * math.cos(angle))
-        looks_out = .95 < angle < 1.1            # between the stands, as a lone chimney
+        looks_out = .95 < min(angle, 2 * math.pi - angle) < 1.1      # between the stands, as a lone chimney
+        low = 1.6 if i % 3 == 0 else 0           # the first row doesn't look over the stands
         if (abs(at[0] - x) > 8 or at[2] < 0) and not looks_out:
-            house(place, at, chance.uniform(4.2, 6.4), chance.uniform(5.5, 9), chance.choice(walls), chance.choice(roofs), chance, turn=angle,
+            house(place, at, chance.uniform(4.2, 6.4), chance.uniform(4.8, 6.4) - low, chance.choice(walls), chance.choice(roofs), chance, turn=angle,
                   garden=Garden('9CBB52', '5F8F45'))
     return vec(x, 12, z)
 
 
 def cable_car(place, chance):
     place.section('Landmark')
-    low, high = vec(-78, 12, 190), vec(70, 33, 215)
+    low, high = vec(-78, 17, 190), vec(70, 33, 215)
     masts = [low + (high - low) * share for share in (0, .43, 1)]
     for mast in masts:
         for lean in (-1, 1):

@@ -67,7 +67,8 @@ def trains(life):
         inwards = unit(vec(0, 0, MIDDLE) - end * (1, 0, 1))
         side, foot, uphill = np.cross(UP, inwards), end + inwards * 5 + out - UP * 7.6, unit(UP * 1.7 - inwards)
         place.section('Trees')
-        place.add([foot + inwards * .5 + UP * .6 + side * 12 * math.cos(a) + uphill * 2.4 * math.sin(a) for a in np.linspace(0, 2 * math.pi, 9)[:-1]], UP,
+        shade = foot + inwards * .5 + UP * .6 + uphill * 1.6
+        place.add([shade + side * 13 * math.cos(a) + uphill * 3.6 * math.sin(a) for a in np.linspace(0, 2 * math.pi, 9)[:-1]], UP,
                   [(0, i, i + 1) for i in range(1, 7)], '7C7A3C')
         for k, colour in enumerate(('C93F3A', 'F08A2C', 'E4572E', 'F5B335', 'C93F3A', 'E4572E', 'F08A2C')):
             row, x = (0, 7 * (k - 1.5)) if k < 4 else (1, 7 * (k - 5))
@@ -162,9 +163,11 @@ def regatta(life):
     place.box((-1, 10, 0), (10, 3.3, 3.2), 'white', top='white', shade=(.8, 1))
     place.box((0, 15.6, 0), (6.5, 2.3, 2.8), 'white', shade=(.85, 1))
     for side in (1, -1):
-        for x in (-6, -2, 2, 6):
-            place.turned((x, 10.4, 3.3 * side), [(0, 1.1, 'night'), (.1, 0, 'night')], 12, axis=(0, 0, side))
-    place.turned((-1, 17.5, 0), [(0, 2.3, 'coral'), (5, 2.3, 'coral'), (5, 2.5, 'ink'), (7, 2.5, 'ink'), (7, 0, 'ink')], 9)
+        for x, y, away in ((-6, 10.4, 3.3), (-2, 10.4, 3.3), (2, 10.4, 3.3), (6, 10.4, 3.3), (-4.5, 16, 2.9), (-1.5, 16, 2.9), (1.5, 16, 2.9), (4.5, 16, 2.9)):
+            place.turned((x, y, away * side), [(0, 1, 'night'), (.1, 0, 'night')], 10, axis=(0, 0, side))
+    place.box((0, 18.1, 0), (7.1, .25, 3.3), 'sky')
+    place.turned((-1, 18, 0), [(0, 2.3, 'coral'), (1.8, 2.3, 'coral'), (1.8, 2.35, 'white'), (3.2, 2.35, 'white'), (3.2, 2.3, 'coral'), (4.8, 2.3, 'coral'),
+                               (4.8, 2.5, 'ink'), (6.5, 2.5, 'ink'), (6.5, 0, 'ink')], 9)
     life.puffs('SteamerPuff', 4, path, seconds, start, (0, 26, 0), (-7, 12, 0), 6, 3.0, 'white')
 
 
@@ -182,12 +185,16 @@ def _yacht(place, size, colour, stripe):
     place.add(deck, UP, [(0, 1, 2), (0, 2, 3), (0, 3, 4)], 'wood')
     place.box(p(.02, .95), vec(.014, .85, .014) * size, 'cream')
     for side in (1, -1):
+        place.add([p(0, 1.8), p(0, 1.67), p(-.24, 1.735)], vec(0, 0, side), [(0, 1, 2)], colour)
+    for side in (1, -1):
         ahead = unit(vec(.2, .25, side))
         hull = [p(-.62, .24, .1 * side), p(.86, .28), p(.52, -.02, .08 * side), p(-.5, -.02, .08 * side)]
         below = [hull[0] - UP * size * .07, hull[1] - UP * size * .07]
         place.add([*below, *hull[2:]], vec(0, 0, side), [(0, 1, 2), (0, 2, 3)], 'white', [1, 1, .5, .5])
         place.quad(hull[0] + UP * size * .02, hull[1] + UP * size * .02, *below[::-1], colour, 1, vec(0, 0, side))
-        place.add([p(.06, .34), p(.06, 1.72), p(.64, .34)], ahead, [(0, 1, 2)], stripe, [.85, 1, 1])
+        luff = lambda share: (p(.06, .34 + 1.38 * share), p(.64 - .58 * share, .34 + 1.38 * share))
+        for low, high, tint in ((0, .5, stripe), (.5, .66, colour), (.66, 1, stripe)):
+            place.quad(*luff(low), *luff(high)[::-1], tint, [.85 + .15 * low, 1, 1, .85 + .15 * high], ahead)
         place.add([p(-.02, .30), p(-.02, .98), p(-.44, .98), p(-.60, .30)], ahead, [(0, 1, 2), (0, 2, 3)], colour, [.85, .95, .9, .8])
         place.add([p(-.02, .98), p(-.02, 1.66), p(-.44, .98)], ahead, [(0, 1, 2)], stripe, [.95, 1, .9])
 

@@ -40,10 +40,11 @@ class Light:
         a, b = np.array(a, float), np.array(b, float)
         if np.linalg.norm(b - a) < .3 * high:
             return None                          # a narrow thing's would be a smear across the whole field
-        edge = .35 + .02 * high
+        edge = .15 + .004 * high
         if np.linalg.norm(b - a) > 2 * edge:
             a, b = a - unit(b - a) * edge / 2, b + unit(b - a) * edge / 2      # neighbours' shadows melt into one
-        return _outline([a, b, b + self.way * high, a + self.way * high], edge)
+        foot = unit(self.way) * .5               # the sun doesn't shine through under it
+        return _outline([a - foot, b - foot, b + self.way * high, a + self.way * high], edge)
 
     def openness(self, points, name):
         """where the sun or a lamp reaches a point: 0 and less nowhere, 1 and more fully; in between lies the edge"""
@@ -54,7 +55,8 @@ class Light:
             for x, z, radius in cloud:
                 np.minimum(best, (np.hypot(at[:, 0] - x, at[:, 1] - z) - radius) / wide + .5, out=best)
         if self.hour.lamps:
-            best = np.max([(radius - np.hypot(points[:, 0] - x, points[:, 2] - z)) / edge + .5 for x, z, radius, edge in self.hour.lamps], 0)
+            pools = np.array([(radius - np.hypot(points[:, 0] - x, points[:, 2] - z)) / edge + .5 for x, z, radius, edge in self.hour.lamps])
+            best = np.where((pools > 0).any(0), np.maximum(pools, 0).sum(0), pools.max(0))         # where two meet, both give light
         for lines, edge in self.sheets if name == 'Field' else ():     # round the park they would lie on beach and meadow as smudges
             np.minimum(best, (at @ lines[:, :2].T - lines[:, 2]).max(1) / edge + .5, out=best)
         return best

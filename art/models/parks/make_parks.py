@@ -61,7 +61,7 @@ def facts(style, place, landmark):
     return {
         'fence': [list(node) for node in field.FENCE],
         'light': {'sun': list(style.sun), 'lit': list(style.lit), 'unlit': list(style.unlit), 'sky': ['#' + hex_of(c) for c in style.sky],
-                  'haze': '#' + hex_of(style.haze[0]), 'hazePerMetre': style.haze[1]},
+                  'haze': '#' + hex_of(style.haze[0]), 'hazePerMetre': style.haze[1], 'dust': '#' + hex_of(style.dust)},
         'anchors': {
             'PoleLeft': [fixtures.POLES[0][0], 0, fixtures.POLES[0][1]], 'PoleRight': [fixtures.POLES[1][0], 0, fixtures.POLES[1][1]],
             'PoleHeight': 22,

@@ -19,7 +19,7 @@ BLOSSOMS = {'FFC4DE': 'F59CC6', 'FFD9E8': 'F9B4D3', 'FFB4D2': 'F08FBC'}     # an
 PARTNERS |= BLOSSOMS
 PAVING = {'Windmill': 'F4E2B4', 'Harbor': 'FBF0D8', 'Maple': 'F3DDA2', 'Snowcap': 'C9DCF5', 'Lantern': WAY}
 STROLLS = {'Harbor': (107, 111, 1.6, 2.25), 'Maple': (109, 113, 1.6, 2.2), 'Lantern': (110, 117, 1.6, 2.2)}      # distances, and angles to both sides
-PALMS = ((.96, 110), (1.08, 121), (1.17, 107), (1.33, 119), (1.40, 104), (1.48, 122), (1.82, 119), (1.86, 124), (2.27, 112),
+PALMS = ((1.33, 119), (1.40, 104), (1.48, 122), (1.82, 119), (1.86, 124), (2.27, 112),
          (2.33, 120))                            # angles and distances
 
 

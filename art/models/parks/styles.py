@@ -31,11 +31,13 @@ class Style:
     clay_light: str = 'clay light'
     scuff: str = 'clay scuff'
     track: str = ''                              # before the wall, if it isn't clay
+    dust: str = 'FFE6C4'                         # where a ball comes down
     wall: tuple = ('rival dark', 'leaf dark')
     calm_wall: str = 'leaf dark'
     planks: str = ''
     rail: str = 'sun'
     badges: tuple = ('wheel', 'tulip')
+    emblem: str = 'wheel'                        # on the lawn
     posts: str = 'cream'
     pole: str = 'sun'
     lamps: str = 'white'
@@ -62,7 +64,9 @@ def valley(place, chance):
     land.paling(place, [(angle, distance - 2.6) for angle, distance in road], 'cream')
     land.ribbon(place, land.winding(128, 146, 4.3, (-land.ROUND, land.ROUND), 46), 2.2, '6CC8EE')
     land.hills(place, 330, 36, 7, '9FDCC8', 1.1, foot=.8)
-    land.copses(place, 235, land.hills(place, 235, 19.5, 3.6, 'A2DA7C', 2.6, foot=.6), ('7CC46A', '8FCE70'))
+    ridge = land.hills(place, 235, 19.5, 3.6, 'A2DA7C', 2.6, foot=.6)
+    land.copses(place, 235, ridge, ('7CC46A', '8FCE70'))
+    land.mills(place, 235, ridge)
     land.slopes(place, 150, 6.5, 1.8, '84CE55', .4, foot=.5)
     land.village(place, chance, 11, 163, 170, (-1.1, 1.1), ('cream', 'F2D3A0', 'white'), ('coral', 'C9694A', 'ember'), land.Garden('B4E27A', 'leaf'))
     land.sheep(place, chance, 15, 127, 155, (-1.2, 1.2))
@@ -118,7 +122,7 @@ def evening_pier(place, chance):
 
 PARKS = [
     Style('Windmill', valley, fence={7: (-47, 4, 85.5), 8: (-31, 4, 104.5)},      # a short left corner
-          landmark_sound='Effect_OBJ_symbol_CanyonIsland', sun=(-.62, .60, -.44), sky=('FFF3C9', '8FDCFA', '2F9BEA'),
+          planks='5E86D8', landmark_sound='Effect_OBJ_symbol_CanyonIsland', sun=(-.56, .85, -.40), sky=('FFF3C9', '8FDCFA', '2F9BEA'),
           lit=(1.0, 1.0, .97), unlit=(.96, .98, 1.0),
           hour=Hour(shade=(.92, 1.0, 1.06), stands=1., hills=.5, floor='2F8F62', mist=('E8FAE0', .4), soft=1.1,      # a bright morning, clouds pass
                     clouds=[CLOUD]),
@@ -131,8 +135,8 @@ PARKS = [
           hour=Hour(shade=(.92, 1.0, 1.1), stands=1., floor='D2B384', mist=('BDEBFA', .3), soft=.8,      # high noon, short shadows
                     clouds=[CLOUD]), haze=('BDE9FA', .0006),
           grass=('5DB653', '70C058'), mowing='rings', clay='DCA36C', clay_light='EEC688', scuff='E0B372',
-          wall=('2E8C93', '2A6FB5'), calm_wall='23639A', planks='CFE4F2', rail='coral', badges=('life ring', 'anchor'), posts='white', pole='coral',
-          hedge='2E8C93',
+          wall=('2E8C93', '2A6FB5'), calm_wall='23639A', planks='CFE4F2', rail='coral', badges=('life ring', 'anchor'), emblem='anchor',
+          posts='white', pole='coral', hedge='2E8C93',
           step_front='7FA6CC', step_top='CFE4F2', seat='2A6FB5', awning=('2A6FB5', 'white'), rows=5, pennants=('coral', 'sun', 'mint'),
           shirts=('white', 'coral', 'CFE9FA', 'sun', 'white', 'mint', 'white', 'coral'),
           board=["........w.........", ".......ww.........", "......www..r......", ".....wwww..rr.....", "....wwwww..rrr....", "...........o......",
@@ -144,19 +148,19 @@ PARKS = [
           hour=Hour(shade=(.98, .94, 1.12), stands=.8, floor='86803C', mist=('FFBE78', .25),      # a late afternoon
                     clouds=[CLOUD]), haze=('F9B070', .0011),
           grass=('86B046', '9AC052'), mowing='rays', clay='C97452', clay_light='DB9668', scuff='CB8358',
-          wall=('A84B3C', 'C0604A'), calm_wall='4E7A46', planks='E3A184', rail='cream', badges=('leaf', 'acorn'), hedge='5E8F45', pole='sun',
+          wall=('A84B3C', 'C0604A'), calm_wall='4E7A46', planks='E3A184', rail='cream', badges=('leaf', 'acorn'), emblem='leaf', hedge='5E8F45', pole='sun',
           step_front='A5806E', step_top='E8D2B0', seat='3F7F78', awning=('5E8F45', 'cream'),
           shirts=('cream', 'F0A24A', 'E4572E', 'cream', 'F58A4E', 'sun', 'white', 'coral'),
           board=["........r.........", ".......rrr........", "....r.rrrrr.r.....", ".....rrrrrrr......", "......rrrrr.......", ".....oorrroo......",
                  "........s.........", "........s........."]),
     Style('Snowcap', mountains, fence={7: (-47.5, 4, 86), 9: (0, 3.9, 123), 11: (47.5, 4, 86)},      # deep in the centre, short corners
-          landmark_sound='Effect_OBJ_symbol_PineValleyPark', sun=(.72, .62, -.34), sky=('F0FAFF', '8FD0FA', '1F66CC'),
+          landmark_sound='Effect_OBJ_symbol_PineValleyPark', sun=(.62, .95, -.34), sky=('F0FAFF', '8FD0FA', '1F66CC'),
           lit=(.96, .98, 1.0), unlit=(.86, .93, 1.0),
           hour=Hour(shade=(.9, 1.06, 1.1), stands=.8, hills=.25, floor='B4CDF2', mist=('F4FAFF', .45),     # cold clear light; blue shadows on grass look like water
                     clouds=[CLOUD]), haze=('CFE6FF', .0005),
-          grass=('55B08A', '69C298'), mowing='steps', clay='C08A7C', clay_light='E6B898', scuff='D3A286', track='EEF6FF',
-          wall=('5FA8E0', '3C74C0'), calm_wall='2F6A78', planks='8CC6F0', rail='white', badges=('snowflake', 'fir'), posts='B5714A', pole='coral',
-          hedge='white',
+          grass=('55B08A', '69C298'), mowing='steps', clay='C08A7C', clay_light='E6B898', scuff='D3A286', track='EEF6FF', dust='white',
+          wall=('5FA8E0', '3C74C0'), calm_wall='2F6A78', planks='8CC6F0', rail='white', badges=('snowflake', 'fir'), emblem='snowflake',
+          posts='B5714A', pole='coral', hedge='white',
           step_front='8FA6D6', step_top='F4FAFF', seat='3C74C0', awning=('coral', 'white'),
           shirts=('white', 'sun', 'E9F4FF', 'coral', 'mint', 'white', 'A9D4F5', 'tangerine'),
           board=["..................", "........ww........", ".......wwww....w..", "......bbwwb...www.", ".....bbbbbbb.bbwbb", "....bbbbbbbbbbbbbb",
@@ -167,11 +171,12 @@ PARKS = [
           lit=(1.0, .92, .88), unlit=(.82, .74, 1.0),
           hour=Hour(shade=(.56, .64, .86), stands=.75, people=.95, hills=.3, least=.62, mist=('C8689A', .3),
                     glowing=('FFF3B0', 'FFD97A', 'sun', WAY, KERB, QUAY, LAMPLIT, *BLOSSOM, *LAWNS), casts=False,
-                    lamps=((0, .8, 2.9, 3.4), (0, 20.5, 7.2, 2.6), (0, 34, 9, 4), (0, 48, 11, 6), (0, 86, 18, 10),
-                           (-42, 64, 24, 9), (42, 64, 24, 9))), haze=('9A56A4', .0008),
-          grass=('52B590', '5EC197'), mowing='fans', clay='A8658F', clay_light='E29F9E', scuff='CB8891',
-          wall=('6C3690', '41358C'), calm_wall='2C2768', rail='F48FD0', badges=('lantern', 'wheel'), pole='sun', lamps='FFF3B0', hedge='8A78D6',
-          step_front='5C4F9C', step_top='8C78C4', seat='3B3480', awning=('F48FD0', '7B3F9E'), bunting=('FFD97A', *BLOSSOM[1:]), rows=5,
+                    lamps=((0, .8, 2.9, 3.4), (0, 20.5, 7.2, 2.6), (0, 34, 9, 4), (0, 72, 36, 12),
+                           (-42, 64, 24, 9), (42, 64, 24, 9), (-34, 36, 18, 10), (34, 36, 18, 10))), haze=('9A56A4', .0008),
+          grass=('52B590', '5EC197'), mowing='fans', clay='A8658F', clay_light='E29F9E', scuff='CB8891', dust='E6C2CE',
+          wall=('6C3690', '41358C'), calm_wall='2C2768', planks='9A6FC8', rail='F48FD0', badges=('lantern', 'wheel'),
+          pole='sun', lamps='FFF3B0', hedge='8A78D6', step_front='5C4F9C', step_top='8C78C4', seat='3B3480',
+          awning=('F48FD0', '7B3F9E'), bunting=('FFD97A', *BLOSSOM[1:]), rows=5,
           shirts=('coral', 'FFB9DC', 'sun', 'sky', 'mint', 'tangerine', 'cream', 'sun'),
           board=["....wwww.......s..", "...wwww....s......", "..wwww............", "..wwww.......s....", "..wwww...s........", "...wwwww.........s",
                  "....wwww....s.....", ".................."]),

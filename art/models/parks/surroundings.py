@@ -5,8 +5,8 @@ from dataclasses import dataclass
 import numpy as np
 
 from field import to_wall
-from palette import PARTNERS, mixed, rgb
-from scenery import UP, unit, vec
+from palette import PARTNERS, deeper, mixed, rgb
+from scenery import UP, pinwheel, unit, vec
 from sight import MIDDLE
 
 
@@ -145,10 +145,28 @@ def copses(place, distance, top, colours, deep=.06):
     place.section('Hills')
     for side in (1, -1):
         for k, angle in enumerate(np.arange(GAP, ROUND, .19)):
-            for tree in range(2 + k % 3):
-                size, share = 2.6 + .8 * math.sin(k * 2.1 + tree * 1.9), .52 + .17 * math.sin(k * 2.4 + side) - .03 * (tree % 2)
-                at = _on_hill(distance, top, deep, side * (angle + .016 * tree), share)
-                place.cut_out(at + UP * size * .6 + _towards_park(at) * 1.5, (size * 1.15, size), colours[(k + tree) % 2], _towards_park(at), 5, dark=.3)
+            trees, high = 2 + k % 3, .52 + .17 * math.sin(k * 2.4 + side)
+            ground = lambda along, up: _on_hill(distance, top, deep, side * (angle + .016 * along), high + up)
+            rim = [ground((trees - 1) / 2 + (trees + 1) / 2 * math.cos(t), .06 * math.sin(t) - .03) for t in np.linspace(0, 2 * math.pi, 13)[:-1]]
+            place.add([at + _towards_park(at) for at in rim], UP, [(0, i, i + 1) for i in range(1, 11)], deeper(colours[0], .2))
+            for tree in range(trees):
+                size, at = 2.6 + .8 * math.sin(k * 2.1 + tree * 1.9), ground(tree, -.03 * (tree % 2))
+                inwards = _towards_park(at)
+                across, foot = np.cross(UP, inwards) * size * .13, at + inwards * 1.4
+                place.quad(foot - across, foot + across, foot + across + UP * size, foot - across + UP * size, 'wood dark', 1, inwards)
+                place.cut_out(at + UP * size * 1.3 + inwards * 1.5, (size * 1.15, size), colours[(k + tree) % 2], inwards, 5, dark=.3)
+
+
+def mills(place, distance, top, deep=.06):
+    """on the ridge of far hills, each at its own pace"""
+    for k, angle in enumerate((-.49, .52, -1.03, 1.08, -1.74, 1.7)):
+        at = _on_hill(distance, top, deep, angle, .93)
+        inwards = _towards_park(at)
+        place.section('Hills')
+        place.turned(at - UP * 2, [(0, 3.1, 'cream'), (11.5, 2, 'cream'), (11.5, 2.5, 'coral'), (14.5, 0, 'coral')], 8, shade=[.7, 1, .8, 1])
+        hub = at + UP * 9.4 + inwards * 2.8
+        place.spinning(f'Mill{k + 1}', hub, inwards, 13 + 3 * k)
+        pinwheel(place, hub, 6.4, inwards, ['cream', 'sun', 'cream', 'coral'], turn=.3 + k)
 
 
 def far_villages(place, chance, distance, top, wall, window, deep=.06):

@@ -10,6 +10,7 @@ from scenery import UP, pinwheel, unit, vec
 
 EDGE = .26                                       # of a panel, where it catches the light
 BADGE_HEIGHT = 2.9                               # metres of wall that a badge fits
+GROUND, KICKBOARD = -.1, .45                     # from where to where the dark band at the wall's foot reaches
 RAIL = .25                                       # half of its width
 PANEL, LONG_PANEL, CLOSE_PANEL = 5.2, 9.5, 3.4     # metres. Films look at those behind the plate
 SLANT = 2.4                                      # how much wider signs beside the field are: every view goes along the wall
@@ -26,7 +27,8 @@ def wall(place, style):
         is_beside = 0 < z0 + z1 < abs(x0 + x1) * 1.25
         count = max(1, round(length / (CLOSE_PANEL if is_behind_plate else LONG_PANEL if is_beside else PANEL)))
         inwards = _inwards((x0, z0), (x1, z1))
-        place.casts((x0, z0), (x1, z1), min(y0, y1) + .3)
+        if place.way @ inwards > 0:
+            place.casts((x0, z0), (x1, z1), min(y0, y1) + .3)
         light = _lit(inwards)                    # its own shade is painted, as that on the grass before it
         place.section('WallHome' if is_behind_plate else 'Wall')
         for k in range(count):
@@ -49,7 +51,8 @@ def wall(place, style):
             _panel(place, at, a, b, bright, light, shades, colour, kind if has_print and min(tops) > 2 else '', SLANT if is_beside else 1)
             place.quad(at(a, bright[0]), at(b, bright[1]), at(b, tops[1]), at(a, tops[0]), mixed(colour, 'cream', .1 if calm else .34),
                        [*shades, *shades[::-1]], light)
-            if style.planks and not calm:
+            _kickboard(place, at, a, b, inwards, light, shades, colour)
+            if style.planks and not (calm or kind or is_behind_plate):
                 _planks(place, at, a, b, tops, inwards, light, shades, style.planks)
             _rail(place, at(a, tops[0]), at(b, tops[1]), out(a), out(b), inwards, style.rail)
             if kind and not has_print:
@@ -108,6 +111,11 @@ def _rail(place, a, b, out_a, out_b, inwards, colour):
     high = UP * .34
     place.quad(a, b, b + out_b + high, a + out_a + high, colour, 1, inwards)
     place.quad(a + out_a + high, b + out_b + high, b - out_b + high, a - out_a + high, colour, 1, UP)
+
+
+def _kickboard(place, at, a, b, inwards, light, shades, colour):
+    foot, top = (UP * height + inwards * .03 for height in (GROUND, KICKBOARD))
+    place.quad(at(a, 0) + foot, at(b, 0) + foot, at(b, 0) + top, at(a, 0) + top, deeper(colour, .6), [*shades, *shades[::-1]], light)
 
 
 def _planks(place, at, a, b, tops, inwards, light, shades, colour):

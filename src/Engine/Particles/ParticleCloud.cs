@@ -40,6 +40,9 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
     /// <summary>Makes everything larger or smaller: sizes, speeds and room.</summary>
     public float Scale { get; set; } = 1;
 
+    /// <summary>Goes over the particles' own colours.</summary>
+    public Color Tint { get; set; } = Color.White;
+
     /// <summary>Pulls all particles towards a point instead of letting them fall.</summary>
     public Magnet? Magnet { get; set; }
 
@@ -147,7 +150,7 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
         if (settings.Stretch > 0)
             over += particle.Velocity * settings.Stretch * 2;
         var color = settings.Shrinks ? particle.Color : particle.Color.Fade(left);
-        quads.Add(place - (along + over) / 2, along, over, image.Uv, color);
+        quads.Add(place - (along + over) / 2, along, over, image.Uv, color * Tint);
     }
 
     Particle Make(Vector3 at)

@@ -6,6 +6,9 @@ using static EffectParts;
 /// <summary>Builds the effects of bat, ball and park from their recipes.</summary>
 static class EffectLayouts
 {
+    /// <summary>Each park has its own tint for it.</summary>
+    static readonly Color[] Dusty = [Color.White, Color.Hex("EDE8EC")];
+
     public static string NameOf(StageEffect effect) => effect switch
     {
         StageEffect.LandSmoke => "Eff_land_smoke",
@@ -67,10 +70,17 @@ static class EffectLayouts
         },
         Stars(14, 3) with { Size = new(0.12f, 0.2f), Life = new(0.6f, 1) });
 
-    /// <summary>It flies up on both sides of a ball that comes down, and leaves the ball to be seen.</summary>
+    /// <summary>It flies up to both sides of a ball that comes down, which is drawn two metres wide out there.</summary>
     [Template("Effect/Eff_land_smoke")]
-    static SceneObject LandSmoke() =>
-        Build(1.1f, Smoke(9, 3.2f, 1.1f) with { Stands = true, Room = new(1.7f, 0, 0.3f), Lead = 0.1f });
+    static SceneObject LandSmoke()
+    {
+        const float aside = 1.6f;
+        var puffs = Smoke(5, 1.6f, 1.6f) with { Most = 5, Stands = true, Room = new(0.5f, 0, 0.4f), Lead = 0.1f, Colors = Dusty };
+        var below = puffs with { Size = new(0.6f, 0.9f), Room = new(1.1f, 0, 0.4f) };
+        var root = Build(1.1f, puffs, puffs, below);
+        (root.Children[0].LocalPosition, root.Children[1].LocalPosition) = (new(-aside, 0, 0), new(aside, 0, 0));
+        return root;
+    }
 
     /// <summary>Five puffs of light clay beside a foot.</summary>
     [Template("Effect/Eff_Dust")]

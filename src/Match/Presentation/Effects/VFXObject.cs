@@ -25,6 +25,16 @@ public sealed class VFXObject : Component
         }
     } = 1;
 
+    /// <summary>Goes over the colours of all its particles.</summary>
+    public Color Tint
+    {
+        set
+        {
+            foreach (var part in Owner.AllBelow<ParticleVisual>())
+                part.Cloud.Tint = value;
+        }
+    }
+
     public void ReturnToPool() => pool?.Return(cacheIndex, this);
 
     /// <summary>Gives off nothing more, stays where it is, and goes back when the last piece is gone.</summary>

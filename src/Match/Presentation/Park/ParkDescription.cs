@@ -41,7 +41,9 @@ public sealed record ParkDescription
 /// <param name="Lit">Strength of red, green and blue in the sun.</param>
 /// <param name="Unlit">The same in the shade.</param>
 /// <param name="Sky">Colours from the horizon up.</param>
-public sealed record ParkLight(float[] Sun, float[] Lit, float[] Unlit, string[] Sky, string Haze, float HazePerMetre)
+/// <param name="Dust">What a ball throws up where it comes down.</param>
+public sealed record ParkLight(
+    float[] Sun, float[] Lit, float[] Unlit, string[] Sky, string Haze, float HazePerMetre, string Dust)
 {
     public Backdrop Backdrop => new(Parse(Sky[2]), Parse(Sky[0]), Parse(Sky[1]));
 
@@ -50,9 +52,11 @@ public sealed record ParkLight(float[] Sun, float[] Lit, float[] Unlit, string[]
         ShadeTint = Tint(Unlit),
     };
 
+    public Color DustTint { get; } = Parse(Dust);
+
     /// <summary>The sun stands behind the batter's back, who is on that side: their shadow lies where players look.</summary>
     public ParkLight FromBehind(int side) =>
-        MathF.Sign(Sun[0]) == side ? this : new([-Sun[0], .. Sun[1..]], Lit, Unlit, Sky, Haze, HazePerMetre);
+        MathF.Sign(Sun[0]) == side ? this : new([-Sun[0], .. Sun[1..]], Lit, Unlit, Sky, Haze, HazePerMetre, Dust);
 
     /// <summary>
     /// The sun shines from behind the plate, which leaves a batter's face in the shade: for a camera that looks back from the

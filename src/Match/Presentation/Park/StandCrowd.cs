@@ -11,7 +11,7 @@ public sealed class StandCrowd : Component
     /// <summary>
     /// They count as near when the picture shows this many metres from top to bottom where they sit: less than the batter sees.
     /// </summary>
-    const float NearHeight = 34;
+    const float NearHeight = 42;
 
     /// <summary>Metres from the middle of a stand towards its ends that may be in front of the camera.</summary>
     const float Reach = 22;

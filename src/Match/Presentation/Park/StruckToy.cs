@@ -67,6 +67,9 @@ sealed class StruckToy : Visual
             view, Model, whole * turn * towardsEye * Matrix4x4.CreateTranslation(Owner.Position + way), Line);
     }
 
+    /// <summary>As it tumbles it would hide them.</summary>
+    Vector3 BeforeToy(SceneObject eye) => Vector3.Lerp(Owner.Position, eye.Position, Size);
+
     void DrawPoints(View view, Camera camera, float age)
     {
         var eye = camera.Owner;
@@ -74,7 +77,7 @@ sealed class StruckToy : Visual
         var shown = Ease.BackOut(Math.Clamp(MathF.Min(age, LifeTime - age) / PopTime, 0, 1));
         if (height > 0 && shown > 0)
         {
-            FieldPoints.Draw(view, Figures, Owner.Position, eye.Right, eye.Up * (height * shown));
+            FieldPoints.Draw(view, Figures, BeforeToy(eye), eye.Right, eye.Up * (height * shown));
         }
     }
 }

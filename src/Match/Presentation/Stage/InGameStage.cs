@@ -60,8 +60,18 @@ public sealed class InGameStage : Component, IInGameStage
             return;
         if (layer == LayerNumber.Default && JoltOf(effect) > 0 && CharacterManager.Instance.MyHitter?.Bat is { } bat)
             StartRoutine(ShowHit(effect, bat));
+        else if (effect == StageEffect.LandSmoke)
+            ShowDust(position, layer);
         else
             Effects.Show(EffectLayouts.NameOf(effect), position, layer);
+    }
+
+    /// <summary>Across the ball's way, as seen from the plate.</summary>
+    void ShowDust(Vector3 position, int layer)
+    {
+        var turn = MathF.Atan2(position.X, position.Z) * Angles.ToDegrees;
+        if (Effects.Show(EffectLayouts.NameOf(StageEffect.LandSmoke), position, layer, turn) is { } dust)
+            dust.Tint = Park.Description.Light.DustTint;
     }
 
     /// <summary>High or low, the burst opens where the swing has met the ball. In this frame the bat isn't there yet.</summary>

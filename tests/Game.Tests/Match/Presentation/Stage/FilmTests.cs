@@ -110,7 +110,7 @@ public class FilmTests
     static readonly ParkDescription park = new()
     {
         Landmark = new("", []),
-        Light = new ParkLight([0, 1, 0], [1, 1, 1], [1, 1, 1], [], "FFFFFF", 0),
+        Light = new ParkLight([0, 1, 0], [1, 1, 1], [1, 1, 1], [], "FFFFFF", 0, "FFFFFF"),
         Anchors = new()
         {
             ["Landmark"] = Place(-20, 12, 180),
