@@ -168,6 +168,14 @@ def regatta(life):
     place.box((0, 18.1, 0), (7.1, .25, 3.3), 'sky')
     place.turned((-1, 18, 0), [(0, 2.3, 'coral'), (1.8, 2.3, 'coral'), (1.8, 2.35, 'white'), (3.2, 2.35, 'white'), (3.2, 2.3, 'coral'), (4.8, 2.3, 'coral'),
                                (4.8, 2.5, 'ink'), (6.5, 2.5, 'ink'), (6.5, 0, 'ink')], 9)
+    for x in (10, -12):                          # dressed over all: behind the stands no more than that is seen of her
+        place.box((x, 13, 0), (.25, 13, .25), 'white')
+    line = lambda share: vec(10 - 22 * share, 25.5 - 5 * math.sin(share * math.pi), .3)
+    for k in range(11):
+        if k not in (4, 5, 6):                   # the funnel
+            a, b = line(k / 11 + .01), line((k + .8) / 11)
+            for side in (1, -1):
+                place.add([a, b, (a + b) / 2 - UP * 1.9], vec(0, 0, side), [(0, 1, 2)], ('coral', 'sun', 'sky', 'white')[k % 4])
     life.puffs('SteamerPuff', 4, path, seconds, start, (0, 26, 0), (-7, 12, 0), 6, 3.0, 'white')
 
 

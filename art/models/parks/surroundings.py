@@ -158,12 +158,12 @@ def copses(place, distance, top, colours, deep=.06):
 
 
 def mills(place, distance, top, deep=.06):
-    """on the ridge of far hills, each at its own pace"""
-    for k, angle in enumerate((-.49, .52, -1.03, 1.08, -1.74, 1.7)):
-        at = _on_hill(distance, top, deep, angle, .93)
+    """behind the ridge of far hills, each at its own pace"""
+    for k, angle in enumerate((-.50, .52, -.88, .90, -1.38, 1.36, -1.75, 1.73)):
+        at = around(angle, distance * (1 + deep) + 4, top(angle) - 1.5)
         inwards = _towards_park(at)
         place.section('Hills')
-        place.turned(at - UP * 2, [(0, 3.1, 'cream'), (11.5, 2, 'cream'), (11.5, 2.5, 'coral'), (14.5, 0, 'coral')], 8, shade=[.7, 1, .8, 1])
+        place.turned(at, [(0, 3.1, 'cream'), (11.5, 2, 'cream'), (11.5, 2.5, 'coral'), (14.5, 0, 'coral')], 8, shade=[.7, 1, .8, 1])
         hub = at + UP * 9.4 + inwards * 2.8
         place.spinning(f'Mill{k + 1}', hub, inwards, 13 + 3 * k)
         pinwheel(place, hub, 6.4, inwards, ['cream', 'sun', 'cream', 'coral'], turn=.3 + k)
