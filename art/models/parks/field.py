@@ -1,10 +1,8 @@
-"""The playing field: grass, clay, mound, bases and chalk. Thin layers, the uppermost at height 0."""
+"""The playing field on the lawn: clay, mound, bases and chalk. Thin layers, the uppermost at height 0."""
 import math
 
 import numpy as np
 
-import prints
-from palette import mixed
 from scenery import UP, circle, unit, vec
 
 STANDARD_FENCE = [(-23.5, .9, 0), (-27.2, .9, 10.5), (-27.4, 6.17, 11), (-44.6, 6.17, 33), (-59.2, 6.2, 52.1), (-59.45, 6.2, 52.3), (-68.8, 4, 68.64),
@@ -16,17 +14,6 @@ MOUND, MOUND_RADIUS, MOUND_HEIGHT = 18.44, 2.545, .03       # seen from the plat
 MOUND_EDGE = circle(0, MOUND + .6, 3.9)          # of that clay there is more behind him than before him, too
 DIAGONAL = 27.432 / math.sqrt(2)
 BASES = (-DIAGONAL, DIAGONAL), (0, 2 * DIAGONAL), (DIAGONAL, DIAGONAL)
-TRACK, UNDER_WALL = 4.9, 4.                      # metres, as seen from the plate: where the wall bends, other ground would look out before it
-EMBLEM_AT, EMBLEM, DRAWN_OUT = (34, 52), 14, 2.6 # of the signs on the lawn: x and z, metres, and how much longer they are than wide
-MOWN_RINGS = (4.4, 14.5, 20, 26, 33, 41, 50, 60, 71, 83, 96, 110, 125)
-
-MOWING = {                                       # wedges in a cell, and which of the two greens it gets: counted from the plate
-    'squares': (3, lambda wedge, ring: (wedge // 3 + ring) % 2),
-    'rays': (4, lambda wedge, ring: (wedge // 4) % 2),
-    'rings': (4, lambda wedge, ring: (ring or wedge // 4) % 2),      # about the plate, rays
-    'steps': (3, lambda wedge, ring: (wedge // 3 + ring // 2) % 2),
-    'fans': (2, lambda wedge, ring: (wedge // 2) % 2),
-}
 
 
 def set_fence(changes):
@@ -42,10 +29,10 @@ def fence_at(x):
 
 def to_wall(angle, start=0.):
     """distance to the fence from the plate, or from a place as far behind it; 0 = centre field"""
-    return _reach([(x, z - start) for x, _, z in FENCE + BACKSTOP], angle)
+    return reach([(x, z - start) for x, _, z in FENCE + BACKSTOP], angle)
 
 
-def _reach(outline, angle):
+def reach(outline, angle):
     """how far it is to an outline round the plate"""
     way, best = (math.sin(angle), math.cos(angle)), 1e9
     for (x0, z0), (x1, z1) in zip(outline, outline[1:] + outline[:1]):
@@ -62,8 +49,6 @@ def _reach(outline, angle):
 def field(place, style, chance):
     grass, clay, light, scuff = style.grass, style.clay, style.clay_light, style.scuff
     place.section('Field')
-    _outfield(place, grass, clay, MOWING[style.mowing], style.track)
-    _emblems(place, style)
     _infield(place, grass, clay)
     place.flat(circle(0, .4, 4.6, 36), clay, -.018)
     place.flat(circle(0, .4, 3.4, 36), light, -.010)
@@ -93,71 +78,6 @@ def ground_covers():
 def _infield_edge():
     arc = [(29 * math.sin(a), MOUND + 29 * math.cos(a)) for a in np.linspace(-1.92, 1.92, 33)]
     return [(x, z) for x, z in arc if z > abs(x) - 3.5] + [(0, -3)]
-
-
-def _outfield(place, grass, clay, mowing, track):
-    """cells of one green each, in rings round the plate, and a track of clay in front of the wall. Only where
-    the lawn ends it needs many wedges; the last ring before that has them on its far side, so that no gaps come up"""
-    step, (wide, mown), edge = math.radians(2.5), mowing, _lawn_edge()
-    at = lambda distance, wedge: vec(distance * math.sin(wedge * step), -.08, distance * math.cos(wedge * step))
-    reach = lambda wedge: _reach(edge, wedge * step + 1e-5)
-    for first in range(-72, 72, wide):
-        wedges = [wedge for i in range(first, first + wide) for wedge in _pieces(i, reach)] + [first + wide]
-        ends = [reach(wedge) for wedge in wedges]
-        rim = [at(end, wedge) for end, wedge in zip(ends, wedges)]
-        whole = sum(ring <= min(ends) for ring in MOWN_RINGS) - 1        # rings that the edge doesn't cut
-        for ring, (near, far) in enumerate(zip(MOWN_RINGS, MOWN_RINGS[1:])):
-            colour = grass[mown(first, ring)]
-            if ring < whole:
-                far_side = wedges if ring == whole - 1 else (first, first + wide)
-                _sheet(place, [at(near, first), *(at(far, i) for i in far_side), at(near, first + wide)], colour)
-                continue
-            for (i, a), (k, b) in zip(zip(wedges, rim), zip(wedges[1:], rim[1:])):
-                _sheet(place, _before(a, b, [at(near, i), at(far, i), at(far, k), at(near, k)]), colour)
-        for (i, a), (k, b) in zip(zip(wedges, rim), zip(wedges[1:], rim[1:])):
-            place.quad(a, at(to_wall(i * step) + UNDER_WALL, i), at(to_wall(k * step) + UNDER_WALL, k), b, track or clay, [1, .6, .6, 1], UP)
-
-
-def _emblems(place, style):
-    """the park's sign on the lawn to both sides, drawn out so that it reads from the plate"""
-    spots, triangles, inks = prints.cut(style.emblem, EMBLEM, EMBLEM)
-    tones = dict(zip(dict.fromkeys(ink for ink in inks if ink), (mixed(style.grass[1], 'cream', share) for share in (.34, .2, .27, .42))))
-    for side in (1, -1):
-        away = unit(vec(EMBLEM_AT[0] * side, 0, EMBLEM_AT[1]))
-        across, middle = np.cross(UP, away), vec(EMBLEM_AT[0] * side, -.05, EMBLEM_AT[1])
-        rim = [middle + (across * (u - .5) + away * (v - .5) * DRAWN_OUT) * EMBLEM for u, v in spots]
-        drawn = [(triangle, tones[ink]) for triangle, ink in zip(triangles, inks) if ink]
-        place.add(rim, UP, *zip(*drawn))
-
-
-def _lawn_edge():
-    """a track before the wall, and round where that has corners"""
-    ring = [np.array((x, z)) for x, _, z in FENCE + BACKSTOP]
-    edge = [node * (1 - TRACK / np.linalg.norm(node)) for node, last in zip(ring, ring[-1:] + ring) if np.linalg.norm(node - last) > 1]
-    for _ in range(3):
-        edge = [a + (b - a) * share for a, b in zip(edge, edge[1:] + edge[:1]) for share in (.25, .75)]
-    return edge
-
-
-def _pieces(wedge, reach):
-    """where the edge leads away from the plate it takes more of them to be round"""
-    count = math.ceil(abs(reach(wedge + 1) - reach(wedge)) / 3)
-    return [wedge + k / count for k in range(count)]
-
-
-def _before(a, b, outline):
-    """what lies on the plate's side of the line through two points"""
-    over = [float((b - a)[2] * (p - a)[0] - (b - a)[0] * (p - a)[2]) for p in outline]
-    kept = []
-    for p, q, here, there in zip(outline, outline[1:] + outline[:1], over, over[1:] + over[:1]):
-        kept += [p] if here >= 0 else []
-        kept += [p + (q - p) * here / (here - there)] if here * there < 0 else []
-    return kept
-
-
-def _sheet(place, outline, colour):
-    if len(outline) > 2:
-        place.add(outline, UP, [(0, i, i + 1) for i in range(1, len(outline) - 1)], colour)
 
 
 def _infield(place, grass, clay):

@@ -119,7 +119,8 @@ def cable_car(place, chance):
                          axis=(-lean * 1.5 / (mast[1] + 4), 1, 0), shade=[.6, 1])
         place.box(mast + vec(0, .3, 0), (2.4, .4, .6), 'night')
     across = vec(0, .14, 0)
-    place.quad(low - across, high - across, high + across, low + across, 'ink', 1, TOWARDS_PLATE)
+    for a, b in ((vec(-150, -2, 200), low), (low, high), (high, vec(230, 72, 430))):      # from behind the wood up into the mountains
+        place.quad(a - across, b - across, b + across, a + across, 'ink', 1, TOWARDS_PLATE)
     for i, (share, colour) in enumerate(((.18, 'sun'), (.50, 'coral'), (.76, 'mint'))):
         place.drifting(f'Cabin{i + 1}', (high - low) * .12, 36)
         hook = low + (high - low) * share

@@ -73,7 +73,7 @@ def trains(life):
         for k, colour in enumerate(('C93F3A', 'F08A2C', 'E4572E', 'F5B335', 'C93F3A', 'E4572E', 'F08A2C')):
             row, x = (0, 7 * (k - 1.5)) if k < 4 else (1, 7 * (k - 5))
             maple(place, foot + inwards * (.8 + 1.6 * k) + side * x + UP * 4.2 * (1 - row), 4 + k % 2 * .5, colour)      # each clear of the last
-    for name, start, colour, waggons in (('Red', .5, 'B0413E', ('sun', '4E7A46', 'cream')), ('Blue', .07, 'rival dark', ('cream', 'tangerine'))):
+    for name, start, colour, waggons in (('Red', .5, 'B0413E', ('sun', '4E7A46', 'cream')), ('Blue', .045, 'rival dark', ('cream', 'tangerine'))):
         life.traveller(f'{name}Engine', path, seconds, start)
         place.box((-2.6, 3.9, 0), (1.9, 2.5, 1.9), colour, shade=(.7, 1))
         place.box((-2.6, 6.7, 0), (2.4, .35, 2.3), 'ink')

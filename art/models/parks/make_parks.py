@@ -7,6 +7,7 @@ import field
 import fixtures
 import life
 import outskirts
+from lawn import lawn
 from light import Light
 from output import model_path, refuse_unknown, write_json
 from palette import hex_of
@@ -24,6 +25,7 @@ def numbers(values, digits=3):
 def make(style):
     chance, place = random.Random(style.name), Scenery(style.sun, style.hour.casts and style.hour.floor)
     field.set_fence(style.fence)
+    lawn(place, style)
     field.field(place, style, chance)
     wall(place, style)
     fixtures.backdrop(place, style)

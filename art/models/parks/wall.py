@@ -10,7 +10,7 @@ from scenery import UP, pinwheel, unit, vec
 
 EDGE = .26                                       # of a panel, where it catches the light
 BADGE_HEIGHT = 2.9                               # metres of wall that a badge fits
-FAINT = .4                                       # share of the wall's own colour in its signs beyond the field
+FAINT = .55                                      # share of the wall's own colour in its signs beyond the field
 GROUND, KICKBOARD = -.1, .45                     # from where to where the dark band at the wall's foot reaches
 RAIL = .25                                       # half of its width
 PANEL, LONG_PANEL, CLOSE_PANEL = 5.2, 9.5, 3.4     # metres. Films look at those behind the plate
@@ -28,7 +28,7 @@ def wall(place, style):
         is_beside = 0 < z0 + z1 < abs(x0 + x1) * 1.25
         count = max(1, round(length / (CLOSE_PANEL if is_behind_plate else LONG_PANEL if is_beside else PANEL)))
         inwards = _inwards((x0, z0), (x1, z1))
-        if place.way @ inwards > 0:
+        if place.way @ inwards > 0:              # on the field, and not behind the wall
             place.casts((x0, z0), (x1, z1), min(y0, y1) + .3)
         light = _lit(inwards)                    # its own shade is painted, as that on the grass before it
         place.section('WallHome' if is_behind_plate else 'Wall')

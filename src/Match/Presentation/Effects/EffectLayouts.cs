@@ -76,7 +76,7 @@ static class EffectLayouts
     {
         const float aside = 1.4f;
         var puffs = Smoke(5, 1.6f, 1.6f) with { Most = 5, Stands = true, Room = new(0.5f, 0, 0.4f), Lead = 0.1f, Colors = Dusty };
-        var below = puffs with { Size = new(0.6f, 0.85f), Room = new(1, 0, 0.4f) };
+        var below = puffs with { Most = 8, Burst = 8, Size = new(0.6f, 0.85f), Room = new(1.3f, 0, 0.4f) };
         var root = Build(1.1f, puffs, puffs, below);
         (root.Children[0].LocalPosition, root.Children[1].LocalPosition) = (new(-aside, 0, 0), new(aside, 0, 0));
         return root;

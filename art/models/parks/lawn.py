@@ -1,0 +1,92 @@
+"""The lawn: mown in two greens up to a round edge, with the park's sign on it, and a track between it and the wall."""
+import math
+
+import numpy as np
+
+import prints
+from field import BACKSTOP, FENCE, reach, to_wall
+from palette import mixed
+from scenery import UP, unit, vec
+
+TRACK, UNDER_WALL = 4.9, 4.                      # metres, as seen from the plate: where the wall bends, other ground would look out before it
+EMBLEM_AT, EMBLEM, DRAWN_OUT = (34, 52), 14, 2.6 # of the signs on the lawn: x and z, metres, and how much longer they are than wide
+MOWN_RINGS = (4.4, 14.5, 20, 26, 33, 41, 50, 60, 71, 83, 96, 110, 125)
+
+MOWING = {                                       # wedges in a cell, and which of the two greens it gets: counted from the plate
+    'squares': (3, lambda wedge, ring: (wedge // 3 + ring) % 2),
+    'rays': (4, lambda wedge, ring: (wedge // 4) % 2),
+    'rings': (4, lambda wedge, ring: (ring or wedge // 4) % 2),      # about the plate, rays
+    'steps': (3, lambda wedge, ring: (wedge // 3 + ring // 2) % 2),
+    'fans': (2, lambda wedge, ring: (wedge // 2) % 2),
+}
+
+
+def lawn(place, style):
+    place.section('Field')
+    _outfield(place, style.grass, style.clay, MOWING[style.mowing], style.track)
+    _emblems(place, style)
+
+
+def _outfield(place, grass, clay, mowing, track):
+    """cells of one green each, in rings round the plate, and a track of clay in front of the wall. Only where
+    the lawn ends it needs many wedges; the last ring before that has them on its far side, so that no gaps come up"""
+    step, (wide, mown), edge = math.radians(2.5), mowing, _edge()
+    at = lambda distance, wedge: vec(distance * math.sin(wedge * step), -.08, distance * math.cos(wedge * step))
+    ends_at = lambda wedge: reach(edge, wedge * step + 1e-5)
+    for first in range(-72, 72, wide):
+        wedges = [wedge for i in range(first, first + wide) for wedge in _pieces(i, ends_at)] + [first + wide]
+        ends = [ends_at(wedge) for wedge in wedges]
+        rim = [at(end, wedge) for end, wedge in zip(ends, wedges)]
+        whole = sum(ring <= min(ends) for ring in MOWN_RINGS) - 1        # rings that the edge doesn't cut
+        for ring, (near, far) in enumerate(zip(MOWN_RINGS, MOWN_RINGS[1:])):
+            colour = grass[mown(first, ring)]
+            if ring < whole:
+                far_side = wedges if ring == whole - 1 else (first, first + wide)
+                _sheet(place, [at(near, first), *(at(far, i) for i in far_side), at(near, first + wide)], colour)
+                continue
+            for (i, a), (k, b) in zip(zip(wedges, rim), zip(wedges[1:], rim[1:])):
+                _sheet(place, _before(a, b, [at(near, i), at(far, i), at(far, k), at(near, k)]), colour)
+        for (i, a), (k, b) in zip(zip(wedges, rim), zip(wedges[1:], rim[1:])):
+            place.quad(a, at(to_wall(i * step) + UNDER_WALL, i), at(to_wall(k * step) + UNDER_WALL, k), b, track or clay, [1, .6, .6, 1], UP)
+
+
+def _emblems(place, style):
+    """the park's sign on the lawn to both sides, drawn out so that it reads from the plate"""
+    spots, triangles, inks = prints.cut(style.emblem, EMBLEM, EMBLEM)
+    tones = dict(zip(dict.fromkeys(ink for ink in inks if ink), (mixed(style.grass[1], 'cream', share) for share in (.34, .2, .27, .42))))
+    for side in (1, -1):
+        away = unit(vec(EMBLEM_AT[0] * side, 0, EMBLEM_AT[1]))
+        across, middle = np.cross(UP, away), vec(EMBLEM_AT[0] * side, -.05, EMBLEM_AT[1])
+        rim = [middle + (across * (u - .5) + away * (v - .5) * DRAWN_OUT) * EMBLEM for u, v in spots]
+        drawn = [(triangle, tones[ink]) for triangle, ink in zip(triangles, inks) if ink]
+        place.add(rim, UP, *zip(*drawn))
+
+
+def _edge():
+    """a track before the wall, and round where that has corners"""
+    ring = [np.array((x, z)) for x, _, z in FENCE + BACKSTOP]
+    edge = [node * (1 - TRACK / np.linalg.norm(node)) for node, last in zip(ring, ring[-1:] + ring) if np.linalg.norm(node - last) > 1]
+    for _ in range(3):
+        edge = [a + (b - a) * share for a, b in zip(edge, edge[1:] + edge[:1]) for share in (.25, .75)]
+    return edge
+
+
+def _pieces(wedge, ends_at):
+    """where the edge leads away from the plate it takes more of them to be round"""
+    count = math.ceil(abs(ends_at(wedge + 1) - ends_at(wedge)) / 3)
+    return [wedge + k / count for k in range(count)]
+
+
+def _before(a, b, outline):
+    """what lies on the plate's side of the line through two points"""
+    over = [float((b - a)[2] * (p - a)[0] - (b - a)[0] * (p - a)[2]) for p in outline]
+    kept = []
+    for p, q, here, there in zip(outline, outline[1:] + outline[:1], over, over[1:] + over[:1]):
+        kept += [p] if here >= 0 else []
+        kept += [p + (q - p) * here / (here - there)] if here * there < 0 else []
+    return kept
+
+
+def _sheet(place, outline, colour):
+    if len(outline) > 2:
+        place.add(outline, UP, [(0, i, i + 1) for i in range(1, len(outline) - 1)], colour)
