@@ -21,7 +21,7 @@ def windmill(place, chance):
                  shade=[.6, 1, .5])
     place.quad((x - .8, 6, z - 3.65), (x + .8, 6, z - 3.65), (x + .8, 9.4, z - 3.35), (x - .8, 9.4, z - 3.35), 'wood dark', 1, TOWARDS_PLATE)
     place.breaking('LandmarkRoof', (x, 21, z), (6, 17, 4))
-    place.turned((x, 6, z), [(13.5, 2.7, 'coral'), (17, 0, 'coral')], 10)
+    place.turned((x, 6, z), [(13.5, 2.7, 'wood'), (17, 0, 'wood')], 10)
     place.spinning('Wheel', (x, 19, z - 2.8), TOWARDS_PLATE, 20)
     place.breaking('Wheel', (x, 19, z - 2.8), (-9, 12, -6))
     pinwheel(place, (x, 19.0, z - 2.8), 6.6, TOWARDS_PLATE, ['cream', 'sun', 'cream', 'coral'], turn=.55)
@@ -119,7 +119,7 @@ def cable_car(place, chance):
                          axis=(-lean * 1.5 / (mast[1] + 4), 1, 0), shade=[.6, 1])
         place.box(mast + vec(0, .3, 0), (2.4, .4, .6), 'night')
     across = vec(0, .14, 0)
-    for a, b in ((vec(-150, -2, 200), low), (low, high), (high, vec(230, 72, 430))):      # from behind the wood up into the mountains
+    for a, b in ((vec(-150, -2, 200), low), (low, high), (high, vec(165, -2, 235))):      # it begins and ends in the wood
         place.quad(a - across, b - across, b + across, a + across, 'ink', 1, TOWARDS_PLATE)
     for i, (share, colour) in enumerate(((.18, 'sun'), (.50, 'coral'), (.76, 'mint'))):
         place.drifting(f'Cabin{i + 1}', (high - low) * .12, 36)

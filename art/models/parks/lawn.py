@@ -53,13 +53,11 @@ def _outfield(place, grass, clay, mowing, track):
 def _emblems(place, style):
     """the park's sign on the lawn to both sides, drawn out so that it reads from the plate"""
     spots, triangles, inks = prints.cut(style.emblem, EMBLEM, EMBLEM)
-    tones = dict(zip(dict.fromkeys(ink for ink in inks if ink), (mixed(style.grass[1], 'cream', share) for share in (.34, .2, .27, .42))))
     for side in (1, -1):
         away = unit(vec(EMBLEM_AT[0] * side, 0, EMBLEM_AT[1]))
         across, middle = np.cross(UP, away), vec(EMBLEM_AT[0] * side, -.05, EMBLEM_AT[1])
         rim = [middle + (across * (u - .5) + away * (v - .5) * DRAWN_OUT) * EMBLEM for u, v in spots]
-        drawn = [(triangle, tones[ink]) for triangle, ink in zip(triangles, inks) if ink]
-        place.add(rim, UP, *zip(*drawn))
+        place.add(rim, UP, [triangle for triangle, ink in zip(triangles, inks) if ink], mixed(style.grass[1], 'cream', .36))
 
 
 def _edge():

@@ -69,7 +69,7 @@ class Crowd:
         is_beside = section is not None
         seats = seats_between(a, b, BESIDE if self.seen == 'beside' else WING if is_beside else SEAT)
         for seat in range(seats):
-            at = a + (b - a) * (seat + .5 + self.chance.uniform(-.12, .12)) / seats + (behind - a) * (.66 if is_beside else .4)
+            at = a + (b - a) * (seat + .5 + self.chance.uniform(-.12, .12)) / seats + (behind - a) * .4
             if self.chance.random() <= FULL:
                 if is_beside:
                     self.beside.setdefault(section, []).append((at, unit((WATCHED - at) * vec(1, 0, 1))))

@@ -49,7 +49,7 @@ def _lantern():
 
 
 def _pinwheel():
-    return [_turned([(.1, .1), (.64, .1), (.34, .5)], k * math.pi / 2 + .2) for k in range(4)] + [_arc(.135, 0, math.tau, 9)[:-1]]
+    return [_turned([(.15, .02), (.64, .02), (.5, .46), (.11, .11)], k * math.pi / 2 + .2) for k in range(4)] + [_arc(.135, 0, math.tau, 9)[:-1]]
 
 
 def _tulip():
