@@ -119,8 +119,12 @@ def cable_car(place, chance):
                          axis=(-lean * 1.5 / (mast[1] + 4), 1, 0), shade=[.6, 1])
         place.box(mast + vec(0, .3, 0), (2.4, .4, .6), 'night')
     across = vec(0, .14, 0)
-    for a, b in ((vec(-150, -2, 200), low), (low, high), (high, vec(165, -2, 235))):      # it begins and ends in the wood
-        place.quad(a - across, b - across, b + across, a + across, 'ink', 1, TOWARDS_PLATE)
+    place.quad(low - across, high - across, high + across, low + across, 'ink', 1, TOWARDS_PLATE)
+    for end, out in ((low, -1), (high, 1)):      # a station on the last mast
+        hut = end + vec(out * 2.6, 0, 0)
+        place.box(hut, (3.6, 2.3, 2.2), 'B5714A', shade=(.75, 1))
+        place.box(hut + UP * 2.6, (4.3, .4, 2.9), 'white')
+        place.quad(*(hut + vec(x, y, -2.25) for x, y in ((-1.6, -.7), (1.6, -.7), (1.6, 1), (-1.6, 1))), 'sun', 1, TOWARDS_PLATE)
     for i, (share, colour) in enumerate(((.18, 'sun'), (.50, 'coral'), (.76, 'mint'))):
         place.drifting(f'Cabin{i + 1}', (high - low) * .12, 36)
         hook = low + (high - low) * share

@@ -7,6 +7,7 @@ import numpy as np
 MIDDLE = 45                                      # z of the middle of the field, round which the surroundings lie
 EYES = np.array([(x, y, z) for x, z in ((-30, -20), (30, -20), (-78, 55), (78, 55), (-58, 100), (58, 100), (0, 118)) for y in (0, 60)], float)
 ROUND = {**dict.fromkeys(('Ground', 'Trees', 'Town', 'Hills', 'Clouds', 'Towers'), (MIDDLE, 16)),      # z of the middle, number of parts
+         'Wall': (MIDDLE, 12), 'Field': (-4, 12),      # a batter sees two of these
          **dict.fromkeys(('WallHome', 'StandHome', 'CrowdHome'), (-4, 8))}
 STILL = 'Trees', 'Clouds', 'Hills', 'Town', 'Towers', 'Stand', 'Backdrop'
 

@@ -10,7 +10,6 @@ from scenery import UP, pinwheel, unit, vec
 
 EDGE = .26                                       # of a panel, where it catches the light
 BADGE_HEIGHT = 2.9                               # metres of wall that a badge fits
-FAINT = .55                                      # share of the wall's own colour in its signs beyond the field
 GROUND, KICKBOARD = -.1, .45                     # from where to where the dark band at the wall's foot reaches
 RAIL = .25                                       # half of its width
 PANEL, LONG_PANEL, CLOSE_PANEL = 5.2, 9.5, 3.4     # metres. Films look at those behind the plate
@@ -38,7 +37,8 @@ def wall(place, style):
             out = lambda share: corners[i] + (corners[(i + 1) % len(ring)] - corners[i]) * share
             tops = y0 + (y1 - y0) * a, y0 + (y1 - y0) * b
             middle = at((a + b) / 2, 0)
-            is_by_pole = .88 < middle[2] / abs(middle[0] or 1) < 1.25        # balls come down before it
+            is_quiet = 0 < middle[2] < abs(middle[0]) * 1.25         # every view slants along the wall, and a badge before it would come loose
+            is_by_pole = is_quiet and middle[2] > abs(middle[0]) * .88       # balls come down before it
             calm = abs(middle[0]) < 13 and middle[2] > 100           # a ball must show against it
             colour = style.calm_wall if calm else style.wall[panels % 2]
             bright = tops[0] - EDGE, tops[1] - EDGE
@@ -47,8 +47,8 @@ def wall(place, style):
             kind = style.badges[panels // 2 % 2] if not calm and not is_by_pole and length > 3 and panels % 2 else ''
             if kind and is_behind_plate:
                 kind = style.badges[0]
-            has_print = kind and not is_behind_plate                # every view slants along the wall, and a badge before it would come loose
-            _panel(place, at, a, b, bright, light, shades, colour, kind if has_print and min(tops) > 2 else '', is_beside)
+            has_print = kind and (is_quiet or kind not in BADGES)
+            _panel(place, at, a, b, bright, light, shades, colour, kind if has_print and min(tops) > 2 else '', SLANT if is_beside else 1)
             place.quad(at(a, bright[0]), at(b, bright[1]), at(b, tops[1]), at(a, tops[0]), mixed(colour, 'cream', .1 if calm else .34),
                        [*shades, *shades[::-1]], light)
             _kickboard(place, at, a, b, inwards, light, shades, colour)
@@ -89,16 +89,14 @@ def _sunny_corners(ring, shadows):
     return [min(1, max(0, .6 - unit(before + after) @ unit(shadows))) for before, after in _ways_at_nodes(ring)]
 
 
-def _panel(place, at, a, b, tops, light, shades, colour, sign, is_beside):
-    """beyond the field its sign is faint: balls, and toys on balloons, have to show against it"""
+def _panel(place, at, a, b, tops, light, shades, colour, sign, wider):
     if not sign:
         place.quad(at(a, 0), at(b, 0), at(b, tops[1]), at(a, tops[0]), colour, [0, 0, *shades[::-1]], light)
         return
-    spots, triangles, inks = prints.cut(sign, np.linalg.norm(at(b, 0) - at(a, 0)) / (SLANT if is_beside else 1), min(tops))
+    spots, triangles, inks = prints.cut(sign, np.linalg.norm(at(b, 0) - at(a, 0)) / wider, min(tops))
     points = [at(a + (b - a) * u, v * (tops[0] + (tops[1] - tops[0]) * u)) for u, v in spots]
-    own = {'': colour, prints.PALE: mixed(colour, 'cream', .4 if is_beside else .25)}
-    paint = lambda ink: own.get(ink) or (ink if is_beside else mixed(ink, colour, FAINT))
-    place.add(points, light, triangles, [paint(ink) for ink in inks], [v * (shades[0] + (shades[1] - shades[0]) * u) for u, v in spots])
+    own = {'': colour, prints.PALE: mixed(colour, 'cream', .4)}
+    place.add(points, light, triangles, [own.get(ink, ink) for ink in inks], [v * (shades[0] + (shades[1] - shades[0]) * u) for u, v in spots])
 
 
 def badge(place, kind, middle, inwards, size):
