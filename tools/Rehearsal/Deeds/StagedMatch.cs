@@ -166,10 +166,13 @@ public sealed class StagedMatch
         if (!ball.IsHomeRun)
             return;
         var things = App.Current.Scenes.Get<InGameScene>()!.Owner.AllBelow<FieldObject>();
-        if (scene.HasToy && things.FirstOrDefault(static thing => thing is SkillObjectFix { ObjectId: > 0 } or RunTarget) is { } toy)
+        if (scene.HasToy && things.FirstOrDefault(IsToy) is { } toy)
             Move(toy, ball.Position[ball.FenceOverFrame / 2]);
         if (scene.HasLandmark && things.OfType<HittingCollider>().FirstOrDefault(IsLandmark) is { } landmark)
             Move(landmark, ball.Position[ball.FenceOverFrame]);
+
+        static bool IsToy(FieldObject thing) =>
+            thing is SkillObjectFix { ObjectId: > 0 } or RunTarget; // the first stands in every park, and is empty in a run
 
         static bool IsLandmark(HittingCollider thing) => thing.Type == HittingColliderType.Symbol;
     }

@@ -21,6 +21,9 @@ sealed class StruckToy : Visual
     /// <summary>Height of the points as a share of the picture, and how long they take to come and to go.</summary>
     const float FigureHeight = 0.056f, PopTime = 0.16f;
 
+    /// <summary>Heights of a figure from the ball's way to the middle of the points.</summary>
+    const float FigureAside = 2.4f;
+
     double struckAt;
 
     public required Model Model { get; init; }
@@ -50,7 +53,7 @@ sealed class StruckToy : Visual
         var outwards = MathF.CopySign(1, Owner.Position.X);
         if (age < TumbleTime)
             DrawToy(view, camera, age, outwards);
-        DrawPoints(view, camera, age);
+        DrawPoints(view, camera, age, outwards);
     }
 
     void DrawToy(View view, Camera camera, float age, float outwards)
@@ -67,17 +70,16 @@ sealed class StruckToy : Visual
             view, Model, whole * turn * towardsEye * Matrix4x4.CreateTranslation(Owner.Position + way), Line);
     }
 
-    /// <summary>As it tumbles it would hide them.</summary>
-    Vector3 BeforeToy(SceneObject eye) => Vector3.Lerp(Owner.Position, eye.Position, Size);
-
-    void DrawPoints(View view, Camera camera, float age)
+    /// <summary>They stand before the toy, which tumbles, and beside the ball.</summary>
+    void DrawPoints(View view, Camera camera, float age, float outwards)
     {
         var eye = camera.Owner;
         var height = FigureHeight * camera.HeightAt(Vector3.Dot(Owner.Position - eye.Position, eye.Forward));
         var shown = Ease.BackOut(Math.Clamp(MathF.Min(age, LifeTime - age) / PopTime, 0, 1));
         if (height > 0 && shown > 0)
         {
-            FieldPoints.Draw(view, Figures, BeforeToy(eye), eye.Right, eye.Up * (height * shown));
+            var place = Vector3.Lerp(Owner.Position, eye.Position, Size) + (eye.Right * (outwards * height * FigureAside));
+            FieldPoints.Draw(view, Figures, place, eye.Right, eye.Up * (height * shown));
         }
     }
 }
