@@ -34,8 +34,13 @@ sealed class BallSight : Component
     {
         if (App.Cameras.Main is not { } camera)
             return;
-        var pictureHeight = camera.HeightAt(Vector3.Distance(camera.Owner.Position, Ball.Position));
-        var radius = MathF.Max(Radius, pictureHeight * LeastShare / 2) * MathF.Max(Gone, Presence);
+        var radius = RadiusFor(camera);
+        foreach (var other in App.Cameras.All)
+        {
+            if (other.IsAside && other.Sees(Ball.Layer) && other.ToScreen(Ball.Position).Z + radius > other.Near)
+                radius = MathF.Min(radius, RadiusFor(other));
+        }
+        radius *= MathF.Max(Gone, Presence);
         Seen = radius;
         Ball.LocalScale = new Vector3(radius / Radius);
         if (Mark is not null)
@@ -48,6 +53,13 @@ sealed class BallSight : Component
         if (Glow is not null)
             Glow.Radius = radius;
     }
+
+    /// <summary>
+    /// A rival's ball passes close before the camera of their small window: as large as a player in the outfield sees it, it would
+    /// cover the whole window.
+    /// </summary>
+    float RadiusFor(Camera camera) => MathF.Max(
+        Radius, camera.HeightAt(Vector3.Distance(camera.Owner.Position, Ball.Position)) * LeastShare / 2);
 
     /// <summary>However large it is shown, it lies on the ground and not in it.</summary>
     float HeightOver(SceneObject ground) => Ball.Parent!.Position.Y - ground.Position.Y;
