@@ -31,6 +31,7 @@ sealed class Crowd : Component, IAnimated
     public required HomeRunShow Show { get; init; }
     public required CutScenePlayer Films { get; init; }
     public required Park Park { get; init; }
+    public required InGameCamera View { get; init; }
 
     protected override void OnFrame()
     {
@@ -58,6 +59,7 @@ sealed class Crowd : Component, IAnimated
         {
             stand.Excitement = Films.IsPlaying ? MathF.Max(FilmJoy, excitement) : excitement;
             (stand.Foul, stand.Alarm) = (foul, alarm);
+            stand.IsFlownTo = View is { IsAfield: true, IsHeld: false };
         }
     }
 

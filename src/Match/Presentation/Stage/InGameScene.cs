@@ -113,6 +113,7 @@ public sealed class InGameScene : Component
             Show = new HomeRunShow(Effects, Controller.BallPark),
             Films = films,
             Park = Made(park),
+            View = Made(inGameCamera),
         });
         Controller.Stage = stage.Attach(new InGameStage
         {

@@ -34,6 +34,35 @@ public class CrowdTests
         Assert.All(seen, group => Assert.True(Facing(group, camera.Position) > leastFacing, group.Name));
     }
 
+    /// <summary>Plain people at the plate's view, drawn ones all along a flight: the whole stand would change at once.</summary>
+    [Theory]
+    [InlineData(3)]
+    [InlineData(11)]
+    [InlineData(13)]
+    public void NoStandChangesItsLooksWhileTheViewFollowsABall(int view)
+    {
+        using var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
+        var scene = StagedDuel.Open(game, "Pippa", "Windmill");
+        scene.Controller.Mine.Hitter.Init(myHitter: true, index: 0);
+        scene.Controller.HittingBallMgr.Init();
+        scene.Controller.Stage.CameraSet(CameraAngletype.Hitter);
+        game.Run(2);
+        var outfield = ((InGameStage)scene.Controller.Stage).Park.Crowds.Where(static crowd => crowd.Fans.Length > 0).ToArray();
+        Assert.All(outfield, static stand => Assert.False(stand.Near[0].ActiveSelf));
+        var ball = scene.Controller.HittingBallMgr.SetBall(
+            new() { BMy = true, AngX = 100, AngY = 35, V = 40, StPos = new(0, 0.8f, 0.45f) });
+        scene.Controller.Stage.CameraSet(CameraAngletype.HittingBall + view, ball);
+        game.Run(2 * TestGame.Frame);
+        while (ball.IsBeforeBound)
+        {
+            Assert.All(outfield, static stand => Assert.True(stand.Near[0].ActiveSelf));
+            game.Run(TestGame.Frame);
+        }
+        scene.Controller.Stage.CameraSet(CameraAngletype.Hitter);
+        game.Run(2);
+        Assert.All(outfield, static stand => Assert.False(stand.Near[0].ActiveSelf));
+    }
+
     static bool IsAhead(SceneObject group, SceneObject camera) => group.ActiveInTree
         && Vector3.Dot(Vector3.Normalize(MeshOf(group).Centre - camera.Position), camera.Forward) > 0.8f;
 
