@@ -55,8 +55,8 @@ sealed class BallSight : Component
     }
 
     /// <summary>
-    /// A rival's ball passes close before the camera of their small window: as large as a player in the outfield sees it, it would
-    /// cover the whole window.
+    /// A rival's ball passes close before the camera of their small window: as large as a player in the outfield sees it, it
+    /// would cover the whole window.
     /// </summary>
     float RadiusFor(Camera camera) => MathF.Max(
         Radius, camera.HeightAt(Vector3.Distance(camera.Owner.Position, Ball.Position)) * LeastShare / 2);

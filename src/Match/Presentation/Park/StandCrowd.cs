@@ -11,7 +11,7 @@ public sealed class StandCrowd : Component
     /// <summary>
     /// They count as near when the picture shows this many metres from top to bottom where they sit: less than the batter sees.
     /// </summary>
-    const float NearHeight = 42;
+    const float NearHeight = 34;
 
     /// <summary>Metres from the middle of a stand towards its ends that may be in front of the camera.</summary>
     const float Reach = 22;
@@ -48,7 +48,7 @@ public sealed class StandCrowd : Component
     public float Excitement { get; set; }
 
     /// <summary>The view follows a ball: a whole stand that changed its looks on the way would draw the eye from it.</summary>
-    public bool IsFlownTo { get; set; }
+    public bool ViewFollowsBall { get; set; }
 
     /// <summary>Where a foul is, or was last.</summary>
     public Vector3 Foul { get; set; }
@@ -68,7 +68,7 @@ public sealed class StandCrowd : Component
         }
 
         var distance = MathF.Max(0, Vector3.Distance(camera.Owner.Position, Middle) - Reach);
-        var isNear = Far.Length == 0 || IsFlownTo || camera.HeightAt(distance) < NearHeight;
+        var isNear = Far.Length == 0 || ViewFollowsBall || camera.HeightAt(distance) < NearHeight;
         Move(Far, !isNear);
         Move(Near, isNear);
         if (Shy > 0)

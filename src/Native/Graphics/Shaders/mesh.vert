@@ -59,7 +59,8 @@ void main()
     vec2 outwards = (toClip * vec4(n, 0)).xy;
     gl_Position.xy += normalize(outwards + 1e-6) * marks.x * pixel.xy * gl_Position.w;
     // Nearby it lies two centimetres and more behind the surface: what is under a shirt or a cap draws no strokes on it.
-    // A face's line lies deeper, or cheeks would draw some on the chin. Far away it is half a metre: no wall behind may hide it.
+    // A face's line lies deeper, or cheeks would draw some on the chin. Far away it lies a metre and a half behind, and no
+    // deeper: a wall would hide it.
     gl_Position.z += max(min(0.0004 * gl_Position.w, 0.3 / gl_Position.w), mix(0.02, 0.004, lit.a) / gl_Position.w);
     ink = mix(lit.rgb * 0.3, vec3(0.13, 0.12, 0.28), 0.72);
 #elif defined(BAKED)
