@@ -28,7 +28,7 @@ public sealed class TimingGauge : Component
         Word.Parent!.SetActive(swing is not null);
         if (swing is not null)
         {
-            var timing = swing.TimingGauge;
+            var timing = Math.Clamp(swing.TimingGauge, -Reach, Reach); // a foul can come earlier than the gauge begins
             var part = timing < -Swing.OffTime ? 0 : timing > Swing.OffTime ? 2 : 1;
             Effect.SpriteName = glows[part];
             Effect.LocalPosition = Effect.LocalPosition with { X = timing };
@@ -45,7 +45,7 @@ public sealed class TimingGauge : Component
     public void Clear() => Widget.Vanish();
 
     /// <summary>The needle swings in from the early end and settles.</summary>
-    void Sway(int timing)
+    void Sway(float timing)
     {
         App.Tweens.StopAllOf(CursorObj);
         var home = CursorObj.LocalPosition;

@@ -75,6 +75,19 @@ public sealed class DuelDisplayTests
         Assert.False(display.TimingGauge.Owner.ActiveInTree);
     }
 
+    /// <summary>Fouls are moved away from the middle, and the earliest of them would stand beside the gauge.</summary>
+    [Fact]
+    public void TheEarliestFoulStaysOnTheGauge()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var gauge = match.ShowDisplay().TimingGauge;
+        gauge.Show(new() { TimingGauge = -122 });
+        match.App.Run(seconds: 0.5f);
+        var end = gauge.Owner.AllBelow<Image>().First(static part => part.Name == "Back").Width / 2;
+        Assert.InRange(gauge.CursorObj.LocalPosition.X, -end, end);
+        Assert.InRange(gauge.Effect.LocalPosition.X, -end, end);
+    }
+
     [Fact]
     public void AFlightIsMeasuredInThePlayersWords()
     {
