@@ -1,10 +1,13 @@
 using Engine;
 using Swingvale;
 using SwingvaleGame;
+using SwingvaleTable;
 
 /// <summary>The card of a kind of cup: its prize, its gifts for victories, and the way in.</summary>
 public sealed class TournamentItemUI : Component
 {
+    bool hasTicket;
+
     public required TournamentType TournamentType { get; init; }
     public required ParkWindow Window { get; init; }
     public required Image Cup { get; init; }
@@ -25,6 +28,9 @@ public sealed class TournamentItemUI : Component
     /// <summary>Stands for both while the card is aside. It leads nowhere but to the choice.</summary>
     public Button? Invitation { get; init; }
 
+    /// <summary>Where the next round is played.</summary>
+    public BaseballStadium Park => CupFace.ParkOf(TournamentType, hasTicket ? 2 : 1);
+
     public bool IsInMiddle
     {
         set
@@ -37,7 +43,8 @@ public sealed class TournamentItemUI : Component
 
     public void Setting(TournamentInfo info)
     {
-        Window.Show(CupFace.ParkOf(TournamentType, round: 1).Picture);
+        hasTicket = info.Round2Ticket;
+        Window.Show(Park.Picture);
         Cup.SetPicture(CupFace.PictureOf(TournamentType));
         Ribbon.Show(TournamentType);
         WinningPrize.Show(info.WinningPrize + info.WinningPrize2);

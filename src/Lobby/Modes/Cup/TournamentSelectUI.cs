@@ -61,7 +61,7 @@ public sealed class TournamentSelectUI : LobbyBaseUI
     {
         for (var i = 0; i < Items.Length; i++)
             Items[i].IsInMiddle = i == card;
-        LobbyController.Current?.BackUI.SetPark(CupFace.ParkOf(Items[card].TournamentType, round: 1).StadiumResource);
+        LobbyController.Current?.BackUI.SetPark(Items[card].Park.StadiumResource);
     }
 
     /// <param name="gems">The price, where no gold is asked.</param>

@@ -364,6 +364,22 @@ public sealed class CupLoopTests : IDisposable
         Assert.True(OpenMasters()[1].PlayBtn.ActiveInTree);
     }
 
+    /// <summary>The masters' last round has a park of its own.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheMastersCardShowsTheParkThatIsNext(bool hasWonFirst)
+    {
+        player.Open<LobbyHomeUI>(LobbyPage.Home);
+        player.FindGold(10_000);
+        if (hasWonFirst)
+            player.WinMastersFirstRound();
+        player.Click(OpenMasters()[hasWonFirst ? 1 : 0].PlayBtn);
+        player.Play(() => Bracket is not null);
+        var shown = Get<TournamentSelectUI>()!.Items[2].Window.Picture.Picture;
+        Assert.Same(player.App.Assets.FindPicture(Match.SelectBaseballStadium!.Picture), shown);
+    }
+
     /// <summary>The button without a price would take gems.</summary>
     [Fact]
     public void WhoeverLeavesTheMastersLastRoundIsNotOfferedItsTicketAgain()
