@@ -73,8 +73,8 @@ def light_towers(place, style):
         back, front = _polygon(middle, ahead, 2.85, 6), _polygon(middle + ahead * .6, ahead, 2.85, 6)
         for k in range(6):
             place.quad(back[k - 1], back[k], front[k], front[k - 1], style.posts, 1, unit(back[k - 1] + back[k] - 2 * middle))
-        _sheet(place, front, ahead, style.posts)
-        _sheet(place, _polygon(middle + ahead * .7, ahead, 2.55, 6), ahead, style.step_front)
+        place.sheet(front, ahead, style.posts)
+        place.sheet(_polygon(middle + ahead * .7, ahead, 2.55, 6), ahead, style.step_front)
         for lamp in [middle, *_polygon(middle, ahead, 1.6, 6)]:
             rim = _polygon(lamp + ahead * .8, ahead, .7, 12)
             place.add([lamp + ahead * .85, *rim], ahead, [(0, i, i % 12 + 1) for i in range(1, 13)], style.lamps, [1] + [0] * 12)      # it bulges
@@ -91,10 +91,6 @@ def _polygon(middle, ahead, radius, corners):
     side = np.cross(UP, ahead)
     turns = np.linspace(0, 2 * math.pi, corners + 1)[:-1]
     return [middle + (side * math.cos(turn) + UP * math.sin(turn)) * radius for turn in turns]
-
-
-def _sheet(place, rim, ahead, colour):
-    place.add(rim, ahead, [(0, i, i + 1) for i in range(1, len(rim) - 1)], colour)
 
 
 def foul_poles(place, style):

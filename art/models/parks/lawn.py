@@ -42,10 +42,10 @@ def _outfield(place, grass, clay, mowing, track):
             colour = grass[mown(first, ring)]
             if ring < whole:
                 far_side = wedges if ring == whole - 1 else (first, first + wide)
-                _sheet(place, [at(near, first), *(at(far, i) for i in far_side), at(near, first + wide)], colour)
+                place.sheet([at(near, first), *(at(far, i) for i in far_side), at(near, first + wide)], UP, colour)
                 continue
             for (i, a), (k, b) in zip(zip(wedges, rim), zip(wedges[1:], rim[1:])):
-                _sheet(place, _before(a, b, [at(near, i), at(far, i), at(far, k), at(near, k)]), colour)
+                place.sheet(_before(a, b, [at(near, i), at(far, i), at(far, k), at(near, k)]), UP, colour)
         for (i, a), (k, b) in zip(zip(wedges, rim), zip(wedges[1:], rim[1:])):
             place.quad(a, at(to_wall(i * step) + UNDER_WALL, i), at(to_wall(k * step) + UNDER_WALL, k), b, track or clay, [1, .6, .6, 1], UP)
 
@@ -83,8 +83,3 @@ def _before(a, b, outline):
         kept += [p] if here >= 0 else []
         kept += [p + (q - p) * here / (here - there)] if here * there < 0 else []
     return kept
-
-
-def _sheet(place, outline, colour):
-    if len(outline) > 2:
-        place.add(outline, UP, [(0, i, i + 1) for i in range(1, len(outline) - 1)], colour)

@@ -68,8 +68,7 @@ def trains(life):
         side, foot, uphill = np.cross(UP, inwards), end + inwards * 5 + out - UP * 7.6, unit(UP * 1.7 - inwards)
         place.section('Trees')
         shade = foot + inwards * .5 + UP * .6 + uphill * 1.6
-        place.add([shade + side * 13 * math.cos(a) + uphill * 3.6 * math.sin(a) for a in np.linspace(0, 2 * math.pi, 9)[:-1]], UP,
-                  [(0, i, i + 1) for i in range(1, 7)], '7C7A3C')
+        place.sheet([shade + side * 13 * math.cos(a) + uphill * 3.6 * math.sin(a) for a in np.linspace(0, 2 * math.pi, 9)[:-1]], UP, '7C7A3C')
         for k, colour in enumerate(('C93F3A', 'F08A2C', 'E4572E', 'F5B335', 'C93F3A', 'E4572E', 'F08A2C')):
             row, x = (0, 7 * (k - 1.5)) if k < 4 else (1, 7 * (k - 5))
             maple(place, foot + inwards * (.8 + 1.6 * k) + side * x + UP * 4.2 * (1 - row), 4 + k % 2 * .5, colour)      # each clear of the last

@@ -92,6 +92,11 @@ class Scenery:
         a, b, c, d = (np.asarray(q, float) for q in (a, b, c, d))
         self.add([a, b, c, d], unit(np.cross(b - a, d - a)) if normal is None else normal, [(0, 1, 2), (0, 2, 3)], colour, shade)
 
+    def sheet(self, rim, normal, colour):
+        """a flat shape that is a fan from its first corner; what is left of one that was cut away has fewer than three"""
+        if len(rim) > 2:
+            self.add(rim, normal, [(0, i, i + 1) for i in range(1, len(rim) - 1)], colour)
+
     def flat(self, outline, colour, height=0.):
         """a polygon on the ground, given by (x, z)"""
         rim = np.array([(x, height, z) for x, z in outline])
