@@ -19,6 +19,7 @@ public sealed class App : IDisposable
         Surroundings = surroundings;
         Platform = surroundings.Platform;
         Random = surroundings.Random;
+        EffectRandom = new Random(Random.Next());
         Time = new GameTime(surroundings.Clock);
         Routines = new RoutineRunner(this);
         Scenes = new SceneRunner(this);
@@ -46,6 +47,10 @@ public sealed class App : IDisposable
     public IPlatform Platform { get; }
     public GameTime Time { get; }
     public Random Random { get; }
+
+    /// <summary>For what is only seen or heard: so another puff of dust doesn't change how a match goes.</summary>
+    public Random EffectRandom { get; }
+
     public RoutineRunner Routines { get; }
     public SceneRunner Scenes { get; }
     public TweenRunner Tweens { get; }

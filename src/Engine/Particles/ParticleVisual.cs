@@ -9,7 +9,7 @@ public sealed class ParticleVisual : Visual
 
     public required ParticleSettings Settings { get; init; }
 
-    public ParticleCloud Cloud => cloud ??= new ParticleCloud(Settings, App.Random);
+    public ParticleCloud Cloud => cloud ??= new ParticleCloud(Settings, App.EffectRandom);
 
     public void Play() => Cloud.Start(Owner.Position);
 
@@ -36,7 +36,7 @@ public sealed class ParticleWidget : Widget
 
     public ParticleWidget(string name, ParticleSettings settings, float x = 0, float y = 0) : base(name, x, y)
     {
-        Cloud = new ParticleCloud(settings, App.Current.Random);
+        Cloud = new ParticleCloud(settings, App.Current.EffectRandom);
         ticker = Attach(new Ticker(this));
     }
 

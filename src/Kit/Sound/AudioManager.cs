@@ -163,7 +163,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
 
     float PitchOf(SoundClip clip) =>
         SoundRoles.IsClimbing(clip.Name) ? Climb()
-        : SoundRoles.IsVaried(clip.Name) ? 1 + PitchSpread * (2 * App.Random.NextSingle() - 1)
+        : SoundRoles.IsVaried(clip.Name) ? 1 + PitchSpread * (2 * App.EffectRandom.NextSingle() - 1)
         : 1;
 
     float Climb()

@@ -70,7 +70,7 @@ public sealed class InGameSoundPool : Component
 
     public void StopAudience() => Audio.StopAudience();
 
-    void Play(Recordings sound) => Audio.PlaySFX(sound.Next(App.Random));
+    void Play(Recordings sound) => Audio.PlaySFX(sound.Next(App.EffectRandom));
 
     Recordings Load(string path)
     {

@@ -51,7 +51,7 @@ public sealed class Combo : Component
             frame.Pop(1.5f, 0.25f);
             stage.PlayFXSound(count < LoudCombo
                 ? SoundType.UI_InGame_Combo2 + (count - 2)
-                : SoundType.UI_InGame_Combo10 + App.Random.Next(LoudCalls));
+                : SoundType.UI_InGame_Combo10 + App.EffectRandom.Next(LoudCalls));
         }
         if (!wasSaved)
             return;
