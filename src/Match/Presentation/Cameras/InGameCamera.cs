@@ -24,7 +24,7 @@ public sealed class InGameCamera : Component
     HittingBall? target;
     Vector3? struck;
     HomeRunView? homeRun;
-    bool isDown;
+    bool isFollowing, isDown;
     Routine? change;
     Routine? shake;
     Vector3 tremor;
@@ -51,6 +51,9 @@ public sealed class InGameCamera : Component
 
     /// <summary>It follows a ball, or looks at what one has done.</summary>
     public bool IsAfield => Angle is > CameraAngletype.HittingBall and < CameraAngletype.Face;
+
+    /// <summary>It follows a ball with its eyes alone, ever closer. With a home run it flies along.</summary>
+    public bool IsZoomingIn => isFollowing && homeRun is null && !IsHeld;
 
     /// <summary>Films have the picture to themselves; after them the view that is due comes with a cut.</summary>
     public bool IsHeld
@@ -157,7 +160,7 @@ public sealed class InGameCamera : Component
 
     void Take(InGameVirtualCamera next, HittingBall? ball)
     {
-        (current, target, struck, isDown) = (next, ball, null, false);
+        (current, target, struck, isFollowing, isDown) = (next, ball, null, ball is not null, false);
         homeRun = ball?.Data is { IsHomeRun: true } flight && Match.Rules.Counting != BallCounting.Objects
             ? new HomeRunView(flight, Park)
             : null; // in practice the toys hang all over the field

@@ -47,8 +47,11 @@ public sealed class StandCrowd : Component
     /// <summary>0: they sit and watch; 1: everybody jumps.</summary>
     public float Excitement { get; set; }
 
-    /// <summary>The view follows a ball: a whole stand that changed its looks on the way would draw the eye from it.</summary>
-    public bool ViewFollowsBall { get; set; }
+    /// <summary>
+    /// The view comes closer with every moment of a flight: a whole stand that changed its looks in its middle would draw the eye
+    /// from the ball.
+    /// </summary>
+    public bool IsZoomedIn { get; set; }
 
     /// <summary>Where a foul is, or was last.</summary>
     public Vector3 Foul { get; set; }
@@ -68,7 +71,7 @@ public sealed class StandCrowd : Component
         }
 
         var distance = MathF.Max(0, Vector3.Distance(camera.Owner.Position, Middle) - Reach);
-        var isNear = Far.Length == 0 || ViewFollowsBall || camera.HeightAt(distance) < NearHeight;
+        var isNear = Far.Length == 0 || IsZoomedIn || camera.HeightAt(distance) < NearHeight;
         Move(Far, !isNear);
         Move(Near, isNear);
         if (Shy > 0)

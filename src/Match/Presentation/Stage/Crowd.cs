@@ -59,7 +59,7 @@ sealed class Crowd : Component, IAnimated
         {
             stand.Excitement = Films.IsPlaying ? MathF.Max(FilmJoy, excitement) : excitement;
             (stand.Foul, stand.Alarm) = (foul, alarm);
-            stand.ViewFollowsBall = View is { IsAfield: true, IsHeld: false };
+            stand.IsZoomedIn = View.IsZoomingIn;
         }
     }
 

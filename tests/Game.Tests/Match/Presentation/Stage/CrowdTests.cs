@@ -34,12 +34,16 @@ public class CrowdTests
         Assert.All(seen, group => Assert.True(Facing(group, camera.Position) > leastFacing, group.Name));
     }
 
-    /// <summary>Plain people at the plate's view, drawn ones all along a flight: the whole stand would change at once.</summary>
+    /// <summary>
+    /// Plain people at the plate's view, drawn ones all along a flight that it watches from there: the whole stand would change at
+    /// once. A home run is watched on the way, and drawn people everywhere would cost it a fifth of its frames.
+    /// </summary>
     [Theory]
-    [InlineData(3)]
-    [InlineData(11)]
-    [InlineData(13)]
-    public void NoStandChangesItsLooksWhileTheViewFollowsABall(int view)
+    [InlineData(3, 30, true)]
+    [InlineData(11, 30, true)]
+    [InlineData(13, 30, true)]
+    [InlineData(6, 55, false)]
+    public void NoStandChangesItsLooksWhileTheViewFollowsABall(int view, int speed, bool areDrawn)
     {
         using var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
         var scene = StagedDuel.Open(game, "Pippa", "Windmill");
@@ -50,12 +54,13 @@ public class CrowdTests
         var outfield = ((InGameStage)scene.Controller.Stage).Park.Crowds.Where(static crowd => crowd.Fans.Length > 0).ToArray();
         Assert.All(outfield, static stand => Assert.False(stand.Near[0].ActiveSelf));
         var ball = scene.Controller.HittingBallMgr.SetBall(
-            new() { BMy = true, AngX = 100, AngY = 35, V = 40, StPos = new(0, 0.8f, 0.45f) });
+            new() { BMy = true, AngX = 90, AngY = 35, V = speed, StPos = new(0, 0.8f, 0.45f) });
         scene.Controller.Stage.CameraSet(CameraAngletype.HittingBall + view, ball);
-        game.Run(2 * TestGame.Frame);
+        Assert.Equal(areDrawn, !ball.Data.IsHomeRun);
+        game.Run(0.6f); // the swing is seen first
         while (ball.IsBeforeBound)
         {
-            Assert.All(outfield, static stand => Assert.True(stand.Near[0].ActiveSelf));
+            Assert.All(outfield, stand => Assert.Equal(areDrawn, stand.Near[0].ActiveSelf));
             game.Run(TestGame.Frame);
         }
         scene.Controller.Stage.CameraSet(CameraAngletype.Hitter);
