@@ -250,7 +250,7 @@ public static class TweenMoves
 
     static Vector3 RandomOffset()
     {
-        var random = App.Current.Random;
+        var random = App.Current.EffectRandom;
         return new Vector3(random.NextSingle() * 2 - 1, random.NextSingle() * 2 - 1, random.NextSingle() * 2 - 1);
     }
 }

@@ -82,6 +82,8 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
             particle.Velocity *= change;
             particle.Size *= change;
         }
+        if (Magnet is not null)
+            Magnet.Target *= change;
     }
 
     public void Update(float seconds, Vector3 at)

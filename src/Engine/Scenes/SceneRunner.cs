@@ -198,7 +198,10 @@ public sealed class SceneRunner(App app)
     }
 }
 
-/// <summary>A component that moves on its own after the frame's steps: animators and timelines.</summary>
+/// <summary>
+/// A component that moves on its own after the frame's steps, in the order in which they came: animators, timelines, and what
+/// follows a timeline's cuts.
+/// </summary>
 public interface IAnimated
 {
     bool IsShown { get; }

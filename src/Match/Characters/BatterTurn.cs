@@ -20,7 +20,7 @@ public sealed class BatterTurn : Component
     /// <summary>Every other time they do nothing: that keeps players trying.</summary>
     void DoTrick()
     {
-        var trick = App.Random.Next(4);
+        var trick = App.EffectRandom.Next(4);
         if (trick < 2)
             Batter.Play(trick == 0 ? "Lobby_Equip" : "Lobby_Provoke");
     }

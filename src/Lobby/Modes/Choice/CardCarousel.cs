@@ -51,15 +51,9 @@ public sealed class CardCarousel : Component
     /// <summary>Called with a card's place and how near the middle it is while the row moves; 1 is the chosen card.</summary>
     public Action<int, float>? Neared { get; set; }
 
-    /// <summary>Lays out the cards that were built into the row, from left to right.</summary>
+    /// <summary>Lays out the cards that were built into the row, from left to right. Called once.</summary>
     public void SetCards(IEnumerable<Widget> row)
     {
-        foreach (var cover in covers)
-            cover.Destroy();
-        cards.Clear();
-        covers.Clear();
-        buttons.Clear();
-        mainButtons.Clear();
         foreach (var card in row)
         {
             var place = cards.Count;
@@ -79,7 +73,6 @@ public sealed class CardCarousel : Component
             covers.Add(cover);
         }
         List.ContentLength = cards.Count * List.CentringStep;
-        shownAt = float.NaN;
         Open(Current);
     }
 

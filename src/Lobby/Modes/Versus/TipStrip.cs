@@ -24,7 +24,7 @@ public sealed class TipStrip : Component
     {
         while (true)
         {
-            TipLabel.Show(Tips.Draw(App.Random));
+            TipLabel.Show(Tips.Draw(App.EffectRandom));
             Widget.Appear();
             yield return Wait.Seconds(ReadTime);
         }

@@ -29,6 +29,16 @@ public static class InGameViews
         Rise = 0.8f,
         NarrowestView = 34,
     };
+    // Wide of the ball's way and looking up: what hangs in the air goes by, and neither lawn nor side wall fills the picture.
+    static readonly InGameVirtualCamera amongToys = new(new(20, 6, -4), field, 56)
+    {
+        WaitTime = 0.3f,
+        Glide = 0.35f,
+        Chase = 0.45f,
+        Rise = 0.42f,
+        NarrowestView = 22,
+        LookUp = 0.12f,
+    };
     static readonly InGameVirtualCamera liner = new(new(0, 2.2f, -7), field, 50)
     {
         WaitTime = 0.25f,
@@ -80,7 +90,7 @@ public static class InGameViews
         liner, // 10: rolls to the left
         fromPlate, // 11: centre
         chase, // 12: centre
-        fromPlate with { Place = new(7, 7, -16) }, // 13: from high behind the plate
+        amongToys, // 13
         alongLeftWall, // 14
         alongCentreWall, // 15
         alongRightWall, // 16

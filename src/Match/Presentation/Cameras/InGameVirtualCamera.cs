@@ -40,6 +40,9 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
     /// <summary>Narrowest view when following; wider ones show more of the park and less of the ball.</summary>
     public float NarrowestView { get; init; } = 20;
 
+    /// <summary>Share of the picture by which ball and park show lower than they need.</summary>
+    public float LookUp { get; init; }
+
     /// <summary>From where and how it sees the ball.</summary>
     public (Vector3 Place, Vector3 Direction, float FieldOfView) Follow(Vector3 ball)
     {
@@ -64,7 +67,7 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
         var view = Math.Clamp((high - low) / (1 - MarginAbove - MarginBelow), NarrowestView, FieldOfView);
 
         // The ball goes before the park when there is no room for both.
-        var between = (high + low + view * (MarginAbove - MarginBelow)) / 2;
+        var between = (high + low + view * (MarginAbove - MarginBelow)) / 2 + (view * LookUp);
         var pitch = Math.Clamp(between, ballPitch - view * (0.5f - MarginAbove), ballPitch + view * (0.5f - MarginBelow));
         var turn = Math.Clamp(MathF.Atan2(ball.X - place.X, ball.Z - place.Z) * Angles.ToDegrees, -MostTurn, MostTurn);
         var course = new Vector3(MathF.Sin(turn * Angles.ToRadians), 0, MathF.Cos(turn * Angles.ToRadians));

@@ -37,7 +37,7 @@ public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneCover
         next = null;
         steps.Clear();
         screen = App.Scenes.GetTemplate("Manager/LoadingManager").Create<LoadingScreen>(App.Scenes.ScreenRoot);
-        screen.ShowTip(Tips.Draw(App.Random));
+        screen.ShowTip(Tips.Draw(App.EffectRandom));
         run = StartRoutine(Run(), isOnlyWay: true);
     }
 

@@ -39,7 +39,7 @@ public sealed class ToyDance : Component
     /// Shares of the picture between which neither its edges nor the word for the hit and the display's plates cut them, and half
     /// the gap between the plates.
     /// </summary>
-    const float Floor = 0.36f, Side = 0.07f, Ceiling = 0.8f, Top = 0.86f, BetweenPlates = 0.12f;
+    const float Floor = 0.3f, Side = 0.07f, Ceiling = 0.8f, Top = 0.86f, BetweenPlates = 0.12f;
 
     /// <summary>Radians between two of them, as the camera sees them.</summary>
     const float Apart = 0.14f;

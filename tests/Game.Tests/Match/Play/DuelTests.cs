@@ -103,7 +103,7 @@ public class DuelTests
     /// <summary>A ball that is let pass, one that is missed, a foul, and one that stays in the park.</summary>
     [Theory]
     [InlineData(-100, 0, null)]
-    [InlineData(2, 0.5f, null)]
+    [InlineData(9, 0, null)]
     [InlineData(4.7f, 0, BallScoreBanner.Foul)]
     [InlineData(2, 0.1f, BallScoreBanner.Hit)]
     public void OnlyASkillKeepsTheRowThatSuchABallEnds(float swingAtZ, float aimError, BallScoreBanner? banner)

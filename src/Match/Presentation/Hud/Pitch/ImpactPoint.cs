@@ -133,10 +133,10 @@ public sealed class ImpactPoint : InGameMember
 
     IEnumerator<Wait> FlashPhantoms()
     {
-        var first = App.Random.Next(PhantomList.Length);
+        var first = App.EffectRandom.Next(PhantomList.Length);
         for (var i = 0; i < PhantomList.Length; i++)
         {
-            yield return Wait.Seconds(float.Lerp(LeastPhantomPause, MostPhantomPause, App.Random.NextSingle()));
+            yield return Wait.Seconds(float.Lerp(LeastPhantomPause, MostPhantomPause, App.EffectRandom.NextSingle()));
             if (BesideTheCircle(DecoyPlace(first + i)) is { } place)
                 PhantomList[i].Haunt(BallOnScreen, OnScreen(place), float.Lerp(Smallest, Largest, i / (PhantomList.Length - 1f)));
         }
@@ -160,8 +160,7 @@ public sealed class ImpactPoint : InGameMember
         return area.Center + new Vector3(
             area.Width * ((side * QuarterPlace) + Drift()), area.Height * ((height * QuarterPlace) + Drift()), 0);
 
-        // Decoys decorate only, so the match's own numbers are left alone.
-        static float Drift() => Astray * ((2 * App.Current.Random.NextSingle()) - 1);
+        float Drift() => Astray * ((2 * App.EffectRandom.NextSingle()) - 1);
     }
 
     Vector3 BallOnScreen() => OnScreen(ball!.Flight.Position);
