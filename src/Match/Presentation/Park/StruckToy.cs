@@ -21,10 +21,17 @@ sealed class StruckToy : Visual
     /// <summary>Height of the points as a share of the picture, and how long they take to come and to go.</summary>
     const float FigureHeight = 0.056f, PopTime = 0.16f;
 
-    /// <summary>Heights of a figure from the ball's way to the middle of the points.</summary>
-    const float FigureAside = 2.4f;
+    /// <summary>Heights of a figure from the ball's way to the middle of the points, and from one line of them to the next.</summary>
+    const float FigureAside = 2.4f, LineHeight = 1.1f;
+
+    /// <summary>Metres between two toys whose points would lie on each other.</summary>
+    const float Beside = 10;
 
     double struckAt;
+
+    /// <summary>Where the points stand, and over how many lines of others that were struck there.</summary>
+    Vector3 pointsAt;
+    int line;
 
     public required Model Model { get; init; }
 
@@ -35,12 +42,17 @@ sealed class StruckToy : Visual
 
     public static void FlyFrom(Toy toy, int points)
     {
-        var place = toy.Owner.Parent!.AddChild(new SceneObject("Struck") { LocalPosition = toy.Owner.LocalPosition });
+        var toys = toy.Owner.Parent!;
+        var last = toys.Children.Select(static thing => thing.Get<StruckToy>()).LastOrDefault(static struck => struck is not null);
+        var place = toys.AddChild(new SceneObject("Struck") { LocalPosition = toy.Owner.LocalPosition });
+        var isAbove = last is not null && Vector3.Distance(last.Owner.Position, place.Position) < Beside;
         place.Attach(new StruckToy
         {
             Model = toy.Model,
             Size = toy.Whole * toy.Owner.LocalScale.X * ToyDance.SizePerMetre,
             Figures = FieldPoints.FiguresOf(points),
+            pointsAt = isAbove ? last!.pointsAt : place.Position,
+            line = isAbove ? last!.line + 1 : 0,
         });
         place.Destroy(LifeTime);
     }
@@ -50,7 +62,7 @@ sealed class StruckToy : Visual
     protected override void DrawInto(View view, Camera camera)
     {
         var age = (float)(App.Time.Now - struckAt);
-        var outwards = MathF.CopySign(1, Owner.Position.X);
+        var outwards = MathF.CopySign(1, pointsAt.X);
         if (age < TumbleTime)
             DrawToy(view, camera, age, outwards);
         DrawPoints(view, camera, age, outwards);
@@ -74,11 +86,12 @@ sealed class StruckToy : Visual
     void DrawPoints(View view, Camera camera, float age, float outwards)
     {
         var eye = camera.Owner;
-        var height = FigureHeight * camera.HeightAt(Vector3.Dot(Owner.Position - eye.Position, eye.Forward));
+        var height = FigureHeight * camera.HeightAt(Vector3.Dot(pointsAt - eye.Position, eye.Forward));
         var shown = Ease.BackOut(Math.Clamp(MathF.Min(age, LifeTime - age) / PopTime, 0, 1));
         if (height > 0 && shown > 0)
         {
-            var place = Vector3.Lerp(Owner.Position, eye.Position, Size) + (eye.Right * (outwards * height * FigureAside));
+            var place = Vector3.Lerp(pointsAt, eye.Position, Size)
+                + (eye.Right * (outwards * height * FigureAside)) + (eye.Up * (height * LineHeight * line));
             FieldPoints.Draw(view, Figures, place, eye.Right, eye.Up * (height * shown));
         }
     }
