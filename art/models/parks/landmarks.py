@@ -124,7 +124,7 @@ def cable_car(place, chance):
         hut = end + vec(out * 2.6, 0, 0)
         place.box(hut, (3.6, 2.3, 2.2), 'B5714A', shade=(.75, 1))
         place.box(hut + UP * 2.6, (4.3, .4, 2.9), 'white')
-        place.quad(*(hut + vec(x, y, -2.25) for x, y in ((-1.6, -.7), (1.6, -.7), (1.6, 1), (-1.6, 1))), 'sun', 1, TOWARDS_PLATE)
+        place.quad(*(hut + vec(x, y, -2.5) for x, y in ((-1.6, -.7), (1.6, -.7), (1.6, 1), (-1.6, 1))), 'sun', 1, TOWARDS_PLATE)
     for i, (share, colour) in enumerate(((.18, 'sun'), (.50, 'coral'), (.76, 'mint'))):
         place.drifting(f'Cabin{i + 1}', (high - low) * .12, 36)
         hook = low + (high - low) * share
@@ -132,7 +132,7 @@ def cable_car(place, chance):
             place.breaking(f'Cabin{i + 1}', hook - UP * 4, (4 - 9 * i, 8, -5))
         place.box(hook - UP * 1.3, (.14, 1.3, .14), 'ink')
         place.box(hook - UP * 4.4, (2.6, 1.9, 1.7), colour, top='white', shade=(.75, 1))
-        place.quad(hook + vec(-2.2, -4.7, -1.75), hook + vec(2.2, -4.7, -1.75), hook + vec(2.2, -3.1, -1.75), hook + vec(-2.2, -3.1, -1.75),
+        place.quad(hook + vec(-2.2, -4.7, -2), hook + vec(2.2, -4.7, -2), hook + vec(2.2, -3.1, -2), hook + vec(-2.2, -3.1, -2),
                    'pale mint', 1, TOWARDS_PLATE)
     place.section('Town')
     for x, z, size in ((-30, 176, 4.6), (-42, 184, 4.0), (22, 186, 4.4), (116, 152, 5), (-100, 150, 5)):
