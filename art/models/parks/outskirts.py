@@ -122,6 +122,10 @@ def market_town(place, chance):
     land.stalls(place, chance, 7, 116, (-2.15, -1.6), ('coral', 'sun', 'mint', 'tangerine'), land.LAMPLIGHT, EYE)
     for arc in ((1.2, 2.35), (-2.35, -1.2)):
         land.forest(place, chance, land.maple, ['E4572E', 'F08A2C', 'C93F3A', 'F5B335'], 16, 122, 146, (3.4, 5.0), arc=arc)
+    for side in (1, -1):                         # over the fence between foul pole and side stand
+        for k, angle in enumerate((.96, 1.03, 1.11)):
+            place.growing.append((land.maple, [place.on_ground(land.around(angle * side, 120 + 7 * (k % 2)), -.1)], 5.2 - .5 * k,
+                                  ('E4572E', 'F5B335', 'F08A2C')[k], {}))
 
 
 def winter_village(place, chance):
@@ -141,8 +145,8 @@ def winter_village(place, chance):
         land.house(place, at, chance.uniform(4.4, 5.4), chance.uniform(3.6, 4.4), chance.choice(walls), land.SLATE, chance, windows='sun',
                    turn=math.atan2(x, z + 12), garden=land.Garden('DDEBFB', '35907A', path='C9B8B4', flowers=('coral', 'sun')))
     land.snowmen(place, chance, 3, 113, 119, (-1.88, -1.55))
-    land.snowmen(place, chance, 2, 92, 98, (1.22, 1.5))
-    land.snowmen(place, chance, 2, 100, 106, (-1.5, -1.22))
+    land.snowmen(place, chance, 2, 92, 98, (1.34, 1.5))
+    land.snowmen(place, chance, 2, 100, 106, (-1.5, -1.34))
     for arc, near, count in (((1.2, 1.5), 112, 6), ((-1.5, -1.2), 112, 6), ((1.2, 1.6), 118, 10), ((1.6, 2.3), 146, 12), ((-2.3, -1.2), 130, 22)):
         land.forest(place, chance, land.pine, ['2B7A6B', '35907A', '2A6A70'], count, near, 152, (4.4, 7.4), arc=arc, snow='white')
 

@@ -90,7 +90,7 @@ def old_town(place, chance):
     land.ribbon(place, road, 1.7, 'F3DDA2')
     land.paling(place, [(angle, distance - 2.4) for angle, distance in road], 'cream')
     land.hills(place, 330, 34, 8, 'A884B4', .8, foot=.9)
-    land.hills(place, 240, 20, 4, '8E9A48', 2.2, foot=.8)
+    land.copses(place, 240, land.hills(place, 240, 20, 4, '8E9A48', 2.2, foot=.8), ('E0703A', 'EFA23C'))
     land.forest(place, chance, land.maple, ['E4572E', 'F08A2C', 'C93F3A', 'F5B335'], 64, 130, 146, (3.0, 4.8))
     skies.clouds(place, chance, 'FFEBD2', count=12)
 
@@ -101,7 +101,7 @@ def mountains(place, chance):
     land.peaks(place, chance, 300, 19, (26, 46), '6A93DA', 'FFEFE2', .36)
     land.slopes(place, 152, 7, 2, 'F4FAFF', .9, foot=.85)
     land.forest(place, chance, land.pine, ['2B7A6B', '35907A', '2A6A70'], 130, 154, 174, (4.4, 7.8), snow='white')
-    land.snowmen(place, chance, 9, 124, 136, (-1.14, 1.06))
+    land.snowmen(place, chance, 9, 124, 136, (-.8, .8))
     skies.clouds(place, chance, count=9, low=95, high=160, flat=.7)
 
 
@@ -143,7 +143,7 @@ PARKS = [
                  "..ooooooooooooo...", "bb.bbbb.bbbb.bbbb."]),
     Style('Maple', old_town, fence={6: (-68.8, 6.4, 68.64), 7: (-52.4, 6.4, 94.5), 8: (-31.5, 5.2, 105.5), 9: (0, 3.9, 109),
                                      10: (31.5, 4, 105.5)},      # a high wall in the left, a near centre
-          landmark_sound='Effect_OBJ_symbol_BellTower', sun=(-.46, .98, -.30), sky=('FF9E4A', 'FFC888', '5586BE'),
+          landmark_sound='Effect_OBJ_symbol_BellTower', sun=(-.46, .98, -.30), sky=('FFA050', 'FFB49C', '9C74C0'),
           lit=(1.0, .90, .74), unlit=(.88, .76, .92),
           hour=Hour(shade=(.98, .94, 1.12), stands=.8, floor='86803C', mist=('FFBE78', .25),      # a late afternoon
                     clouds=[CLOUD]), haze=('F9B070', .0011),

@@ -159,7 +159,7 @@ def copses(place, distance, top, colours, deep=.06):
 
 def mills(place, distance, top, deep=.06):
     """behind the ridge of far hills, each at its own pace"""
-    for k, angle in enumerate((-.50, .52, -1.0, 1.0, -1.38, 1.36, -1.75, 1.73)):
+    for k, angle in enumerate((-.50, .52, -1.12, 1.11, -1.45, 1.43, -1.78, 1.76)):
         at = around(angle, distance * (1 + deep) + 4, top(angle) - 1.5)
         inwards = _towards_park(at)
         place.section('Hills')

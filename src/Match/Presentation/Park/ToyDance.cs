@@ -21,7 +21,7 @@ public sealed class ToyDance : Component
     public const float SizePerMetre = 0.0158f;
 
     /// <summary>Metres from a flying ball within which they come out; the dearest are worth a longer look.</summary>
-    const float Near = 16, DearNear = 21;
+    const float Near = 24, DearNear = 29;
 
     /// <summary>Metres by which the ball may have passed one that it didn't strike: then that leaves.</summary>
     const float Passed = 3;
@@ -93,10 +93,14 @@ public sealed class ToyDance : Component
                 continue; // as most are, most of the time
             var distance = Vector3.Distance(camera.Owner.Position, toy.Owner.LocalPosition);
             toy.Size = float.Lerp(Least, 1, outs[i]) * Pop(toy) * SizePerMetre * distance;
-            toy.Turn = Aside + (Sway * Swing(SwayTime, i));
+            toy.Turn = TurnTo(camera.Owner.Position, toy.Owner.LocalPosition) + Aside + (Sway * Swing(SwayTime, i));
             toy.Rise = Bob * Swing(BobTime, i);
         }
     }
+
+    /// <summary>They hang looking at the plate: radians from there to the eye.</summary>
+    static float TurnTo(Vector3 eye, Vector3 place) =>
+        MathF.Atan2(eye.X - place.X, eye.Z - place.Z) - MathF.Atan2(-place.X, -place.Z);
 
     /// <summary>Each toy is at another point of the way to and fro.</summary>
     float Swing(float period, int toy) => MathF.Sin(((sinceFilm / period) + (toy * 0.13f)) * MathF.Tau);
