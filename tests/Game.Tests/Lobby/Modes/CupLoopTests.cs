@@ -186,6 +186,26 @@ public sealed class CupLoopTests : IDisposable
     }
 
     [Fact]
+    public void WhoeverChoosesTwoBallsInARowThrowsTheSecond()
+    {
+        player.ComeIn();
+        player.FindBalls(SpecialBall, 9);
+        Enter();
+        player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
+        player.Servers.Mishaps = static request =>
+            request is ConsumableEquipReq ? new Mishap.Late(TimeSpan.FromSeconds(0.6)) : null;
+        foreach (var ball in (ReadOnlySpan<int>)[SpecialBall, BallItem.Plain])
+        {
+            player.Click(Get<UIBallItem>()!.ItemBtn);
+            player.Run(seconds: 0.2f);
+            player.Click(Get<UIBallItem>()!.Slots.First(slot => slot.Item?.Id == ball).Button);
+            player.Run(seconds: 0.2f);
+        }
+        player.Run(seconds: 1);
+        Assert.Equal((BallItem.Plain, BallItem.Plain), (Match.NextBallId, player.ReadBooks().CurrentBallItemId));
+    }
+
+    [Fact]
     public void AShortLossInAMatchDoesNotEndTheCup()
     {
         Enter();

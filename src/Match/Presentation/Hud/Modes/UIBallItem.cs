@@ -49,7 +49,8 @@ public sealed class UIBallItem : InGameMember
         foreach (var slot in Slots)
             slot.ResetCount();
         SelectItem(User.BallItems.Find(Match.NextBallId) is { TotalCount: > 0 } ? Match.NextBallId : BallItem.Plain);
-        TellChoice(); // the last word of it may have been lost
+        if (User.CurrentBallItemId != Match.NextBallId)
+            TellChoice(); // the last word of it may have been lost
     }
 
     public static string CountOf(UserBallItem item) => item.Id == BallItem.Plain ? "∞"
@@ -74,13 +75,13 @@ public sealed class UIBallItem : InGameMember
         if (slot.Item is not { } item || (item.TotalCount <= 0 && item.Id != BallItem.Plain))
             return;
         SelectItem(item.Id);
-        TellChoice();
+        TellChoice(); // also the ball that seems to be in use: another choice may still be on its way
     }
 
     /// <summary>Cups use up whatever ball the servers believe to be in use.</summary>
     static void TellChoice()
     {
-        if (Match.Rules.ThrowsBallInUse && User.CurrentBallItemId != Match.NextBallId)
+        if (Match.Rules.ThrowsBallInUse)
             Web.Request(new ConsumableEquipReq { ItemType = ItemKind.Ball, BasicId = Match.NextBallId });
     }
 
