@@ -2,7 +2,8 @@ using System.Runtime.InteropServices;
 
 /// <summary>
 /// Whoever has friends in their game has started it in a terminal, and may end it there: then it closes as its window does, and a
-/// guest in the middle of a match wins it. The second try ends a game that hangs.
+/// guest in the middle of a match wins it. Pressing Ctrl+C meanwhile ends a game that hangs; other signals mean no more than the
+/// first, since a terminal that is closed sends several at once.
 /// </summary>
 sealed class TerminalEnd : IDisposable
 {
@@ -14,7 +15,7 @@ sealed class TerminalEnd : IDisposable
         (PosixSignal[])[PosixSignal.SIGINT, PosixSignal.SIGHUP, PosixSignal.SIGTERM],
         signal => PosixSignalRegistration.Create(signal, context =>
         {
-            if (isClosing)
+            if (isClosing && signal == PosixSignal.SIGINT)
                 return;
             context.Cancel = isClosing = true;
             close();

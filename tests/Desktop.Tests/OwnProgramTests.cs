@@ -221,11 +221,11 @@ public sealed class OwnProgramTests : IDisposable
             Assert.True(watch.Elapsed < patience && !program.HasExited, trouble);
     }
 
-    /// <summary>As soon as the title stands.</summary>
+    /// <summary>As soon as the title stands. The game hears of it twice: from its shell, and as that ends.</summary>
     static async Task CloseTerminal(Process game, string files)
     {
         await Until(game, () => File.Exists(Path.Combine(files, "settings.txt")), "The title doesn't come."); // it writes them
-        using (var terminal = Process.Start("kill", ["-HUP", $"{game.Id}"]))
+        using (var terminal = Process.Start("sh", ["-c", "kill -HUP $0; sleep 0.02; kill -HUP $0", $"{game.Id}"]))
             await terminal.WaitForExitAsync();
         await game.WaitForExitAsync().WaitAsync(patience);
     }
