@@ -59,6 +59,12 @@ sealed class Database : IDisposable
     /// <summary>Seconds to wait for another program that holds the file.</summary>
     const int Patience = 2;
 
+    /// <summary>
+    /// The same with the older kind of journal, where nobody can write while somebody reads: the day's copy of a slow drive may
+    /// take so long. A player's game asks again for as long as this before it speaks of a bad line.
+    /// </summary>
+    const int PatienceWithReaders = 20;
+
     /// <summary>The seal of accounts that an earlier version has saved.</summary>
     public const int Unsealed = -1;
 
@@ -91,6 +97,7 @@ sealed class Database : IDisposable
             {
                 LeaveJournal();
                 SetUp("TRUNCATE");
+                connection.DefaultTimeout = PatienceWithReaders;
             }
         }
         catch

@@ -359,6 +359,25 @@ public sealed class StoreTests
         }
     }
 
+    /// <summary>Whoever reads such a file keeps others from writing to it, as the day's copy does on a slow drive.</summary>
+    [Fact]
+    public async Task ASaveOnADriveWithoutSharedMemoryOutlastsALongCopy()
+    {
+        Assert.SkipWhen(OperatingSystem.IsWindows(), "It has no such device.");
+        var file = LobbyGround.NewFile();
+        File.CreateSymbolicLink(file + "-shm", "/dev/null");
+        using var store = new AccountStore(file);
+        var suid = store.Create("pass", "here", New)!.Value;
+        using var copying = Database.ToRead(file);
+        copying.Run("BEGIN");
+        copying.Row("SELECT 1 FROM account");
+        var save = Task.Run(() => store.Change(suid, static account => ++account.Profile.Duels));
+        await Task.WhenAny(save, Task.Delay(TimeSpan.FromSeconds(3)));
+        Assert.False(save.IsCompleted);
+        copying.Run("COMMIT");
+        Assert.Equal(1, await save);
+    }
+
     [Fact]
     public void WithoutACopyANewFileBegins()
     {
