@@ -51,7 +51,7 @@ sealed class AccountCare : IDisposable
     {
         try
         {
-            if (hall.Store.IsReplaced)
+            if (hall.Store.GiveWay())
             {
                 sessions.EndAll(); // the player has gone on elsewhere, and the next start goes on from there
                 return;

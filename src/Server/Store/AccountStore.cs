@@ -215,26 +215,23 @@ sealed partial class AccountStore : IDisposable
                 if (database.Row("SELECT 1 FROM account LIMIT 1") is null)
                     return; // there is nothing to keep yet
             }
-            file.Copy(now, isLast, () =>
-            {
-                lock (gate)
-                    EmptyJournal();
-            });
+            file.Copy(now, isLast, settle: EmptyJournal);
         }
     }
 
-    /// <summary>Another file has taken the place of this one, which is lost when the game ends.</summary>
-    public bool IsReplaced
+    /// <summary>
+    /// Another file may have taken the place of this one, which is lost when the game ends. Then the journal is emptied: the next
+    /// start would read it into the other file.
+    /// </summary>
+    /// <returns>False when the file is still in its place.</returns>
+    public bool GiveWay()
     {
-        get
+        lock (gate)
         {
-            lock (gate)
-            {
-                if (!database.IsReplaced)
-                    return false;
-                EmptyJournal(); // the next start would read it into the other file
-                return true;
-            }
+            if (!database.IsReplaced)
+                return false;
+            EmptyJournal();
+            return true;
         }
     }
 
@@ -244,15 +241,18 @@ sealed partial class AccountStore : IDisposable
         {
             lock (gate)
             {
-                if (database.IsReplaced)
-                    EmptyJournal();
+                GiveWay();
                 database.Dispose();
             }
             file.LeaveEmptyJournal();
         }
     }
 
-    void EmptyJournal() => database.Row("PRAGMA wal_checkpoint(TRUNCATE)");
+    void EmptyJournal()
+    {
+        lock (gate)
+            database.Row("PRAGMA wal_checkpoint(TRUNCATE)");
+    }
 
     static Account? Read(Database database, long suid)
     {
