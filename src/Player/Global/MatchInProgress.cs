@@ -52,7 +52,6 @@ public static class MatchInProgress
         Store.Set(CupKey, (int)cup);
         Store.Set(GoldKey, User.Gold);
         Store.Set(GemsKey, User.Jewel);
-        Store.Flush(); // nobody knows how the game will end
     }
 
     /// <summary>The bracket has told where the player stands.</summary>

@@ -5,7 +5,7 @@ using Tamrik;
 /// <summary>What becomes of a duel, and of the account, when something breaks in the middle of it.</summary>
 public sealed class BrokenDuelTests : IDisposable
 {
-    readonly MemoryPreferences preferences = new();
+    readonly Disk preferences = new();
     readonly string accounts = Path.GetTempFileName(), files = Directory.CreateTempSubdirectory().FullName;
     OnlinePlayer player;
 
@@ -226,6 +226,16 @@ public sealed class BrokenDuelTests : IDisposable
         }
     }
 
+    /// <summary>The game would stand still just as a rival is found, for seconds if somebody holds the file.</summary>
+    [Fact]
+    public void NobodyWaitsForTheDiskAsADuelBegins()
+    {
+        GoToLobby();
+        var before = preferences.Waits;
+        PlaySomeBalls(out _);
+        Assert.Equal(before, preferences.Waits);
+    }
+
     /// <summary>In the lobby still, where nobody else can see that they have won.</summary>
     [Fact]
     public void ARivalWhoLeavesRightAfterTheyHaveMetHasLost()
@@ -381,4 +391,11 @@ public sealed class BrokenDuelTests : IDisposable
     }
 
     void Click(Button button) => player.Click(button);
+
+    sealed class Disk : MemoryPreferences
+    {
+        public int Waits { get; private set; }
+
+        public override void Flush() => Waits++;
+    }
 }
