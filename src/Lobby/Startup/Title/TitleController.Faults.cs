@@ -14,11 +14,24 @@ public sealed partial class TitleController
     /// <summary>Its first line, after which all has begun again.</summary>
     string? lastFault;
 
-    static bool GoesOn => Screens.GetPopupCount() > 0 || !ControllerManager.Instance.IsSceneLoad;
+    /// <summary>The bar's best since the last fault. A title that only runs from one fault to the next gets no further.</summary>
+    float furthest;
+
+    /// <summary>Until the next try, where the servers or the line have failed.</summary>
+    Routine? pause;
+
+    bool GoesOn => Screens.GetPopupCount() > 0 || !ControllerManager.Instance.IsSceneLoad || pause is { IsDone: false };
 
     protected override void OnShown() => App.Logged += Hear;
 
     protected override void OnHidden() => App.Logged -= Hear;
+
+    /// <summary>Files come in or are read, each of them once. For them the bar begins at nothing again.</summary>
+    void SetFileProgress(float share, string count = "")
+    {
+        furthest = 0;
+        titleUI.SetProgress(share, count);
+    }
 
     void Hear(LogLevel level, string text)
     {
@@ -28,7 +41,7 @@ public sealed partial class TitleController
 
     IEnumerator<Wait> BeginAgain(string fault)
     {
-        var furthest = titleUI.Progress.Value;
+        furthest = titleUI.Progress.Value;
         for (var passed = 0f; passed < Patience; passed += App.Time.RealDelta)
         {
             if (GoesOn || titleUI.Progress.Value > furthest)

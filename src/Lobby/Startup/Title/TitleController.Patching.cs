@@ -45,7 +45,7 @@ public sealed partial class TitleController
     void OnTotalProgressed(long received, long total, int count, int totalCount)
     {
         titleUI.SetStateLabel("Patch Download...");
-        titleUI.SetProgress(total == 0 ? 0 : (float)received / total, $"({MegaBytes(received)}MB/{MegaBytes(total)}MB)");
+        SetFileProgress(total == 0 ? 0 : (float)received / total, $"({MegaBytes(received)}MB/{MegaBytes(total)}MB)");
 
         static float MegaBytes(long bytes) => Common.Floor(bytes / (1024f * 1024), 1);
     }
@@ -93,7 +93,7 @@ public sealed partial class TitleController
             Screens.TellTrouble(words, patcher.LacksRoom ? Patch : RetryLogin);
             return;
         }
-        After(MathF.Min(LongestPause, FirstPause * MathF.Pow(2, failures - 1)), BeginPass);
+        pause = After(MathF.Min(LongestPause, FirstPause * MathF.Pow(2, failures - 1)), BeginPass);
     }
 
     /// <summary>
@@ -127,7 +127,7 @@ public sealed partial class TitleController
         if (ResourceManager.Instance.Assetbundles.Count == 0) // otherwise nothing has changed since they were loaded
         {
             yield return Wait.For(StartRoutine(AssetBundles.Load(
-                AssetBundleUtility.GetAssetBundlesPath(), share => titleUI.SetProgress(share * ShareOfBundles))));
+                AssetBundleUtility.GetAssetBundlesPath(), share => SetFileProgress(share * ShareOfBundles))));
             App.Assets.PrepareSprites();
         }
         try

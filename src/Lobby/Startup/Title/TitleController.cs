@@ -189,9 +189,8 @@ public sealed partial class TitleController : ControllerBase, ILogsIn
     /// <summary>By itself, as long as it takes: the gate knows when the park is closed, or has moved.</summary>
     void TryAgainSoon()
     {
-        const float pause = 1;
         titleUI.SetStateLabel(TextManager.GetString(StringTag.Network_FailNRetry));
-        After(pause, CheckServiceStatus);
+        pause = After(seconds: 1, CheckServiceStatus);
     }
 
     void AskToUpdate(bool isOption, string news)

@@ -66,7 +66,9 @@ public sealed class SmallGameTests : IDisposable
             TextOf(SysMessageType.Operation_PatchNeeded), UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.Explain.Text);
     }
 
-    /// <summary>"Trying again" would be said for ever, and never bring anything.</summary>
+    /// <summary>
+    /// "Trying again" would be said for ever, and never bring anything. An earlier fault doesn't cut its pauses short.
+    /// </summary>
     [Fact]
     public void AGuestWhoseHostLeavesDuringTheDownloadHearsOfIt()
     {
@@ -74,6 +76,8 @@ public sealed class SmallGameTests : IDisposable
         App.Current.SetService(new OwnServers { IsGuest = true });
         player.Play(static () => UIManager.Instance.GetPopupComponent<DownloadPopupUI>() is not null, Longest, Breathe);
         player.Company.CloseServers();
+        Log.Error("A fault.");
+        player.Errors.Clear();
         UIManager.Instance.GetPopupComponent<DownloadPopupUI>()!.BtnOkay.Touch.Clicked!();
         Hear(Tamrik.TextManager.GetString(Tamrik.StringTag.ErrorDownloadFiles));
         Hear(TextOf(SysMessageType.Operation_HostSilent));
@@ -85,6 +89,27 @@ public sealed class SmallGameTests : IDisposable
                 Breathe);
             UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.OKBtn.Touch.Clicked!();
         }
+    }
+
+    /// <summary>The bar begins at nothing again, and takes longer to where it was than the title waits after a fault.</summary>
+    [Fact]
+    public void ASlowDownloadIsLeftAloneAfterAFault()
+    {
+        using var player = Start(new(new Part(Bundles.IsInFirstSet)));
+        player.Play(static () => UIManager.Instance.GetPopupComponent<DownloadPopupUI>() is not null, Longest, Breathe);
+        Log.Error("A fault.");
+        player.Errors.Clear();
+        UIManager.Instance.GetPopupComponent<DownloadPopupUI>()!.BtnOkay.Touch.Clicked!();
+        var bar = App.Current.Scenes.Get<TitleUI>()!.Progress;
+        for (var look = 0; look < 10; look++)
+        {
+            var before = bar.Value;
+            player.Pace = Pace.Steady(1000);
+            player.Play(() => bar.Value != before || UIManager.Instance.GetPopupCount() > 0, Longest, Breathe);
+            player.Pace = Pace.Steady(4); // the line seems slow to whoever lives so fast
+            player.Run(seconds: 3);
+        }
+        Assert.Null(UIManager.Instance.GetPopupComponent<DownloadPopupUI>()); // it would ask once more
     }
 
     [Fact]
