@@ -4,7 +4,7 @@ import math
 import numpy as np
 
 WIDTH, HEIGHT = .8, .66                          # of the panel, at most
-PALE = 'pale'                                    # somewhat lighter than the panel
+FAINT = 'tulip', 'acorn', 'fir'                  # in the outfield, before which balls fly, these are only somewhat lighter than their panel
 
 
 def _turned(outline, turn):
@@ -74,9 +74,9 @@ SIGNS = {                                        # outlines that don't overlap, 
     'snowflake': (_snowflake(), ('white',)),
     'lantern': (_lantern(), ('coral', 'sun', 'tangerine', 'sun', 'tangerine', 'sun', 'coral')),
     'wheel': (_pinwheel(), ('sun', 'coral', 'mint', 'white')),
-    'tulip': (_tulip(), (PALE,)),
-    'acorn': (_acorn(), (PALE,)),
-    'fir': (_fir(), (PALE,)),
+    'tulip': (_tulip(), ('coral', 'mint', 'mint', 'mint')),
+    'acorn': (_acorn(), ('tangerine', 'wood')),
+    'fir': (_fir(), ('pale mint',)),
 }
 
 

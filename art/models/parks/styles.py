@@ -6,9 +6,11 @@ import skies
 import surroundings as land
 from landmarks import LANDMARKS, lantern_masts
 from light import Hour
+from palette import PARTNERS
 
 LAWNS, LAMPLIT = ('3F8084', '448788'), 'B9C48E'   # behind Lantern's stands, in the light of the booths
 WAY, KERB, QUAY, BLOSSOM = 'E8A894', 'F9C9A0', 'A5749E', ('F7A0C4', 'F48FB8', '3BB08C')
+PARTNERS['FFCB2E'] = 'E39A24'                    # flags, sails and blades of mills are thin: in their shade some sun comes through
 CLOUD = [(-4.4, 10.5, 2.9), (-1.4, 10.7, 3.9), (2, 10.4, 4.1), (5, 10.6, 2.9)]      # its shadow on the grass before the pitcher
 
 
@@ -65,7 +67,7 @@ def valley(place, chance):
     land.ribbon(place, land.winding(128, 146, 4.3, (-land.ROUND, land.ROUND), 46), 2.2, '6CC8EE')
     land.hills(place, 330, 36, 7, '9FDCC8', 1.1, foot=.8)
     ridge = land.hills(place, 235, 19.5, 3.6, 'A2DA7C', 2.6, foot=.6)
-    land.copses(place, 235, ridge, ('7CC46A', '8FCE70'))
+    land.copses(place, 235, ridge, ('7CC46A', '8FCE70'), 'A2DA7C')
     land.mills(place, 235, ridge)
     land.slopes(place, 150, 6.5, 1.8, '84CE55', .4, foot=.5)
     land.village(place, chance, 11, 163, 170, (-1.1, 1.1), ('cream', 'F2D3A0', 'white'), ('coral', 'C9694A', 'ember'), land.Garden('B4E27A', 'leaf'))
@@ -90,7 +92,7 @@ def old_town(place, chance):
     land.ribbon(place, road, 1.7, 'F3DDA2')
     land.paling(place, [(angle, distance - 2.4) for angle, distance in road], 'cream')
     land.hills(place, 330, 34, 8, 'A884B4', .8, foot=.9)
-    land.copses(place, 240, land.hills(place, 240, 20, 4, '8E9A48', 2.2, foot=.8), ('E0703A', 'EFA23C'))
+    land.copses(place, 240, land.hills(place, 240, 20, 4, '8E9A48', 2.2, foot=.8), ('E0703A', 'EFA23C'), '8E9A48')
     land.forest(place, chance, land.maple, ['E4572E', 'F08A2C', 'C93F3A', 'F5B335'], 64, 130, 146, (3.0, 4.8))
     skies.clouds(place, chance, 'FFEBD2', count=12)
 
@@ -146,10 +148,10 @@ PARKS = [
           landmark_sound='Effect_OBJ_symbol_BellTower', sun=(-.46, .98, -.30), sky=('FFA050', 'FFB49C', '9C74C0'),
           lit=(1.0, .90, .74), unlit=(.88, .76, .92),
           hour=Hour(shade=(.98, .94, 1.12), stands=.8, floor='86803C', mist=('FFBE78', .25),      # a late afternoon
-                    clouds=[CLOUD]), haze=('F9B070', .0011),
+                    glowing=('FFF3B0',), clouds=[CLOUD]), haze=('F9B070', .0011),
           grass=('86B046', '9AC052'), mowing='rays', clay='C97452', clay_light='DB9668', scuff='CB8358',
           wall=('A84B3C', 'C0604A'), calm_wall='4E7A46', planks='E3A184', rail='cream', badges=('leaf', 'acorn'), emblem='leaf', hedge='5E8F45', pole='sun',
-          step_front='A5806E', step_top='E8D2B0', seat='3F7F78', awning=('5E8F45', 'cream'),
+          lamps='FFF3B0', step_front='A5806E', step_top='E8D2B0', seat='3F7F78', awning=('5E8F45', 'cream'),
           shirts=('cream', 'F0A24A', 'E4572E', 'cream', 'F58A4E', 'sun', 'white', 'coral'),
           board=["........r.........", ".......rrr........", "....r.rrrrr.r.....", ".....rrrrrrr......", "......rrrrr.......", ".....oorrroo......",
                  "........s.........", "........s........."]),

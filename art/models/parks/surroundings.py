@@ -140,7 +140,7 @@ def _on_hill(distance, top, deep, angle, share):
     return around(angle, distance * (1 + deep * share), -4 + (top(angle) + 4) * share)
 
 
-def copses(place, distance, top, colours, deep=.06):
+def copses(place, distance, top, colours, hill, deep=.06):
     """small woods on far hills, where no batter looks"""
     place.section('Hills')
     for side in (1, -1):
@@ -148,7 +148,7 @@ def copses(place, distance, top, colours, deep=.06):
             trees, high = 2 + k % 3, .52 + .17 * math.sin(k * 2.4 + side)
             ground = lambda along, up: _on_hill(distance, top, deep, side * (angle + .016 * along), high + up)
             rim = [ground((trees - 1) / 2 + (trees + 1) / 2 * math.cos(t), .06 * math.sin(t) - .03) for t in np.linspace(0, 2 * math.pi, 13)[:-1]]
-            place.sheet([at + _towards_park(at) for at in rim], UP, deeper(colours[0], .2))
+            place.sheet([at + _towards_park(at) for at in rim], UP, deeper(hill, .3))
             for tree in range(trees):
                 size, at = 2.6 + .8 * math.sin(k * 2.1 + tree * 1.9), ground(tree, -.03 * (tree % 2))
                 inwards = _towards_park(at)

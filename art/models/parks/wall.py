@@ -48,7 +48,7 @@ def wall(place, style):
             if kind and is_behind_plate:
                 kind = style.badges[0]
             has_print = kind and (is_quiet or kind not in BADGES)
-            _panel(place, at, a, b, bright, light, shades, colour, kind if has_print and min(tops) > 2 else '', SLANT if is_beside else 1)
+            _panel(place, at, a, b, bright, light, shades, colour, kind if has_print and min(tops) > 2 else '', is_beside)
             place.quad(at(a, bright[0]), at(b, bright[1]), at(b, tops[1]), at(a, tops[0]), mixed(colour, 'cream', .1 if calm else .34),
                        [*shades, *shades[::-1]], light)
             _kickboard(place, at, a, b, inwards, light, shades, colour)
@@ -89,14 +89,14 @@ def _sunny_corners(ring, shadows):
     return [min(1, max(0, .6 - unit(before + after) @ unit(shadows))) for before, after in _ways_at_nodes(ring)]
 
 
-def _panel(place, at, a, b, tops, light, shades, colour, sign, wider):
+def _panel(place, at, a, b, tops, light, shades, colour, sign, is_beside):
     if not sign:
         place.quad(at(a, 0), at(b, 0), at(b, tops[1]), at(a, tops[0]), colour, [0, 0, *shades[::-1]], light)
         return
-    spots, triangles, inks = prints.cut(sign, np.linalg.norm(at(b, 0) - at(a, 0)) / wider, min(tops))
+    spots, triangles, inks = prints.cut(sign, np.linalg.norm(at(b, 0) - at(a, 0)) / (SLANT if is_beside else 1), min(tops))
     points = [at(a + (b - a) * u, v * (tops[0] + (tops[1] - tops[0]) * u)) for u, v in spots]
-    own = {'': colour, prints.PALE: mixed(colour, 'cream', .4)}
-    place.add(points, light, triangles, [own.get(ink, ink) for ink in inks], [v * (shades[0] + (shades[1] - shades[0]) * u) for u, v in spots])
+    faint = mixed(colour, 'cream', .4) if sign in prints.FAINT and not is_beside else ''
+    place.add(points, light, triangles, [(faint or ink) if ink else colour for ink in inks], [v * (shades[0] + (shades[1] - shades[0]) * u) for u, v in spots])
 
 
 def badge(place, kind, middle, inwards, size):
