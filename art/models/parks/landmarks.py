@@ -69,11 +69,11 @@ def sailing_boat(place, at, size, front, back, ahead=TOWARDS_PLATE):
     ahead = vec(*ahead)
     side = np.cross(UP, ahead) * -1
     p = lambda x, y, z=0.: at + (side * x + UP * y - ahead * z) * size
-    way = lambda x, y: unit(side * x + UP * y + ahead)
+    lit = unit(UP + ahead * .3)                  # thin sails shine wherever the sun stands
     place.add([p(-.55, .05), p(.45, .05), p(.62, .24), p(-.62, .24)], ahead, [(0, 1, 2), (0, 2, 3)], 'wood dark', [.7, .7, 1, 1])
     place.add([p(-.62, .24, .12), p(.62, .24, .12), p(.62, .24, 0), p(-.62, .24, 0)], UP, [(0, 1, 2), (0, 2, 3)], 'wood')
-    place.add([p(.04, .32), p(.04, 1.55), p(.58, .32)], way(-.4, .3), [(0, 1, 2)], front, [.85, 1, 1])
-    place.add([p(-.02, .32), p(-.02, 1.40), p(-.50, .32)], way(.3, .2), [(0, 1, 2)], back, [.85, 1, .8])
+    place.add([p(.04, .32), p(.04, 1.55), p(.58, .32)], lit, [(0, 1, 2)], front, [.85, 1, 1])
+    place.add([p(-.02, .32), p(-.02, 1.40), p(-.50, .32)], lit, [(0, 1, 2)], back, [.85, 1, .8])
 
 
 def clock_tower(place, chance):

@@ -194,7 +194,7 @@ def _yacht(place, size, colour, stripe):
     for side in (1, -1):
         place.add([p(0, 1.8), p(0, 1.67), p(-.24, 1.735)], vec(0, 0, side), [(0, 1, 2)], colour)
     for side in (1, -1):
-        ahead = unit(vec(.2, .25, side))
+        ahead = unit(vec(0, 1, .3 * side))       # thin sails shine on both sides
         hull = [p(-.62, .24, .1 * side), p(.86, .28), p(.52, -.02, .08 * side), p(-.5, -.02, .08 * side)]
         below = [hull[0] - UP * size * .07, hull[1] - UP * size * .07]
         place.add([*below, *hull[2:]], vec(0, 0, side), [(0, 1, 2), (0, 2, 3)], 'white', [1, 1, .5, .5])

@@ -4,7 +4,6 @@ import math
 import numpy as np
 
 WIDTH, HEIGHT = .8, .66                          # of the panel, at most
-FAINT = 'tulip', 'acorn', 'fir'                  # in the outfield, before which balls fly, these are only somewhat lighter than their panel
 
 
 def _turned(outline, turn):

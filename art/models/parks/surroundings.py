@@ -166,7 +166,7 @@ def mills(place, distance, top, deep=.06):
         place.turned(at, [(0, 3.1, 'cream'), (11.5, 2, 'cream'), (11.5, 2.5, 'wood'), (14.5, 0, 'wood')], 8, shade=[.7, 1, .8, 1])
         hub = at + UP * 9.4 + inwards * 2.8
         place.spinning(f'Mill{k + 1}', hub, inwards, 13 + 3 * k)
-        pinwheel(place, hub, 6.4, inwards, ['cream', 'sun', 'cream', 'coral'], turn=.3 + k)
+        pinwheel(place, hub, 6.4, inwards, ['coral', 'sun'], turn=.3 + k)
 
 
 def far_villages(place, chance, distance, top, wall, window, deep=.06):

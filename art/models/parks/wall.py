@@ -95,8 +95,7 @@ def _panel(place, at, a, b, tops, light, shades, colour, sign, is_beside):
         return
     spots, triangles, inks = prints.cut(sign, np.linalg.norm(at(b, 0) - at(a, 0)) / (SLANT if is_beside else 1), min(tops))
     points = [at(a + (b - a) * u, v * (tops[0] + (tops[1] - tops[0]) * u)) for u, v in spots]
-    faint = mixed(colour, 'cream', .4) if sign in prints.FAINT and not is_beside else ''
-    place.add(points, light, triangles, [(faint or ink) if ink else colour for ink in inks], [v * (shades[0] + (shades[1] - shades[0]) * u) for u, v in spots])
+    place.add(points, light, triangles, [ink or colour for ink in inks], [v * (shades[0] + (shades[1] - shades[0]) * u) for u, v in spots])
 
 
 def badge(place, kind, middle, inwards, size):

@@ -7,7 +7,7 @@ using Engine;
 /// </summary>
 sealed class StruckToy : Visual
 {
-    const float Line = 2.5f, LifeTime = 0.8f, HopTime = 0.2f;
+    const float Line = 2.5f, Smaller = 0.8f, LifeTime = 0.8f, HopTime = 0.2f;
 
     /// <summary>Radians by which it leans in its hop, and bows: it is seen a little from above.</summary>
     const float Lean = 1.2f, Bow = 0.3f;
@@ -16,7 +16,7 @@ sealed class StruckToy : Visual
     const float FigureHeight = 0.056f, PopTime = 0.16f;
 
     /// <summary>Heights of a figure from the ball's way to the toy and to the middle of its points, and from line to line.</summary>
-    const float ToyAside = 1.2f, FigureAside = 3.5f, LineHeight = 1.25f;
+    const float ToyAside = 1.2f, FigureAside = 3.5f, LineHeight = 1.6f;
 
     /// <summary>Metres between two toys whose points would lie on each other.</summary>
     const float Beside = 10;
@@ -71,7 +71,7 @@ sealed class StruckToy : Visual
     {
         var hop = Ease.CubicOut(MathF.Min(1, age / HopTime));
         var place = Vector3.Lerp(Owner.Position, goal, hop);
-        var size = Size * Vector3.Distance(place, eye.Position) * MathF.Min(1, (LifeTime - age) / PopTime);
+        var size = float.Lerp(1, Smaller, hop) * Size * Vector3.Distance(place, eye.Position) * MathF.Min(1, (LifeTime - age) / PopTime);
         var towardsEye = Matrix4x4.CreateFromQuaternion(Angles.LookAlong(eye.Position - place, Vector3.UnitY));
         var turn = Matrix4x4.CreateFromYawPitchRoll(ToyDance.Aside, 0, 0)
             * Matrix4x4.CreateFromYawPitchRoll(0, Bow, outwards * Lean * (1 - hop));

@@ -11,7 +11,7 @@ public sealed class ToyDance : Component
     const float PopTime = 0.35f, PerSecond = 90;
 
     /// <summary>Radians by which they turn their better side to the player, and sway about it.</summary>
-    public const float Aside = -0.75f;
+    public const float Aside = -0.5f;
     const float Sway = 0.3f, SwayTime = 4.5f;
 
     /// <summary>They bob on their balloons by this share of their size.</summary>
@@ -25,6 +25,9 @@ public sealed class ToyDance : Component
 
     /// <summary>Metres by which the ball may have passed one that it didn't strike: then that leaves.</summary>
     const float Passed = 3;
+
+    /// <summary>Metres to the wall: closer ones would be stuck in it, as large as they are shown.</summary>
+    const float FromWall = 4;
 
     /// <summary>Metres from the camera within which one would fill the picture.</summary>
     const float TooClose = 22;
@@ -61,12 +64,20 @@ public sealed class ToyDance : Component
     public required Func<bool> AreAway { get; init; }
 
     public required HittingBallManager Balls { get; init; }
+    public required BallPark Park { get; init; }
 
     protected override void OnStarted()
     {
-        toys = [.. Owner.Children.Select(static thing => thing.Get<Toy>()).OfType<Toy>()];
+        var all = Owner.Children.Select(static thing => thing.Get<Toy>()).OfType<Toy>().ToArray();
+        foreach (var toy in all)
+            toy.Size = 0;
+        toys = Array.FindAll(all, toy => IsBeforeWall(toy.Owner.LocalPosition));
         outs = new float[toys.Length];
     }
+
+    /// <summary>Those that hang at the wall, or behind it, are never seen.</summary>
+    bool IsBeforeWall(Vector3 place) =>
+        Common.DistanceXZ(place, default) < Common.DistanceXZ(Park.FenceTop(Common.Angle(place.X, place.Z)), default) - FromWall;
 
     protected override void OnLateFrame()
     {

@@ -73,6 +73,7 @@ public sealed class InGameScene : Component
         {
             AreAway = () => Films.IsPlaying || Controller.State == IngameState.MatchOver,
             Balls = Controller.HittingBallMgr,
+            Park = Controller.BallPark,
         });
     }
 

@@ -27,7 +27,7 @@ public class MissionObjectTests
         var balls = match.Controller.HittingBallMgr;
         balls.Init();
         var things = MissionObjects.Make(new Random(1));
-        things.Attach(new ToyDance { AreAway = () => isFilm, Balls = balls });
+        things.Attach(new ToyDance { AreAway = () => isFilm, Balls = balls, Park = match.Controller.BallPark });
         match.App.Scenes.Enter(things);
         var toys = things.Children.Select(static thing => thing.Get<Toy>()!).ToArray();
 
