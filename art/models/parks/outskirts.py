@@ -102,9 +102,9 @@ def beach(place, chance):
             at = land.around((angle + (0 if side > 0 or angle < 1.6 else .19)) * side, distance, -.1)
             place.growing.append((land.palm, [at], chance.uniform(2.9, 3.7), chance.choice(('leaf', 'grass dark', 'mint')), {}))
         place.box((side * 154, .3, z), (18, .25, 1.7), 'wood dark', top='wood')
-        for x in range(138, 172, 6):
+        for x in range(138, 172, 8):
             for edge in (-1.8, 1.8):
-                place.box((side * x, .7, z + edge), (.28, 1.2, .28), 'white')
+                place.box((side * x, .7, z + edge), (.28, .9, .28), 'wood dark')
         for x, aside, size, front, back in ((150, 10, 5.2, 'white', 'coral'), (162, -12, 5.6, 'sun', 'white'), (174, 16, 4.8, 'white', 'sky')):
             at = vec(side * x, -.5, z + aside)
             sailing_boat(place, at, size, front, back, unit((EYE - at) * (1, 0, 1)))
