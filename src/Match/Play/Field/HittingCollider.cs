@@ -12,8 +12,8 @@ public sealed class HittingCollider : FieldObject
     /// <summary>Heard when the landmark is struck.</summary>
     public SoundType? Sound { get; init; }
 
-    /// <summary>How it breaks.</summary>
-    public Action? Broken { get; init; }
+    /// <summary>How it breaks. It is told whether that brings points.</summary>
+    public Action<bool>? Broken { get; init; }
 
     /// <summary>Goes up in smoke without being struck, and brings nothing.</summary>
     public void Disappear()
@@ -35,13 +35,13 @@ public sealed class HittingCollider : FieldObject
             case HittingColliderType.Object or HittingColliderType.None when ball.IsBeforeBound:
                 Stop(ball);
                 if (Type == HittingColliderType.None)
-                    Break(point);
+                    Break(ball, point);
                 break;
             case HittingColliderType.Mission or HittingColliderType.ScoreObj500 or HittingColliderType.ScoreObj800
                 or HittingColliderType.ScoreObj1000 or HittingColliderType.FixedItem or HittingColliderType.RandomBox
                 when ball.IsBeforeBound:
                 Count(ball); // it flies on through them
-                Break(point);
+                Break(ball, point);
                 break;
         }
     }
@@ -62,7 +62,7 @@ public sealed class HittingCollider : FieldObject
 
     void StrikeSymbol(HittingBall ball, Vector3 point)
     {
-        Broken?.Invoke();
+        Broken?.Invoke(BringsPoints(ball));
         if (Sound is { } sound)
             Stage.PlayFXSound(sound);
         if (Match.SelectBaseballStadium?.LandmarkGoal is { } achievement)
@@ -74,12 +74,15 @@ public sealed class HittingCollider : FieldObject
         Stop(ball);
     }
 
-    void Break(Vector3 point)
+    void Break(HittingBall ball, Vector3 point)
     {
         Stage.ShowEffect(StageEffect.MissionHit, point, Owner.Layer);
-        Broken?.Invoke();
+        Broken?.Invoke(BringsPoints(ball));
         Owner.Destroy();
     }
+
+    /// <summary>A fair ball's strikes count, even when it has bounced off a pole into foul ground.</summary>
+    static bool BringsPoints(HittingBall ball) => ball.Data is not { IsBatted: true, IsFoul: true };
 
     void Count(HittingBall ball) => ball.CollisionObjectCallback?.Invoke(Type);
 

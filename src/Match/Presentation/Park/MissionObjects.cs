@@ -49,7 +49,7 @@ public static class MissionObjects
             {
                 Trigger = thing.Attach(new Trigger { Extent = new Vector3(Reach) }),
                 Type = kind.Type,
-                Broken = () => StruckToy.FlyFrom(toy, points.Object(kind.Type)),
+                Broken = pays => StruckToy.FlyFrom(toy, pays ? points.Object(kind.Type) : 0),
             });
         }
         return root;

@@ -116,7 +116,7 @@ static class ParkLayout
             Trigger = target.Attach(new Trigger { Extent = new Vector3(LandmarkWidth, half, LandmarkDepth) }),
             Type = HittingColliderType.Symbol,
             Sound = Enum.Parse<SoundType>(description.Landmark.Sound),
-            Broken = landmark.Break,
+            Broken = _ => landmark.Break(),
         });
     }
 

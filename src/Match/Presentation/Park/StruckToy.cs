@@ -5,7 +5,7 @@ using Engine;
 /// A toy that was struck loses its balloon and hops out of the ball's way, to the points that it was worth. Many are hidden until
 /// then: it tells what the ball has met.
 /// </summary>
-sealed class StruckToy : Visual
+public sealed class StruckToy : Visual
 {
     const float Line = 2.5f, Smaller = 0.8f, LifeTime = 0.8f, HopTime = 0.2f;
 
@@ -32,6 +32,7 @@ sealed class StruckToy : Visual
     /// <summary>Its size, a metre from the eye.</summary>
     public required float Size { get; init; }
 
+    /// <summary>None where a foul has struck it.</summary>
     public required string[] Figures { get; init; }
 
     public static void FlyFrom(Toy toy, int points)
@@ -44,7 +45,7 @@ sealed class StruckToy : Visual
         {
             Model = toy.Model,
             Size = toy.Whole * toy.Owner.LocalScale.X * ToyDance.SizePerMetre,
-            Figures = FieldPoints.FiguresOf(points),
+            Figures = points > 0 ? FieldPoints.FiguresOf(points) : [],
             pointsAt = isAbove ? last!.pointsAt : place.Position,
             line = isAbove ? last!.line + 1 : 0,
         });

@@ -346,7 +346,7 @@ public class StagedDuelTests
         var wheel = park.Find("Wheel")!;
         var wheels = park.Get<Park>()!.Description.Moving.First(static part => part.Mesh == "Wheel");
         var centre = ParkDescription.ToVector(wheels.Centre!);
-        park.Find("LandmarkTarget")!.Get<HittingCollider>()!.Broken!();
+        park.Find("LandmarkTarget")!.Get<HittingCollider>()!.Broken!(true);
         App.Current.Run(seconds: 1);
         Assert.True(Away() > 5);
         App.Current.Run(seconds: 9);
