@@ -68,6 +68,13 @@ public sealed class Camera : Component
     public float HeightAt(float distance) =>
         ParallelHeight > 0 ? ParallelHeight : 2 * MathF.Tan(SeenAngle * Angles.ToRadians / 2) * distance;
 
+    /// <summary>
+    /// The same for the picture's middle, which windows of every shape show. What takes a share of the picture goes by it: the
+    /// world is no larger in an upright window, either.
+    /// </summary>
+    public float MiddleHeightAt(float distance) =>
+        ParallelHeight > 0 ? ParallelHeight : 2 * MathF.Tan(FieldOfView * Angles.ToRadians / 2) * distance;
+
     protected override void OnShown() => App.Cameras.Add(this);
     protected override void OnHidden() => App.Cameras.Remove(this);
 }

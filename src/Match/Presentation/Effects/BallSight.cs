@@ -59,7 +59,7 @@ sealed class BallSight : Component
     /// would cover the whole window.
     /// </summary>
     float RadiusFor(Camera camera) => MathF.Max(
-        Radius, camera.HeightAt(Vector3.Distance(camera.Owner.Position, Ball.Position)) * LeastShare / 2);
+        Radius, camera.MiddleHeightAt(Vector3.Distance(camera.Owner.Position, Ball.Position)) * LeastShare / 2);
 
     /// <summary>However large it is shown, it lies on the ground and not in it.</summary>
     float HeightOver(SceneObject ground) => Ball.Parent!.Position.Y - ground.Position.Y;

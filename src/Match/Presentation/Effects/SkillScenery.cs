@@ -153,7 +153,7 @@ sealed class SkillScenery : Visual
     static void DrawOnLens(View view, Camera camera, in SceneryPiece piece, float age, float width, int side)
     {
         var seenWidth = camera.HeightAt(LensDistance) * camera.Aspect;
-        var height = 2 * MathF.Tan(camera.FieldOfView * Angles.ToRadians / 2) * LensDistance;
+        var height = camera.MiddleHeightAt(LensDistance);
         var up = camera.Owner.Up * height;
         var start = camera.Owner.Position + (camera.Owner.Forward * LensDistance)
             + (camera.Owner.Right * (piece.Place.X * side * seenWidth / 2)) + (up * (piece.Place.Y / 2));

@@ -57,7 +57,7 @@ public sealed class StruckToy : Visual
     protected override void DrawInto(View view, Camera camera)
     {
         var (eye, age) = (camera.Owner, (float)(App.Time.Now - struckAt));
-        var height = FigureHeight * camera.HeightAt(Vector3.Dot(pointsAt - eye.Position, eye.Forward));
+        var height = FigureHeight * camera.MiddleHeightAt(Vector3.Dot(pointsAt - eye.Position, eye.Forward));
         var shown = Math.Clamp(MathF.Min(age, LifeTime - age) / PopTime, 0, 1);
         if (height <= 0 || shown <= 0)
             return;

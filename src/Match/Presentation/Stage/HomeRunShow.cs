@@ -53,7 +53,7 @@ sealed class HomeRunShow(InGameEffects effects, BallPark park)
         var middle = hasStruck ? Vector3.Lerp(ball.CurrentPosition, camera.Owner.Position, Nearer) : view.Landing;
         var height = hasStruck
             ? InGameCamera.StruckHeight * (1 - Nearer) // the view is on its way there
-            : camera.HeightAt(Vector3.Distance(camera.Owner.Position, middle));
+            : camera.MiddleHeightAt(Vector3.Distance(camera.Owner.Position, middle));
         var isAtPlate = camera.Owner.Position.Z < 0;
         var room = (MostAbove * height) - Vector3.Dot(middle - camera.Owner.Position, camera.Owner.Up);
         effects.Show(Landing, middle, size: isAtPlate ? height * SizeFromPlate : height);
@@ -67,7 +67,7 @@ sealed class HomeRunShow(InGameEffects effects, BallPark park)
 
         Vector3 InPicture(Vector2 aside)
         {
-            aside *= new Vector2(height * camera.Aspect, height);
+            aside *= new Vector2(height * MathF.Max(camera.Aspect, camera.LeastAspect), height);
             var place = middle + (camera.Owner.Right * aside.X) + (camera.Owner.Up * MathF.Min(aside.Y, room));
             return aside.Y <= room ? place : Vector3.Lerp(place, camera.Owner.Position, Nearer);
         }

@@ -1,0 +1,62 @@
+using System.Numerics;
+using Engine;
+
+/// <summary>
+/// The park is no larger in an upright window. Larger signs in it would hide each other: points would lie over points, and the
+/// landing's burst over the words for it.
+/// </summary>
+public class WindowShapeTests
+{
+    [Fact]
+    public void BallAndLandingAreNoLargerInAnUprightWindow()
+    {
+        var (wide, upright) = (BatHomeRun(1600, 900), BatHomeRun(800, 1000));
+        Assert.Equal(wide.Ball, upright.Ball, 1e-3f);
+        Assert.Equal(wide.Burst, upright.Burst, 1e-3f);
+    }
+
+    [Fact]
+    public void PointsOfToysAreNoLargerInAnUprightWindow() =>
+        Assert.Equal(WidestFigure(1600, 900), WidestFigure(800, 1000), 1e-4f);
+
+    static (float Ball, float Burst) BatHomeRun(int width, int height)
+    {
+        using var game = Open(width, height);
+        StagedDuel.Prepare("Pippa", "Windmill", GameMode.Single);
+        InGameScene? scene = null;
+        StagedDuel.Enter(loaded => scene = loaded);
+        game.Play(() => scene is not null);
+        var (balls, stage) = (scene!.Controller.HittingBallMgr, scene.Controller.Stage);
+        balls.Init();
+        var ball = balls.SetBall(new() { BMy = true, AngX = 90, AngY = 35, V = 45, StPos = new(0, 0.8f, 0.5f) });
+        stage.CameraSet(CameraAngletype.HittingBall_13, ball);
+        var size = 0f;
+        game.Play(() => !ball.IsBeforeBound, atMost: 10, () => size = ball.BallObj.LocalScale.X);
+        game.Run(seconds: 0.2f);
+        var effects = scene.Effects.Owner.AllBelow<VFXObject>().Where(static effect => effect.Owner.ActiveInTree);
+        return (size, effects.Max(static effect => effect.Size));
+    }
+
+    static float WidestFigure(int width, int height)
+    {
+        using var game = Open(width, height);
+        var camera = game.App.Scenes.Enter(new SceneObject("Eye")).Attach(new Camera { LeastAspect = 16 / 9f });
+        var things = MissionObjects.Make(new Random(1));
+        var toy = things.Children.First().Get<Toy>()!;
+        toy.Owner.LocalPosition = new(0, 0, 40);
+        game.App.Scenes.Enter(new SceneObject("Toys")).AddChild(toy.Owner);
+        StruckToy.FlyFrom(toy, points: 500);
+        toy.Owner.Destroy();
+        game.Run(seconds: 0.4f);
+        var figures = camera.View.Quads;
+        return Enumerable.Range(0, figures.QuadCount).Select(figure => figures.Corners(figure).ToArray())
+            .Max(static corners => Vector3.Distance(corners[0].Position, corners[1].Position));
+    }
+
+    static TestGame Open(int width, int height)
+    {
+        var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
+        ((HeadlessPlatform)game.App.Platform).WindowSize = new(width, height);
+        return game;
+    }
+}
