@@ -50,6 +50,12 @@ public sealed class HittingBall : InGameMember
     /// <summary>It has not touched ground or fence yet.</summary>
     public bool IsBeforeBound => Data.Frame < Data.BoundFrame;
 
+    /// <summary>
+    /// Everybody looks for it: until it comes down or, as a home run, meets the first thing. What then falls back from the
+    /// scoreboard is nobody's hit any more.
+    /// </summary>
+    public bool IsInTheAir => IsFlying && IsBeforeBound && (Data.IsBatted || !Data.IsHomeRun);
+
     public Vector3 CurrentPosition => Data.Position[Math.Min(Data.Frame, Data.FrameTotal)];
 
     public override void Init()

@@ -94,10 +94,9 @@ sealed class BattedSight : Component
     protected override void OnFrame()
     {
         var isHomeRun = Ball.Data.IsHomeRun;
-        var isInTheAir = Ball is { IsFlying: true, IsBeforeBound: true } && (Ball.Data.IsBatted || !isHomeRun);
-        shine = isInTheAir ? 1 : MathF.Max(0, shine - (App.Time.Delta / FadeTime));
+        shine = Ball.IsInTheAir ? 1 : MathF.Max(0, shine - (App.Time.Delta / FadeTime));
         glow = MathF.Min(1, glow + (App.Time.Delta / GlowTime));
-        presence = isInTheAir || (View.IsAfield && !isHomeRun) ? 1 : MathF.Max(0, presence - (App.Time.Delta / LeavingTime));
+        presence = Ball.IsInTheAir || (View.IsAfield && !isHomeRun) ? 1 : MathF.Max(0, presence - (App.Time.Delta / LeavingTime));
         Apply();
     }
 

@@ -179,6 +179,7 @@ static class UIInGameLayout
     static UIScoreTexts ScoreTexts(SceneObject bottomRight)
     {
         const float width = ColumnWidth, room = 13;
+        const int mostLines = 12; // a good ball strikes many toys in practice
         var place = bottomRight.Group("ScoreTexts", -ColumnX);
         var plate = place.Tile("Plate", 0, -(UIScoreTexts.Step / 2) - UIScoreTexts.Margin, width, 0);
         plate.Pivot = new Vector2(0.5f, 0);
@@ -188,7 +189,7 @@ static class UIInGameLayout
         sum.Parent!.Hide();
         return place.Attach(new UIScoreTexts
         {
-            PoolTexts = [.. Enumerable.Range(0, 8).Select(i => BillLine(place, $"{i}", width - (2 * room)))],
+            PoolTexts = [.. Enumerable.Range(0, mostLines).Select(i => BillLine(place, $"{i}", width - (2 * room)))],
             Plate = plate,
             Sum = sum,
         });

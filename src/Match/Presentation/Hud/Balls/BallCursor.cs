@@ -56,5 +56,5 @@ public sealed class BallCursor : InGameMember
     /// While the batter waits at the plate, the others' balls fly unseen. A ball behind the fence is lost to all.
     /// </summary>
     bool IsSeen(HittingBall flying) => App.Cameras.Main?.Sees(flying.BallObj.Layer) == true
-        && (!flying.IsMine || (flying.IsBeforeBound && flying.Data.Frame < flying.Data.FenceOverFrame));
+        && (!flying.IsMine || (flying.IsInTheAir && flying.Data.Frame < flying.Data.FenceOverFrame));
 }

@@ -538,6 +538,25 @@ public sealed class DuelDisplayTests
         }
     }
 
+    /// <summary>The ball itself is gone, too: over what falls to the grass the mark would point at nothing.</summary>
+    [Fact]
+    public void AHomeRunsMarkEndsAtTheScoreboard()
+    {
+        using var match = new Rehearsal(GameMode.Single);
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        match.App.Scenes.Enter(new SceneObject("Eye") { LocalPosition = new(0, 10, -60) }).Attach(new Camera());
+        var ball = match.Controller.HittingBallMgr.SetBall(
+            new() { BMy = true, AngX = 90, AngY = 30, V = 45, StPos = new(0, 0.8f, 0.5f) });
+        display.StartBallCursor(ball);
+        var mark = display.Center.AllBelow<Widget>().Last(static widget => widget.Name == "BallCursor");
+        match.App.Run(seconds: 0.5f);
+        Assert.Equal(1, mark.Alpha);
+        ball.HittingCollision();
+        match.App.Run(seconds: 0.1f);
+        Assert.Equal(0, mark.Alpha);
+    }
+
     /// <summary>
     /// A swing is judged against the mark, so it has to stand there in every window; a narrow one shows all smaller.
     /// </summary>

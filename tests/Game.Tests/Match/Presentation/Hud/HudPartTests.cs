@@ -86,11 +86,12 @@ public sealed class HudPartTests : IDisposable
 
     /// <summary>What brings most is told last, and its lines have to make the sum over them.</summary>
     /// <param name="time">Seconds until the next ball leaves the pitcher's hand.</param>
+    /// <param name="lines">In practice each toy has one.</param>
     [Theory]
-    [InlineData("Match/challenge", 0.7f)]
-    [InlineData("Match/battle royale", 2.7f)]
-    [InlineData("Match/practice's end", 1.8f)]
-    public void ABallShowsItsWholeBillBeforeTheNext(string match, float time)
+    [InlineData("Match/challenge", 0.7f, 4)]
+    [InlineData("Match/battle royale", 2.7f, 4)]
+    [InlineData("Match/practice's end", 1.8f, 12)]
+    public void ABallShowsItsWholeBillBeforeTheNext(string match, float time, int lines)
     {
         Samples.Show(match);
         var bill = game.App.Scenes.Get<UIInGame>()!.UiScoreTexts;
@@ -100,11 +101,11 @@ public sealed class HudPartTests : IDisposable
             SysMessageType.Ingame_BoardHit, SysMessageType.Ingame_Distance, SysMessageType.Ingame_Critical,
             SysMessageType.Ingame_Combo,
         ];
-        foreach (var part in parts)
-            bill.SetScoreText(part, [100, 2]);
+        for (var i = 0; i < lines; i++)
+            bill.SetScoreText(parts[i % parts.Length], [100, 2]);
         game.App.Run(time);
         var seen = bill.Owner.AllBelow<BillLine>().Where(static line => line.Line is { ActiveInTree: true, Alpha: 1 });
-        Assert.Equal(parts.Length, seen.Count());
+        Assert.Equal(lines, seen.Count());
     }
 
     /// <summary>Both come at a turn's end, on the side that the batter leaves open.</summary>
