@@ -102,6 +102,8 @@ sealed class BattedSight : Component
 
     void Apply()
     {
+        // The outline of the smallest ball would still be a speck on the grass. Films hide the ball itself.
+        Ball.BallObj.Parent!.SetActive(presence > 0);
         Sight.Presence = presence;
         Sight.LeastShare = float.Lerp(Resting, Flying, shine);
         Glow.Strength = shine * glow;

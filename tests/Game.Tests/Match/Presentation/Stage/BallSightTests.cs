@@ -3,6 +3,20 @@ using Engine;
 
 public class BallSightTests
 {
+    [Fact]
+    public void NothingIsLeftOnTheGrassOfAHomeRunThatStruckTheScoreboard()
+    {
+        using var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
+        var balls = StagedDuel.Open(game, "Pippa", "Windmill").Controller.HittingBallMgr;
+        balls.Init();
+        var ball = balls.SetBall(new() { BMy = true, AngX = 90, AngY = 30, V = 45, StPos = new(0, 0.8f, 0.45f) });
+        game.Run(seconds: 1);
+        Assert.True(ball.BallObj.ActiveInTree);
+        ball.HittingCollision();
+        game.Run(seconds: 0.5f);
+        Assert.False(ball.BallObj.ActiveInTree);
+    }
+
     /// <summary>The player follows a ball of their own into the outfield, where balls at the plate are shown large.</summary>
     [Fact]
     public void ARivalsBallLeavesTheRivalToBeSeenInTheSmallWindow()
