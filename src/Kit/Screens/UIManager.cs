@@ -164,7 +164,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
         var app = App.Current;
         if (app.Cameras.Main is not { } camera)
             return Vector3.Zero;
-        var place = app.Screen.FromShares(camera.ToScreen(world + addWorld)) + addUnits;
+        var place = app.Screen.FromShares(camera.ToScreen(world + addWorld)) + (addUnits * Instance.Scale);
         return new Vector3(place * ScreenSpace.WorldScale, 0);
     }
 

@@ -19,6 +19,25 @@ public class WindowShapeTests
     public void PointsOfToysAreNoLargerInAnUprightWindow() =>
         Assert.Equal(WidestFigure(1600, 900), WidestFigure(800, 1000), 1e-4f);
 
+    [Fact]
+    public void ABallsDistanceStandsAsCloseBelowItInAnUprightWindow()
+    {
+        Assert.Equal(RoomBelowBall(1600, 900), RoomBelowBall(800, 1000), 1e-3f);
+
+        static float RoomBelowBall(int width, int height)
+        {
+            using var match = new Rehearsal(GameMode.Single);
+            ((HeadlessPlatform)match.App.Platform).WindowSize = new(width, height);
+            match.App.Scenes.Enter(new SceneObject("Eye") { LocalPosition = new(0, 10, -60) })
+                .Attach(new Camera { LeastAspect = 16 / 9f });
+            var words = match.ShowDisplay().BallFitUI;
+            match.Run(seconds: 0.1f);
+            var ball = match.Controller.HittingBallMgr.HittingBalls[0];
+            words.SetLinkBall(ball);
+            return (UIManager.WorldToUIPos(ball.BallObj.Position).Y - words.Owner.Position.Y) / UIManager.Instance.Scale;
+        }
+    }
+
     static (float Ball, float Burst) BatHomeRun(int width, int height)
     {
         using var game = Open(width, height);
