@@ -53,8 +53,10 @@ public sealed class BallCursor : InGameMember
     }
 
     /// <summary>
-    /// While the batter waits at the plate, the others' balls fly unseen. A ball behind the fence is lost to all.
+    /// While the batter waits at the plate, the others' balls fly unseen. So do those that a home run's view, which flies along,
+    /// has left behind. A ball behind the fence is lost to all.
     /// </summary>
-    bool IsSeen(HittingBall flying) => App.Cameras.Main?.Sees(flying.BallObj.Layer) == true
+    bool IsSeen(HittingBall flying) => App.Cameras.Main is { } camera && camera.Sees(flying.BallObj.Layer)
+        && camera.ToScreen(flying.BallObj.Position).Z > 0
         && (!flying.IsMine || (flying.IsInTheAir && flying.Data.Frame < flying.Data.FenceOverFrame));
 }

@@ -530,11 +530,12 @@ public sealed class DuelDisplayTests
         ball.Owner.SetLayerBelow(LayerNumber.OpponentBall(0));
         display.StartBallCursor(ball);
         var cursor = display.Center.AllBelow<Widget>().Last(static widget => widget.Name == "BallCursor");
-        foreach (var isSeen in new[] { false, true })
+        foreach (var (isShown, isAhead) in new[] { (false, true), (true, true), (true, false) })
         {
-            camera.ShowLayer(LayerNumber.OpponentBall(0), isSeen);
+            camera.ShowLayer(LayerNumber.OpponentBall(0), isShown);
+            eye.Position = ball.BallObj.Position with { Z = isAhead ? -10 : 10 };
             match.App.Run(seconds: 0.05f);
-            Assert.Equal((true, isSeen ? 1 : 0), (cursor.ActiveSelf, cursor.Alpha));
+            Assert.Equal((true, isShown && isAhead ? 1 : 0), (cursor.ActiveSelf, cursor.Alpha));
         }
     }
 
