@@ -189,9 +189,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     /// <summary>The end of a challenge: everything else makes room for what it brought.</summary>
     public void ShowChallengeResult()
     {
-        foreach (var thing in resultHide)
-            thing.Hide();
-        UiScoreTexts.Clear();
+        ClearForWords();
         TopGauge.Owner.Hide();
         ChallengeMoney?.Owner.Hide();
         ChallengeResult?.Show();
@@ -229,15 +227,14 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         if (Match.IsDecidedEarly)
         {
             yield return Wait.Seconds(FlyTime + lastPoints);
+            ClearForWords(); // this one is the longest
             Calls.Call(Match.MyInfo.Score > 0 ? SysMessageType.Match_AllPoints : SysMessageType.Match_NoPoints);
             yield return Wait.Seconds(reasonTime);
         }
         Stage.CharacterLight(true);
         App.Time.Scale = slow;
         yield return Wait.Seconds(slowTime);
-        foreach (var thing in resultHide)
-            thing.Hide();
-        UiScoreTexts.Clear();
+        ClearForWords();
         var word = LastWord;
         Calls.Call(word);
         Stage.PlayFXSound(Rules.Counting == BallCounting.Mission ? SoundType.Effect_MissionClear : SoundType.Effect_MatchOver);
@@ -249,6 +246,14 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
             yield return Wait.Seconds(readTime);
         ShowPracticeResult();
         end();
+    }
+
+    /// <summary>At the end, whatever told of the last balls makes room.</summary>
+    void ClearForWords()
+    {
+        foreach (var thing in resultHide)
+            thing.Hide();
+        UiScoreTexts.Clear();
     }
 
     /// <summary>The skills stand where a card comes, and are back when it has gone.</summary>

@@ -138,7 +138,7 @@ public sealed class DuelDisplayTests
         int Feet() => int.Parse(distance.Feet.Text.Split(' ')[0]);
     }
 
-    /// <summary>Time is left, but nobody has anything to play for.</summary>
+    /// <summary>Time is left, but nobody has anything to play for. The long words have the whole width.</summary>
     [Fact]
     public void AMatchThatEndsForLackOfPointsSaysSo()
     {
@@ -146,9 +146,12 @@ public sealed class DuelDisplayTests
         var display = match.ShowDisplay();
         match.Controller.ControlStart();
         match.Match.OpponentInfo.Score = 0;
+        display.SetScoreText(SysMessageType.Ingame_RivalDefense, 100);
         display.SetResult(static () => { });
         var words = Tables.SysMessageTable;
+        Assert.True(match.App.RunUntil(() => display.UiScoreTexts.Plate.ActiveInTree, atMost: 1));
         AwaitWord(SysMessageType.Match_AllPoints);
+        Assert.False(display.UiScoreTexts.Plate.ActiveInTree || display.SkillIcons.Owner.ActiveInTree);
         match.Match.Win = true;
         AwaitWord(SysMessageType.Match_YouWin);
 
