@@ -28,6 +28,7 @@ public sealed class MatchCalls : Component
         [SysMessageType.Ingame_SwingEarlier, SysMessageType.None, SysMessageType.Ingame_SwingLater];
 
     Routine? counting;
+    SceneObject? guarded;
 
     public required Label Word { get; init; }
 
@@ -86,12 +87,19 @@ public sealed class MatchCalls : Component
         counting = StartRoutine(Count(stage, end));
     }
 
-    /// <summary>A skill keeps points from being taken away.</summary>
-    public void Shield(Vector3 place, string sprite)
+    /// <summary>A skill keeps points from being taken away. Those that are gone may move the player to another place.</summary>
+    public void Shield(SceneObject face, string sprite)
     {
+        guarded = face;
         Sign.SpriteName = sprite;
-        Sign.Position = place;
+        Sign.Position = face.Position;
         Sign.ShowFor(StayTime);
+    }
+
+    protected override void OnLateFrame()
+    {
+        if (Sign.ActiveSelf && guarded is not null)
+            Sign.Position = guarded.Position;
     }
 
     IEnumerator<Wait> Count(IInGameStage stage, Action end)

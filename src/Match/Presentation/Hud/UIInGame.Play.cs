@@ -245,7 +245,7 @@ public partial class UIInGame
     {
         if (DefenseSkill.IconOf(skillId) is not { } icon)
             return;
-        Fly(icon + "_S", TopGauge.GetFacePosition(fromId), TopGauge.GetFacePosition(toId), () =>
+        Fly(icon + "_S", TopGauge.FaceOf(fromId).Position, TopGauge.FaceOf(toId), () =>
         {
             if (toId != Match.MyInfo.PlayerId)
             {
@@ -265,7 +265,7 @@ public partial class UIInGame
     void ShowGuard(long playerId, int skillId)
     {
         if (DefenseSkill.IconOf(skillId) is { } icon)
-            Calls.Shield(TopGauge.GetFacePosition(playerId), icon + "_S");
+            Calls.Shield(TopGauge.FaceOf(playerId), icon + "_S");
     }
 
     BallCursor? CursorOf(HittingBall ball)
@@ -277,32 +277,33 @@ public partial class UIInGame
     /// <summary>In a battle royale every point was somebody's: a star leaves each of the others who still has some.</summary>
     void TakeFromOthers(long winnerId, Action arrived)
     {
-        var goal = TopGauge.GetFacePosition(winnerId);
+        var goal = TopGauge.FaceOf(winnerId);
         foreach (var player in Match.UserInfos.Prepend(Match.MyInfo))
         {
             if (player.PlayerId != winnerId && !TopGauge.IsOut(player.PlayerId))
-                Fly(UserGauge.StarOf(player), TopGauge.GetFacePosition(player.PlayerId), goal, static () => { });
+                Fly(UserGauge.StarOf(player), TopGauge.FaceOf(player.PlayerId).Position, goal, static () => { });
         }
         After(FlyTime, arrived);
     }
 
     void FlyToGauge(string sprite, Vector3 from, Action arrived, int depth = FlierDepth) =>
-        Fly(sprite, from, TopGauge.Goal.Position, () =>
+        Fly(sprite, from, TopGauge.Goal, () =>
         {
             TopGauge.ShakeGoal();
             arrived();
         }, depth);
 
-    /// <summary>Flies in an arc, faster and faster, and ends in a flash. Places are in the screens' world.</summary>
-    void Fly(string sprite, Vector3 from, Vector3 to, Action arrived, int depth = FlierDepth)
+    /// <summary>Flies in an arc, faster and faster, and ends in a flash, wherever its goal has moved to meanwhile.</summary>
+    /// <param name="from">In the screens' world.</param>
+    void Fly(string sprite, Vector3 from, SceneObject to, Action arrived, int depth = FlierDepth)
     {
         var flier = Center.Sprite("Flier", sprite, 0, 0, 64, 64);
         flier.Depth = depth;
-        var hangs = MathF.Min(from.Y, to.Y) > PlatesHeight; // from plate to plate it would leave the screen above
+        var hangs = MathF.Min(from.Y, to.Position.Y) > PlatesHeight; // from plate to plate it would leave the screen above
         var rise = new Vector3(0, (hangs ? -0.6f : 1) * FlyHeight * ScreenSpace.WorldScale, 0);
         flier.Animate(FlyTime, share =>
         {
-            flier.Position = Vector3.Lerp(from, to, share) + rise * (4 * share * (1 - share));
+            flier.Position = Vector3.Lerp(from, to.Position, share) + rise * (4 * share * (1 - share));
             flier.LocalEuler = new Vector3(0, 0, -360 * share);
         }).With(Ease.QuadIn).OnDone(() =>
         {

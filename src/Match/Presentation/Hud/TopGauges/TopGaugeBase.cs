@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Swingvale;
 
@@ -58,8 +57,8 @@ public abstract class TopGaugeBase : InGameMember
     /// <summary>Points have arrived.</summary>
     public void ShakeGoal() => Goal.Shake(new(20, 20, 0), 0.5f);
 
-    /// <summary>Where the picture of a player is.</summary>
-    public virtual Vector3 GetFacePosition(long playerId) => Owner.Position;
+    /// <summary>The picture of a player. It may be on its way to another place.</summary>
+    public virtual SceneObject FaceOf(long playerId) => Owner;
 
     /// <summary>The panel shows a player without points.</summary>
     public virtual bool IsOut(long playerId) => false;

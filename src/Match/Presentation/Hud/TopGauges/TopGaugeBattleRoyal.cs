@@ -1,4 +1,3 @@
-using System.Numerics;
 using Engine;
 using Swingvale;
 
@@ -53,7 +52,7 @@ public sealed class TopGaugeBattleRoyal : TopGaugeBase
 
     public override Widget Goal => (Widget)MyGauge.Owner;
 
-    public override Vector3 GetFacePosition(long playerId) => (GaugeOf(playerId) ?? MyGauge).PhotoUI.Owner.Position;
+    public override SceneObject FaceOf(long playerId) => (GaugeOf(playerId) ?? MyGauge).PhotoUI.Owner;
 
     public override bool IsOut(long playerId) => (GaugeOf(playerId) ?? MyGauge).IsOut;
 

@@ -93,8 +93,7 @@ public sealed class TopGaugePVP : TopGaugeBase
 
     public override Widget Goal => EffPos;
 
-    public override Vector3 GetFacePosition(long playerId) =>
-        UiUserInfos[playerId == Match.MyInfo.PlayerId ? 0 : 1].Owner.Position;
+    public override SceneObject FaceOf(long playerId) => UiUserInfos[playerId == Match.MyInfo.PlayerId ? 0 : 1].Owner;
 
     public override int GetEmoticonTransIndex(long playerId) =>
         playerId == Match.OpponentInfo.PlayerId ? 1 : base.GetEmoticonTransIndex(playerId);

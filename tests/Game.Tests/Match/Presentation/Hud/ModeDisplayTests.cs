@@ -169,6 +169,31 @@ public sealed class ModeDisplayTests
         Assert.False(display.OpponentView.Result.ActiveInTree);
     }
 
+    /// <summary>The points that a skill couldn't hold off may cost its player their place at the same moment.</summary>
+    [Fact]
+    public void ASignStaysWithItsPlayerWhenTheRoyalesPlacesChange()
+    {
+        const float tolerance = 0.01f;
+        using var match = new Rehearsal(GameMode.BattleRoyale);
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        match.App.Run(seconds: 4); // "play ball" has gone
+        var (mine, rival) = (match.Match.MyInfo, match.Match.OpponentInfo);
+        var skill = Tables.SkillTable.Container.Keys.First(id => DefenseSkill.IconOf(id) is not null);
+        var face = display.TopGauge.FaceOf(rival.PlayerId);
+        var place = face.Position;
+        rival.Score -= 500;
+        match.Match.SetUserRank(reset: false);
+        display.ResetGauge();
+        display.ShowPointArmorUI(rival.PlayerId, skill);
+        display.FlySkill(skill, mine.PlayerId, rival.PlayerId);
+        var flier = display.Center.Children.Single(static thing => thing.Name == "Flier");
+        match.App.Run(seconds: 0.6f);
+        Assert.NotEqual(place, face.Position);
+        Assert.InRange(Vector3.Distance(face.Position, display.Calls.Sign.Position), 0, tolerance);
+        Assert.InRange(Vector3.Distance(face.Position, flier.Position), 0, tolerance);
+    }
+
     [Fact]
     public void NoStarLeavesAPlayerWhoIsOutOfTheRoyale()
     {
