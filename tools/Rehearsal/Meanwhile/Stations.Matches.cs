@@ -4,7 +4,7 @@ public sealed partial class Meanwhile
     public enum DuelOpening { Search, Versus }
 
     /// <summary>Of a match in any mode.</summary>
-    public enum MatchStage { Loading, BetweenBalls, BallFlies, LastBallFlies, LastWord, Result }
+    public enum MatchStage { Loading, CountIn, BetweenBalls, BallFlies, Film, Points, LastBallFlies, LastWord, Result }
 
     [Station]
     void BeforeADuel(DuelOpening opening)
@@ -31,7 +31,7 @@ public sealed partial class Meanwhile
         Player.LookAgain();
         Begin(mode);
         ComeTo(stage);
-        return true;
+        return stage is not (MatchStage.Film or MatchStage.Points) || !IsPlayOver;
     }
 
     /// <summary>With the coach's advice beside the strike zone.</summary>
@@ -49,11 +49,20 @@ public sealed partial class Meanwhile
         switch (stage)
         {
             case MatchStage.Loading: break;
+            case MatchStage.CountIn:
+                Player.Play(static () => Play is { HasStarted: true }, Patience);
+                break;
             case MatchStage.BetweenBalls:
                 BatUntil(static () => Play is { Playing: true, Mine.PitchingBall.IsFlying: false });
                 break;
             case MatchStage.BallFlies:
                 BatUntil(static () => Play is { Playing: true, Mine.PitchingBall.IsFlying: true });
+                break;
+            case MatchStage.Film:
+                BatUntil(static () => Get<CutScenePlayer>() is { IsPlaying: true } && Play is { Playing: true } || IsPlayOver);
+                break;
+            case MatchStage.Points:
+                BatUntil(static () => Get<UIInGame>()?.BallScore.Points.ActiveInTree == true || IsPlayOver);
                 break;
             case MatchStage.LastBallFlies: BatUntil(static () => IsLastBallBatted || IsPlayOver); break;
             case MatchStage.LastWord: BatUntil(static () => IsPlayOver); break;
