@@ -3,7 +3,7 @@ import colorsys
 
 NAMED = {
     'ink': '262650', 'night': '3D3F7E', 'tangerine': 'FF8A1F', 'ember': 'E9622B', 'rival': '5A66F2', 'rival dark': '3F45BE',
-    'sun': 'FFCB2E', 'coral': 'FF5468', 'mint': '1FC4A6', 'sky': '4FBDF0', 'cream': 'FFF6E2', 'white': 'FFFFFF',
+    'sun': 'FFCB2E', 'gold': 'FFCC30', 'coral': 'FF5468', 'mint': '1FC4A6', 'sky': '4FBDF0', 'cream': 'FFF6E2', 'white': 'FFFFFF',
     'stone': 'B7B8DE', 'stone dark': '8F90C4', 'wood': 'F0B35E', 'wood dark': 'C97F3B',
     'grass': '9AD653', 'grass dark': '82C946', 'leaf': '3FA368', 'leaf dark': '2E8060',
     'clay': 'DB9263', 'clay light': 'EFC08D', 'clay scuff': 'E6B27F',
@@ -21,6 +21,7 @@ PARTNERS = {
     'C9820A': '94520F', 'CA6A3B': '963F34', '8C412C': '652E34', 'E2582E': 'B2363C', 'FFE58A': 'DDA040', '7CC79A': '63AE9A', '9AD3D6': '86C0D0',
     'C97452': '9A5650', 'DB9668': 'B27260', 'E8B24A': 'C98B3E', 'CB8358': 'A46656', 'E6B27F': 'C48B74',
     'FFF7E4': 'EDE2E6', 'DCA36C': 'B57C60', 'EEC688': 'CB9C78', 'E0B372': 'BE8C6C',
+    'FFCC30': 'E8A02C',                          # the sun where its shade may not turn brown
     '6CB63C': '4A9846', '7CBF43': '56A24A', '5DB653': '3F9654', '70C058': '4BA058',
 }
 

@@ -30,13 +30,13 @@ public static class InGameViews
         NarrowestView = 34,
     };
     // Wide of the ball's way and looking up: what hangs in the air goes by, and neither lawn nor side wall fills the picture.
-    static readonly InGameVirtualCamera amongToys = new(new(20, 6, -4), field, 56)
+    static readonly InGameVirtualCamera amongToys = new(new(24, 5, -6), field, 56)
     {
         WaitTime = 0.3f,
         Glide = 0.35f,
-        Chase = 0.45f,
-        Rise = 0.42f,
-        NarrowestView = 22,
+        Chase = 0.3f,
+        Rise = 0.35f,
+        NarrowestView = 14,
         LookUp = 0.12f,
     };
     static readonly InGameVirtualCamera liner = new(new(0, 2.2f, -7), field, 50)

@@ -11,7 +11,7 @@ public sealed class ToyDance : Component
     const float PopTime = 0.35f, PerSecond = 90;
 
     /// <summary>Radians by which they turn their better side to the player, and sway about it.</summary>
-    public const float Aside = -0.5f;
+    public const float Aside = -0.4f;
     const float Sway = 0.3f, SwayTime = 4.5f;
 
     /// <summary>They bob on their balloons by this share of their size.</summary>
