@@ -108,6 +108,7 @@ def beach(place, chance):
         for x, aside, size, front, back in ((150, 10, 5.2, 'white', 'coral'), (162, -12, 5.6, 'sun', 'white'), (174, 16, 4.8, 'white', 'sky')):
             at = vec(side * x, -.5, z + aside)
             sailing_boat(place, at, size, front, back, unit((EYE - at) * (1, 0, 1)))
+    beside_poles(place, land.palm, 4.6, ('leaf', 'mint', 'grass dark'))
     land.parasols(place, chance, 9, 120, 127, (1.5, 2.2), ('coral', 'sun', 'sky', 'mint'))
     land.parasols(place, chance, 9, 120, 127, (-2.2, -1.5), ('coral', 'sun', 'sky', 'mint'))
 
@@ -122,10 +123,15 @@ def market_town(place, chance):
     land.stalls(place, chance, 7, 116, (-2.15, -1.6), ('coral', 'sun', 'mint', 'tangerine'), land.LAMPLIGHT, EYE)
     for arc in ((1.2, 2.35), (-2.35, -1.2)):
         land.forest(place, chance, land.maple, ['E4572E', 'F08A2C', 'C93F3A', 'F5B335'], 16, 122, 146, (3.4, 5.0), arc=arc)
-    for side in (1, -1):                         # over the fence between foul pole and side stand
-        for k, angle in enumerate((.96, 1.03, 1.11)):
-            place.growing.append((land.maple, [place.on_ground(land.around(angle * side, 120 + 7 * (k % 2)), -.1)], 5.2 - .5 * k,
-                                  ('E4572E', 'F5B335', 'F08A2C')[k], {}))
+    beside_poles(place, land.maple, 5.2, ('E4572E', 'F5B335', 'F08A2C'))
+
+
+def beside_poles(place, tree, size, colours, **more):
+    """they look over the fence between foul pole and side stand, where balls come down"""
+    for side in (1, -1):
+        for k, angle in enumerate((1.13, 1.19, 1.26)):
+            at = place.on_ground(land.around(angle * side, 126 + 7 * (k % 2)), -.1)
+            place.growing.append((tree, [at], size * (1 - .1 * k), colours[k], more))
 
 
 def winter_village(place, chance):
@@ -136,6 +142,7 @@ def winter_village(place, chance):
     land.ribbon(place, road, 2.0, 'C9DCF5')
     for side in (1, -1):
         land.paling(place, [(angle, distance + 2.8) for angle, distance in road if angle * side > land.GAP], 'C98350')
+    beside_poles(place, land.pine, 8.2, ('2B7A6B', '35907A', '2A6A70'), snow='white')
     ice(Spot(place, *land.POND), 24, 15)
     igloo(Spot(place, -112, -4), 4.6)
     walls = 'B5714A', 'C98350'

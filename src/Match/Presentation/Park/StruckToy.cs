@@ -7,7 +7,7 @@ using Engine;
 /// </summary>
 public sealed class StruckToy : Visual
 {
-    const float Line = 2.5f, Smaller = 0.8f, LifeTime = 0.8f, HopTime = 0.2f;
+    const float Line = 2.5f, Smaller = 0.64f, LifeTime = 0.8f, HopTime = 0.2f;
 
     /// <summary>Radians by which it leans in its hop, and bows: it is seen a little from above.</summary>
     const float Lean = 1.2f, Bow = 0.3f;
@@ -16,7 +16,7 @@ public sealed class StruckToy : Visual
     const float FigureHeight = 0.056f, PopTime = 0.16f;
 
     /// <summary>Heights of a figure from the ball's way to the toy and to the middle of its points, and from line to line.</summary>
-    const float ToyAside = 1.2f, FigureAside = 3.5f, LineHeight = 1.6f;
+    const float ToyAside = 1.2f, FigureAside = 3.5f, LineHeight = 1.7f;
 
     /// <summary>Metres between two toys whose points would lie on each other.</summary>
     const float Beside = 10;

@@ -9,7 +9,7 @@ public sealed class Toy : Visual
     const float Line = 2.5f;
 
     /// <summary>Size of the light behind it, and how far behind, as shares of its own.</summary>
-    const float LightSize = 2.9f, Behind = 0.9f, Softness = 0.55f;
+    const float LightSize = 2.9f, Behind = 0.9f, Softness = 0.8f;
 
     /// <summary>A shadow's size beside the toy's own, and how high a toy hangs that has none.</summary>
     const float ShadowSize = 3.2f, Unshaded = 12;
