@@ -52,7 +52,8 @@ def big_glove():
 
 def big_helmet():
     """1000 points: a golden cap with a star. It is turned to the side, since its peak makes it a cap"""
-    bow = [(.0, 0, 'C2284F'), (-.04, .70, 'coral'), (-.02, .76, 'coral'), (.13, .765, 'gold'), (.36, .70, 'gold'), (.62, .50, 'gold'), (.76, .26, 'gold'), (.80, 0, 'gold')]
+    bow = [(.0, 0, 'C2284F'), (-.04, .70, 'coral'), (-.02, .76, 'coral'),
+           (.13, .765, 'gold'), (.36, .70, 'gold'), (.62, .50, 'gold'), (.76, .26, 'gold'), (.80, 0, 'gold')]
     crown = turned((0, 0, -.32), (0, 0, 1), bow, TOY, 14)
     button = turned((0, 0, .46), (0, 0, 1), [(0, .13, 'coral'), (.07, .11, 'coral'), (.10, 0, 'coral')], TOY, 7)
     peak = brim('coral')

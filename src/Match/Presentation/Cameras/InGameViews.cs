@@ -17,7 +17,6 @@ public static class InGameViews
     {
         Place = new(0, 15, -13),
         Chase = 0.1f,
-        Rise = 0.1f,
         FieldOfView = 60,
         MostTurn = 70,
     };

@@ -15,7 +15,7 @@ public sealed class StruckToy : Visual
     /// <summary>Height of the points as a share of the picture, and how long they take to come and to go.</summary>
     const float FigureHeight = 0.056f, PopTime = 0.16f;
 
-    /// <summary>Heights of a figure from the ball's way to the toy and to the middle of its points, and from line to line.</summary>
+    /// <summary>Heights of a figure from the ball's way to the toy and to its points, and from line to line.</summary>
     const float ToyAside = 1.2f, FigureAside = 3.5f, LineHeight = 1.7f;
 
     /// <summary>Metres between two toys whose points would lie on each other.</summary>
@@ -38,7 +38,7 @@ public sealed class StruckToy : Visual
     public static void FlyFrom(Toy toy, int points)
     {
         var toys = toy.Owner.Parent!;
-        var last = toys.Children.Select(static thing => thing.Get<StruckToy>()).LastOrDefault(static struck => struck is not null);
+        var last = toys.Children.Select(static thing => thing.Get<StruckToy>()).OfType<StruckToy>().LastOrDefault();
         var place = toys.AddChild(new SceneObject("Struck") { LocalPosition = toy.Owner.LocalPosition });
         var isAbove = last is not null && Vector3.Distance(last.Owner.Position, place.Position) < Beside;
         place.Attach(new StruckToy
@@ -72,7 +72,8 @@ public sealed class StruckToy : Visual
     {
         var hop = Ease.CubicOut(MathF.Min(1, age / HopTime));
         var place = Vector3.Lerp(Owner.Position, goal, hop);
-        var size = float.Lerp(1, Smaller, hop) * Size * Vector3.Distance(place, eye.Position) * MathF.Min(1, (LifeTime - age) / PopTime);
+        var left = MathF.Min(1, (LifeTime - age) / PopTime);
+        var size = Size * Vector3.Distance(place, eye.Position) * float.Lerp(1, Smaller, hop) * left;
         var towardsEye = Matrix4x4.CreateFromQuaternion(Angles.LookAlong(eye.Position - place, Vector3.UnitY));
         var turn = Matrix4x4.CreateFromYawPitchRoll(ToyDance.Aside, 0, 0)
             * Matrix4x4.CreateFromYawPitchRoll(0, Bow, outwards * Lean * (1 - hop));

@@ -35,8 +35,8 @@ public class CrowdTests
     }
 
     /// <summary>
-    /// Plain people at the plate's view, drawn ones all along a flight that it watches from there: the whole stand would change at
-    /// once. A home run is watched on the way, and drawn people everywhere would cost it a fifth of its frames.
+    /// Plain people at the plate's view, drawn ones all along a flight that it watches from there: the whole stand would change
+    /// at once. A home run is watched on the way, and drawn people everywhere would cost it a fifth of its frames.
     /// </summary>
     [Theory]
     [InlineData(3, 30, true)]
