@@ -151,7 +151,7 @@ def regatta(life):
     for k in range(ships):
         if k == STEAMER:
             continue
-        colour, stripe = (('coral', 'cream'), ('sky', 'FFE9C4'), ('sun', 'cream'), ('mint', 'FFE9C4'))[k % 4]
+        colour, stripe = (('tangerine', 'cream'), ('sky', 'FFE9C4'), ('sun', 'cream'), ('mint', 'FFE9C4'))[k % 4]
         if life.traveller(f'Sail{k % 4 + 1}', path, seconds, start(k)):
             _yacht(place, 15 + 1.2 * (k % 4), colour, stripe)
             _wake(place, 17 + k % 4, 3.2)

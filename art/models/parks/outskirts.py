@@ -164,6 +164,7 @@ def fair(place, chance):
         land.fields(place, chance, LAWNS, (92, 109, 126), arc, 22)
     big_top(Spot(place, 124, 2), 'coral', 'cream')
     merry_go_round(Spot(place, -116, 0), ('F48FD0', 'FFD97A', 'cream', 'FFB9DC'))
+    beside_poles(place, land.maple, 4.8, BLOSSOM)
     for arc in ((1.3, 2.3), (-2.3, -1.3)):
         land.village(place, chance, 7, 138, 143, arc, ('9A6AC4', '7A80D8', 'C9679E', 'B58AD0'), ('coral', 'sun', 'F48FD0', 'mint'),
                      land.Garden('B987AE', '3BB08C', path='F9C9A0', flowers=('F7A0C4', 'sun', 'white')))

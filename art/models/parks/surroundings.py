@@ -157,6 +157,18 @@ def copses(place, distance, top, colours, hill, deep=.06):
                 place.cut_out(at + UP * size * 1.3 + inwards * 1.5, (size * 1.15, size), colours[(k + tree) % 2], inwards, 5, dark=.3)
 
 
+def hill_fields(place, distance, top, colours, deep=.06):
+    """strips of fields on far hills, between their copses"""
+    place.section('Hills')
+    for side in (1, -1):
+        for k, angle in enumerate(np.arange(GAP + .055, ROUND, .19)):
+            low, high = .26 + .1 * (k % 2), .5 + .14 * (k % 2)
+            for strip in range(4):
+                a, b = (side * (angle + .03 * edge) for edge in (strip, strip + 1))
+                rim = [_on_hill(distance, top, deep, way, share) for way, share in ((a, low), (b, low), (b, high), (a, high - .03))]
+                place.sheet([at + _towards_park(at) for at in rim], UP, colours[(strip + k) % len(colours)])
+
+
 def mills(place, distance, top, deep=.06):
     """behind the ridge of far hills, each at its own pace"""
     for k, angle in enumerate((-.50, .52, -1.12, 1.11, -1.45, 1.43, -1.78, 1.76)):
@@ -276,7 +288,7 @@ def palm(place, at, size, colour):
     bow = [(lean * t * t, 2.1 * t, .13 - .05 * t) for t in np.linspace(0, 1, 4)]
     for (x0, y0, wide0), (x1, y1, wide1) in zip(bow, bow[1:]):
         place.quad(p(x0 - wide0, y0), p(x0 + wide0, y0), p(x1 + wide1, y1), p(x1 - wide1, y1), 'wood dark', [.6, .6, 1, 1], ahead)
-    for k, turn in enumerate(np.linspace(-.5, math.pi + .5, 7)):
+    for k, turn in enumerate(np.linspace(-.5, math.pi + .5, 8)):         # none straight up, as a spike
         x, y, out = math.cos(turn), .25 + .45 * math.sin(turn), .08 + .03 * (k % 2)
         leaf = [p(lean, 2.1, out), p(lean + x * .55 - .1 * y, 2.2 + y, out), p(lean + x * 1.15, 1.75 + y * .8, out), p(lean + x * .5, 1.98 + y * .6, out)]
         place.add(leaf, unit(UP * .7 + ahead), [(0, 1, 2), (0, 2, 3)], mixed(colour, 'grass', .25 * (k % 2)), [.7, 1, .9, .6])

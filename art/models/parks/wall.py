@@ -38,13 +38,12 @@ def wall(place, style):
             tops = y0 + (y1 - y0) * a, y0 + (y1 - y0) * b
             middle = at((a + b) / 2, 0)
             is_quiet = 0 < middle[2] < abs(middle[0]) * 1.25         # every view slants along the wall, and a badge before it would come loose
-            is_by_pole = is_quiet and middle[2] > abs(middle[0]) * .88       # balls come down before it
             calm = abs(middle[0]) < 13 and middle[2] > 100           # a ball must show against it
             colour = style.calm_wall if calm else style.wall[panels % 2]
             bright = tops[0] - EDGE, tops[1] - EDGE
             shades = [sunny[i] + (sunny[(i + 1) % len(ring)] - sunny[i]) * share for share in (a, b)]
             colour = deeper(colour, .45 * (1 - sum(shades) / 2))
-            kind = style.badges[panels // 2 % 2] if not calm and not is_by_pole and length > 3 and panels % 2 else ''
+            kind = style.badges[panels // 2 % 2] if not calm and length > 3 and panels % 2 else ''
             if kind and is_behind_plate:
                 kind = style.badges[0]
             has_print = kind and (is_quiet or kind not in BADGES)
