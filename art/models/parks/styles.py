@@ -68,7 +68,7 @@ def valley(place, chance):
     land.hills(place, 330, 36, 7, '9FDCC8', 1.1, foot=.8)
     ridge = land.hills(place, 235, 19.5, 3.6, 'A2DA7C', 2.6, foot=.6)
     land.copses(place, 235, ridge, ('7CC46A', '8FCE70'), 'A2DA7C')
-    land.hill_fields(place, 235, ridge, ('C9E27A', '8FD06C', 'B4E27A'))
+    land.hill_fields(place, 235, ridge, ('B2DF80', '97D475', 'A9DD80'))
     land.mills(place, 235, ridge)
     land.slopes(place, 150, 6.5, 1.8, '84CE55', .4, foot=.5)
     land.village(place, chance, 11, 163, 170, (-1.1, 1.1), ('cream', 'F2D3A0', 'white'), ('coral', 'C9694A', 'ember'), land.Garden('B4E27A', 'leaf'))
@@ -95,7 +95,7 @@ def old_town(place, chance):
     land.hills(place, 330, 34, 8, 'A884B4', .8, foot=.9)
     ridge = land.hills(place, 240, 20, 4, '8E9A48', 2.2, foot=.8)
     land.copses(place, 240, ridge, ('E0703A', 'EFA23C'), '8E9A48')
-    land.hill_fields(place, 240, ridge, ('C9B04E', 'A3A64C', 'B88F46'))
+    land.hill_fields(place, 240, ridge, ('A39E4A', '97984A', 'A8964A'))
     land.forest(place, chance, land.maple, ['E4572E', 'F08A2C', 'C93F3A', 'F5B335'], 64, 130, 146, (3.0, 4.8))
     skies.clouds(place, chance, 'FFEBD2', count=12)
 
@@ -104,7 +104,7 @@ def mountains(place, chance):
     land.ground(place, 'EAF4FF')
     land.peaks(place, chance, 430, 17, (62, 104), '86A2EA', 'FFEFE2')
     land.peaks(place, chance, 300, 19, (26, 46), '6A93DA', 'FFEFE2', .36)
-    land.hills(place, 262, 10, 4, 'DCE8FA', .6, foot=.9, steps=70)
+    land.hills(place, 232, 12, 2, 'DCE8FA', .6, foot=.9, steps=70)       # the mountains stand behind them
     land.slopes(place, 152, 7, 2, 'F4FAFF', .9, foot=.85)
     land.forest(place, chance, land.pine, ['2B7A6B', '35907A', '2A6A70'], 130, 154, 174, (4.4, 7.8), snow='white')
     land.snowmen(place, chance, 9, 124, 136, (-.8, .8))

@@ -112,6 +112,6 @@ public sealed class Trail : Visual
     {
         Position = place,
         Uv = new Vector2(1 - Age(i), 1 - across),
-        Color = Color.Lerp(Color, EndColor, Ease.QuadOut(Age(i))),
+        Color = Color.Lerp(Color, EndColor, Age(i)),
     };
 }

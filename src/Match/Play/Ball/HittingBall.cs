@@ -138,14 +138,16 @@ public sealed class HittingBall : InGameMember
     void SetBallTrailType(BallMaterialType type, int ballItemId)
     {
         var tail = type == BallMaterialType.Normal ? Tables.ConsumableBallBasicTable.Item(ballItemId)?.EffBallHit : null;
-        Trail.Picture = Tails + (string.IsNullOrEmpty(tail) ? "Trail_Hit" : tail);
+        var isPlain = string.IsNullOrEmpty(tail);
+        Trail.Picture = Tails + (isPlain ? "Trail_Hit" : tail);
         Trail.Color = type switch
         {
             BallMaterialType.Tennis => Palette.Mint,
             BallMaterialType.Drop => Palette.Ink,
             _ => Color.White,
         };
-        Trail.EndColor = Trail.Color.Fade(0);
+        var end = isPlain && Trail.Color == Color.White ? Palette.Sun : Trail.Color; // half clear, white is grey on a dark wall
+        Trail.EndColor = end.Fade(0);
     }
 
     void Relaunch(float direction, float elevation, float decrease)
