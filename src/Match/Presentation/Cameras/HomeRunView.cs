@@ -51,7 +51,7 @@ public sealed class HomeRunView
     /// <summary>How far above them a landing shows, as a share of its distance.</summary>
     const float AboveRows = 0.025f;
 
-    readonly Vector3 place, over;
+    readonly Vector3 place, over, down;
     readonly float wall;
 
     public HomeRunView(BallData flight, BallPark park)
@@ -59,9 +59,9 @@ public sealed class HomeRunView
         over = flight.Position[flight.FenceOverFrame];
         wall = Common.DistanceXZ(default, over);
         People = Stands.PeopleNear(over, park);
-        var down = flight.Position[flight.BoundFrame] with { Y = 0 };
-        place = PlaceBefore(down, park);
-        Landing = PlaceSeen(down);
+        down = flight.Position[flight.BoundFrame] with { Y = 0 };
+        place = PlaceBefore(park);
+        Landing = PlaceSeen(place, Stands.TopAt(over));
     }
 
     /// <summary>The middle of those who cheer.</summary>
@@ -69,6 +69,12 @@ public sealed class HomeRunView
 
     /// <summary>Where the ball's coming down is to be seen: right over the heads of those before it.</summary>
     public Vector3 Landing { get; }
+
+    /// <summary>
+    /// The same for a view that doesn't fly along: from there the ball comes down behind another part of the wall. It shows no
+    /// higher at the scoreboard, where the words for the hit are.
+    /// </summary>
+    public Vector3 LandingFrom(Vector3 eye) => PlaceSeen(eye, Stands.LastRow);
 
     /// <summary>From where and how the ball is seen by a view that began as that one.</summary>
     public (Vector3 Place, Vector3 Direction, float FieldOfView) Frame(InGameVirtualCamera beginning, Vector3 ball)
@@ -95,7 +101,7 @@ public sealed class HomeRunView
     }
 
     /// <summary>In line with people and landing, unless that would show the people from their side.</summary>
-    Vector3 PlaceBefore(Vector3 down, BallPark park)
+    Vector3 PlaceBefore(BallPark park)
     {
         var (into, way) = (Stands.WayInto(People, park), down - People);
         var aslant = MathF.Atan2((into.Z * way.X) - (into.X * way.Z), (into.X * way.X) + (into.Z * way.Z)) * Angles.ToDegrees;
@@ -108,15 +114,12 @@ public sealed class HomeRunView
         return (down - (towards * (along + back))) with { Y = People.Y + Height };
     }
 
-    /// <summary>Neither trees nor hills stand between the camera and this place.</summary>
-    Vector3 PlaceSeen(Vector3 down)
+    /// <summary>Neither trees nor hills stand between the eye and this place.</summary>
+    Vector3 PlaceSeen(Vector3 eye, float top)
     {
-        var way = (down - place) with { Y = 0 };
-        var distance = MathF.Min(way.Length(), Common.DistanceXZ(place, over) + RowsDepth);
-        return (place + (Vector3.Normalize(way) * distance)) with
-        {
-            Y = Stands.TopAt(over) + (distance * AboveRows),
-        };
+        var way = (down - eye) with { Y = 0 };
+        var distance = MathF.Min(way.Length(), Common.DistanceXZ(eye, over) + RowsDepth);
+        return (eye + (Vector3.Normalize(way) * distance)) with { Y = top + (distance * AboveRows) };
     }
 
     /// <summary>Where the ball is, or the heads behind which it is lost to sight.</summary>

@@ -50,7 +50,9 @@ sealed class HomeRunShow(InGameEffects effects, BallPark park)
         if (App.Current.Cameras.Main is not { } camera)
             yield break;
         var hasStruck = !flight.IsBatted; // the scoreboard, most of all: that is where everybody looks
-        var middle = hasStruck ? Vector3.Lerp(ball.CurrentPosition, camera.Owner.Position, Nearer) : view.Landing;
+        var middle = hasStruck ? Vector3.Lerp(ball.CurrentPosition, camera.Owner.Position, Nearer)
+            : InGameCamera.FliesWithHomeRuns ? view.Landing
+            : Vector3.Lerp(view.LandingFrom(camera.Owner.Position), camera.Owner.Position, Nearer);
         var height = hasStruck
             ? InGameCamera.StruckHeight * (1 - Nearer) // the view is on its way there
             : camera.MiddleHeightAt(Vector3.Distance(camera.Owner.Position, middle));

@@ -15,8 +15,11 @@ public static class Stands
     /// <summary>Directions of the scoreboard with its edges.</summary>
     const float BoardFrom = 70, BoardTo = 86;
 
-    /// <summary>How high the scoreboard reaches, and the heads of those who sit farthest back.</summary>
-    const float BoardTop = 15.4f, LastRow = 9.2f;
+    /// <summary>How high the scoreboard reaches.</summary>
+    const float BoardTop = 15.4f;
+
+    /// <summary>How high the heads are of those who sit farthest back.</summary>
+    public const float LastRow = 9.2f;
 
     /// <summary>Near the foul poles a stand ends.</summary>
     const float FirstSeat = 52, LastSeat = 128;

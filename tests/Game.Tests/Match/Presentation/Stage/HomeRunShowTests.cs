@@ -1,0 +1,36 @@
+using Engine;
+
+public class HomeRunShowTests
+{
+    /// <summary>
+    /// Practice watches from beside the plate: a place that is meant for a view which flies along lay at the picture's edge, or
+    /// out of it.
+    /// </summary>
+    [Theory]
+    [InlineData("Pippa", 116)]
+    [InlineData("Pippa", 76)] // behind the scoreboard
+    [InlineData("June", 60)]
+    public void InPracticeAHomeRunBangsWhereItWasSeenToComeDown(string batter, int direction)
+    {
+        const float aside = 0.12f, belowWords = 0.6f;
+        using var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
+        StagedDuel.Prepare(batter, "Windmill", GameMode.Single);
+        InGameScene? scene = null;
+        StagedDuel.Enter(loaded => scene = loaded);
+        game.Play(() => scene is not null);
+        var (balls, stage) = (scene!.Controller.HittingBallMgr, scene.Controller.Stage);
+        balls.Init();
+        var ball = balls.SetBall(new() { BMy = true, AngX = direction, AngY = 40, V = 40, StPos = new(0, 0.8f, 0.5f) });
+        stage.CameraSet(CameraAngletype.HittingBall_13, ball);
+        game.Play(() => !ball.IsBeforeBound);
+        var eye = game.App.Cameras.Main!;
+        var down = eye.ToScreen(ball.CurrentPosition);
+        game.Run(seconds: 0.2f);
+
+        var landing = scene.Effects.Owner.AllBelow<VFXObject>().Where(static effect => effect.Owner.ActiveInTree)
+            .MaxBy(static effect => effect.Size)!;
+        var bang = eye.ToScreen(landing.Owner.Position);
+        Assert.Equal(down.X, bang.X, aside);
+        Assert.InRange(bang.Y, 0, belowWords);
+    }
+}
