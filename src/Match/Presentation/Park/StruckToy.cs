@@ -18,6 +18,9 @@ public sealed class StruckToy : Visual
     /// <summary>Heights of a figure from the ball's way to the toy and to its points, and from line to line.</summary>
     const float ToyAside = 1.2f, FigureAside = 3.5f, LineHeight = 1.7f;
 
+    /// <summary>Share of the picture's width from its side to the middle of points that are whole.</summary>
+    const float Edge = 0.08f;
+
     /// <summary>Metres between two toys whose points would lie on each other.</summary>
     const float Beside = 10;
 
@@ -64,8 +67,16 @@ public sealed class StruckToy : Visual
         var outwards = MathF.CopySign(1, pointsAt.X);
         var beside = eye.Right * (outwards * height);
         var row = Vector3.Lerp(pointsAt, eye.Position, Size) + (eye.Up * (height * LineHeight * line));
+        row += eye.Right * IntoPicture(camera, row + (beside * FigureAside));
         DrawToy(view, eye, row + (beside * ToyAside), age, outwards);
         FieldPoints.Draw(view, Figures, row + (beside * FigureAside), eye.Right, eye.Up * (height * Ease.BackOut(shown)));
+    }
+
+    /// <summary>Metres to the side until points in that place are whole: the view has gone on with the ball.</summary>
+    static float IntoPicture(Camera camera, Vector3 place)
+    {
+        var seen = camera.ToScreen(place);
+        return (Math.Clamp(seen.X, Edge, 1 - Edge) - seen.X) * camera.MiddleHeightAt(seen.Z) * camera.Aspect;
     }
 
     void DrawToy(View view, SceneObject eye, Vector3 goal, float age, float outwards)

@@ -3,8 +3,8 @@ using Engine;
 
 /// <summary>
 /// Shows only those toys that matter now. Before a pitch, these are a few to aim at, which stand apart from each other and
-/// from all that the player has to watch. When a ball flies, those around it come out, so that the player sees what it is
-/// about to strike. Hidden toys can be struck just the same.
+/// from all that the player has to watch. When a ball flies, some all about its way come out, so that the player sees what it may
+/// strike. Hidden toys can be struck just the same.
 /// </summary>
 public sealed class ToyDance : Component
 {
@@ -21,10 +21,10 @@ public sealed class ToyDance : Component
     public const float SizePerMetre = 0.0158f;
 
     /// <summary>Metres from a flying ball within which they come out; the dearest are worth a longer look.</summary>
-    const float Near = 24, DearNear = 29;
+    const float Near = 60, DearNear = 70;
 
     /// <summary>Metres by which the ball may have passed one that it didn't strike: then that leaves.</summary>
-    const float Passed = 3;
+    const float Passed = 20;
 
     /// <summary>Metres to the wall: closer ones would be stuck in it, as large as they are shown.</summary>
     const float FromWall = 4;
@@ -39,10 +39,11 @@ public sealed class ToyDance : Component
     const float Struck = 5;
 
     /// <summary>
-    /// Shares of the picture between which neither its edges nor the word for the hit and the display's plates cut them, and half
-    /// the gap between the plates.
+    /// Shares of the picture between which neither its edges nor the word for the hit and the display's plates cut them; beside
+    /// the word they hang lower. Then half the gap between the plates.
     /// </summary>
-    const float Floor = 0.3f, Side = 0.07f, Ceiling = 0.8f, Top = 0.86f, BetweenPlates = 0.12f;
+    const float Floor = 0.3f, FloorAside = 0.14f, AsideWord = 0.2f;
+    const float Side = 0.07f, Ceiling = 0.8f, Top = 0.86f, BetweenPlates = 0.12f;
 
     /// <summary>Radians between two of them, as the camera sees them.</summary>
     const float Apart = 0.14f;
@@ -143,7 +144,8 @@ public sealed class ToyDance : Component
     }
 
     static bool IsWhole(Vector3 seen) =>
-        seen is { X: > Side and < 1 - Side, Y: > Floor and < Top }
+        seen is { X: > Side and < 1 - Side, Y: < Top }
+        && (seen.Y > Floor || (seen.Y > FloorAside && MathF.Abs(seen.X - 0.5f) > AsideWord))
         && (seen.Y < Ceiling || MathF.Abs(seen.X - 0.5f) < BetweenPlates);
 
     /// <summary>It would cover the ball, or lie behind it in one heap.</summary>

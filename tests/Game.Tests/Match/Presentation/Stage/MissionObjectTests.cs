@@ -65,7 +65,7 @@ public class MissionObjectTests
         {
             Assert.True(match.App.RunUntil(() => ball.CurrentPosition.Z > distance, atMost: 5));
             Assert.NotEmpty(Seen());
-            Assert.All(Seen(), toy => Assert.InRange(Vector3.Distance(toy.Owner.Position, ball.CurrentPosition), 0, 30));
+            Assert.All(Seen(), toy => Assert.InRange(Vector3.Distance(toy.Owner.Position, ball.CurrentPosition), 0, 75));
         }
 
         Toy[] Seen() => [.. toys.Where(static toy => toy.Alive() && toy.Size > 0)];
