@@ -68,7 +68,6 @@ def valley(place, chance):
     land.hills(place, 330, 36, 7, '9FDCC8', 1.1, foot=.8)
     ridge = land.hills(place, 235, 19.5, 3.6, 'A2DA7C', 2.6, foot=.6)
     land.copses(place, 235, ridge, ('7CC46A', '8FCE70'), 'A2DA7C')
-    land.hill_fields(place, 235, ridge, ('B2DF80', '97D475', 'A9DD80'))
     land.mills(place, 235, ridge)
     land.slopes(place, 150, 6.5, 1.8, '84CE55', .4, foot=.5)
     land.village(place, chance, 11, 163, 170, (-1.1, 1.1), ('cream', 'F2D3A0', 'white'), ('coral', 'C9694A', 'ember'), land.Garden('B4E27A', 'leaf'))
@@ -93,9 +92,7 @@ def old_town(place, chance):
     land.ribbon(place, road, 1.7, 'F3DDA2')
     land.paling(place, [(angle, distance - 2.4) for angle, distance in road], 'cream')
     land.hills(place, 330, 34, 8, 'A884B4', .8, foot=.9)
-    ridge = land.hills(place, 240, 20, 4, '8E9A48', 2.2, foot=.8)
-    land.copses(place, 240, ridge, ('E0703A', 'EFA23C'), '8E9A48')
-    land.hill_fields(place, 240, ridge, ('A39E4A', '97984A', 'A8964A'))
+    land.copses(place, 240, land.hills(place, 240, 20, 4, '8E9A48', 2.2, foot=.8), ('E0703A', 'EFA23C'), '8E9A48')
     land.forest(place, chance, land.maple, ['E4572E', 'F08A2C', 'C93F3A', 'F5B335'], 64, 130, 146, (3.0, 4.8))
     skies.clouds(place, chance, 'FFEBD2', count=12)
 

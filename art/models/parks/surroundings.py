@@ -157,18 +157,6 @@ def copses(place, distance, top, colours, hill, deep=.06):
                 place.cut_out(at + UP * size * 1.3 + inwards * 1.5, (size * 1.15, size), colours[(k + tree) % 2], inwards, 5, dark=.3)
 
 
-def hill_fields(place, distance, top, colours, deep=.06):
-    """strips of fields on far hills, between their copses"""
-    place.section('Hills')
-    for side in (1, -1):
-        for k, angle in enumerate(np.arange(GAP + .055, ROUND, .19)):
-            low, high = .26 + .1 * (k % 2), .5 + .14 * (k % 2)
-            for strip in range(4):
-                a, b = (side * (angle + .03 * edge) for edge in (strip, strip + 1))
-                rim = [_on_hill(distance, top, deep, way, share) for way, share in ((a, low), (b, low), (b, high), (a, high - .03))]
-                place.sheet([at + _towards_park(at) for at in rim], UP, colours[(strip + k) % len(colours)])
-
-
 def mills(place, distance, top, deep=.06):
     """behind the ridge of far hills, each at its own pace"""
     for k, angle in enumerate((-.50, .52, -1.12, 1.11, -1.45, 1.43, -1.78, 1.76)):

@@ -24,7 +24,7 @@ public sealed class ToyDance : Component
     const float Near = 60, DearNear = 70;
 
     /// <summary>Metres by which the ball may have passed one that it didn't strike: then that leaves.</summary>
-    const float Passed = 20;
+    const float Passed = 3;
 
     /// <summary>Metres to the wall: closer ones would be stuck in it, as large as they are shown.</summary>
     const float FromWall = 4;
