@@ -66,11 +66,14 @@ public sealed class InGameStage : Component, IInGameStage
             Effects.Show(EffectLayouts.NameOf(effect), position, layer);
     }
 
-    /// <summary>Across the ball's way, as seen from the plate.</summary>
+    /// <summary>To both sides of the ball as the view sees it, and as large beside it in each view.</summary>
     void ShowDust(Vector3 position, int layer)
     {
-        var turn = MathF.Atan2(position.X, position.Z) * Angles.ToDegrees;
-        if (Effects.Show(EffectLayouts.NameOf(StageEffect.LandSmoke), position, layer, turn) is { } dust)
+        const float wholeHeight = 32; // metres from top to bottom of the picture in which it has its own size
+        var way = position - InGameCamera.Owner.Position;
+        var turn = MathF.Atan2(way.X, way.Z) * Angles.ToDegrees;
+        var size = MathF.Min(1, InGameCamera.Camera.MiddleHeightAt(way.Length()) / wholeHeight);
+        if (Effects.Show(EffectLayouts.NameOf(StageEffect.LandSmoke), position, layer, turn, size) is { } dust)
             dust.Tint = Park.Description.Light.DustTint;
     }
 
