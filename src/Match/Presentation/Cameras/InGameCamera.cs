@@ -210,7 +210,9 @@ public sealed class InGameCamera : Component
     {
         var turn = Angles.LookAlong(direction, Vector3.UnitY);
         var share = current.Glide <= 0 ? 1 : Ease.CubicInOut(1 - glideLeft / current.Glide);
-        Owner.Position = Vector3.Lerp(glideFrom, place, share) + Jolt() + tremor;
+        var between = current.Detour == default ? (glideFrom + place) / 2 : place + current.Detour;
+        var (start, end) = (Vector3.Lerp(glideFrom, between, share), Vector3.Lerp(between, place, share));
+        Owner.Position = Vector3.Lerp(start, end, share) + Jolt() + tremor;
         Owner.Rotation = Quaternion.Slerp(glideFromTurn, turn, share);
         Camera.FieldOfView = float.Lerp(glideFromView, view, share);
     }

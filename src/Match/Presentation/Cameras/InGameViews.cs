@@ -72,7 +72,12 @@ public static class InGameViews
     public static readonly InGameVirtualCamera[] All =
     [
         new(new(0, 9, -17), new(0, 2, 26), 42), // Team
-        new(BattingView.Eye, BattingView.Target, BattingView.FieldOfView) { Glide = 0.3f, WaitTime = 0.2f }, // Hitter
+        new(BattingView.Eye, BattingView.Target, BattingView.FieldOfView) // Hitter
+        {
+            Glide = 0.3f,
+            WaitTime = 0.2f,
+            Detour = new(0, 2.5f, -5), // straight from the field it would go through the batter's head
+        },
         new(new(0, 4, 24), new(-8, 7.5f, 100), 34) { Glide = 0.5f, WaitTime = 0.1f }, // Tutorial13: the toy before the wall
         new(new(0, 4, 24), new(22, 8, 112), 34) { Glide = 0.5f, WaitTime = 0.1f }, // Tutorial14: the scoreboard
         new(new(0, 3.4f, -9), new(0, 2.2f, 12), 40) { Glide = 0.6f, WaitTime = 0 }, // Scuffle: what there is to strike

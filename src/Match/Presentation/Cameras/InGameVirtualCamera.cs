@@ -25,6 +25,9 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
     /// <summary>Seconds in which the view glides over from the last one; 0 cuts.</summary>
     public float Glide { get; init; }
 
+    /// <summary>Metres from its place to where a glide comes from in the end. 0: straight from the last view.</summary>
+    public Vector3 Detour { get; init; }
+
     /// <summary>
     /// Goes along behind the ball: the share of its way that the camera makes too, over the ground and upwards.
     /// </summary>

@@ -3,6 +3,32 @@ using Engine;
 
 public class StagedDuelTests
 {
+    [Theory]
+    [InlineData("Pippa", 60)]
+    [InlineData("Pippa", 120)]
+    [InlineData("June", 60)]
+    [InlineData("June", 120)]
+    public void TheViewComesBackToThePlateRoundTheBattersHead(string batter, int direction)
+    {
+        const float room = 1.2f;
+        using var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
+        var scene = StagedDuel.Open(game, batter, "Windmill");
+        var play = scene.Controller;
+        play.Mine.Hitter.Init(myHitter: true, index: 0);
+        play.HittingBallMgr.Init();
+        var ball = play.HittingBallMgr.SetBall(
+            new() { BMy = true, AngX = direction, AngY = 24, V = 34, StPos = new(0, 0.8f, 0.45f) });
+        play.Stage.CameraSet(CameraAngletype.HittingBall_13, ball);
+        game.App.RunUntil(() => !ball.IsBeforeBound, atMost: 5);
+        play.Stage.CameraSet(CameraAngletype.Hitter);
+        var head = play.Mine.Hitter.Owner.Position + new Vector3(0, 1.4f, 0);
+        for (var time = 0f; time < 1; time += TestGame.Frame)
+        {
+            game.App.Step(TestGame.Frame);
+            Assert.True(Vector3.Distance(game.App.Cameras.Main!.Owner.Position, head) > room);
+        }
+    }
+
     /// <summary>With everything that a player sees and hears, in each park, without a single logged error.</summary>
     [Theory]
     [InlineData("Windmill", "Pippa")]
