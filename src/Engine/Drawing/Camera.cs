@@ -65,15 +65,16 @@ public sealed class Camera : Component
     }
 
     /// <summary>How much of the world fits into the picture from top to bottom, so far ahead.</summary>
-    public float HeightAt(float distance) =>
-        ParallelHeight > 0 ? ParallelHeight : 2 * MathF.Tan(SeenAngle * Angles.ToRadians / 2) * distance;
+    public float HeightAt(float distance) => HeightAt(distance, SeenAngle);
 
     /// <summary>
     /// The same for the picture's middle, which windows of every shape show. What takes a share of the picture goes by it: the
     /// world is no larger in an upright window, either.
     /// </summary>
-    public float MiddleHeightAt(float distance) =>
-        ParallelHeight > 0 ? ParallelHeight : 2 * MathF.Tan(FieldOfView * Angles.ToRadians / 2) * distance;
+    public float MiddleHeightAt(float distance) => HeightAt(distance, FieldOfView);
+
+    float HeightAt(float distance, float angle) =>
+        ParallelHeight > 0 ? ParallelHeight : 2 * MathF.Tan(angle * Angles.ToRadians / 2) * distance;
 
     protected override void OnShown() => App.Cameras.Add(this);
     protected override void OnHidden() => App.Cameras.Remove(this);

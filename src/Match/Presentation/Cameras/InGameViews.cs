@@ -29,10 +29,9 @@ public static class InGameViews
         NarrowestView = 34,
     };
     // Wide of the ball's way and looking up: what hangs in the air goes by, and neither lawn nor side wall fills the picture.
-    static readonly InGameVirtualCamera amongToys = new(new(24, 5, -6), field, 56)
+    static readonly InGameVirtualCamera amongToys = fromPlate with
     {
-        WaitTime = 0.3f,
-        Glide = 0.35f,
+        Place = new(24, 5, -6),
         Chase = 0.3f,
         Rise = 0.35f,
         NarrowestView = 14,
