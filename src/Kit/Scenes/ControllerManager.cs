@@ -72,13 +72,22 @@ public sealed class ControllerManager : BaseSingleton<ControllerManager>
         SceneEnded?.Invoke();
     }
 
-    /// <summary>Scenes with much to load come behind the loading screen while the picture keeps moving.</summary>
+    /// <summary>
+    /// Scenes with much to load come behind the loading screen while the picture keeps moving. The others are built at once: then
+    /// the light, which comes back in real time, doesn't wait for them.
+    /// </summary>
     void LoadScene()
     {
+        var scenes = App.Current.Scenes;
         if (PrevState != GameState.Title && ReserveState != GameState.Title)
+        {
             Cover.StartLoading();
+            scenes.LoadLater(ReserveState.ToString());
+        }
         else
+        {
             Cover.SkipLoading();
-        App.Current.Scenes.LoadLater(ReserveState.ToString());
+            scenes.Load(ReserveState.ToString());
+        }
     }
 }
