@@ -4,11 +4,14 @@ using System.Xml.Linq;
 /// <summary>Papers for people and for their computers: whoever has just come goes by them.</summary>
 public sealed partial class ReadmeTests
 {
-    [Fact]
-    public void EveryScreenThatItNamesIsThere()
+    [Theory]
+    [InlineData("README.md")]
+    [InlineData("docs/adding.md")]
+    [InlineData("tools/README.md")]
+    public void EveryScreenThatTheyNameIsThere(string paper)
     {
-        var readme = File.ReadAllText(PathOf("README.md"));
-        var names = SampleNames().Matches(readme).Select(static match => match.Groups[1].Value).Except(["all"]).ToArray();
+        var words = File.ReadAllText(PathOf(paper));
+        var names = SampleNames().Matches(words).Select(static match => match.Groups[1].Value).Except(["all"]).ToArray();
         Assert.NotEmpty(names);
         Assert.All(names, static name => Assert.Contains(Samples.Names, sample => sample.StartsWith(name)));
     }
