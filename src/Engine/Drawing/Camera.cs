@@ -67,8 +67,11 @@ public sealed class Camera : Component
     /// <summary>How much of the world fits into the picture from top to bottom, so far ahead.</summary>
     public float HeightAt(float distance) => HeightAt(distance, SeenAngle);
 
+    /// <summary>The same from side to side.</summary>
+    public float WidthAt(float distance) => HeightAt(distance) * Aspect;
+
     /// <summary>
-    /// The same for the picture's middle, which windows of every shape show. What takes a share of the picture goes by it: the
+    /// The height of the picture's middle, which windows of every shape show. What takes a share of the picture goes by it: the
     /// world is no larger in an upright window, either.
     /// </summary>
     public float MiddleHeightAt(float distance) => HeightAt(distance, FieldOfView);

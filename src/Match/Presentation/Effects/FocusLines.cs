@@ -30,9 +30,9 @@ sealed class FocusLines : Visual
     protected override void DrawInto(View view, Camera camera)
     {
         var age = (float)(App.Time.Now - shownAt);
-        var (eye, aspect) = (camera.Owner, camera.Aspect);
+        var eye = camera.Owner;
         var up = eye.Up * (camera.HeightAt(Depth) / 2);
-        var right = eye.Right * (up.Length() * aspect);
+        var right = eye.Right * (camera.WidthAt(Depth) / 2);
         var seen = camera.ToScreen(Owner.Position);
         var aim = new Vector2(Math.Clamp(seen.X, 0.3f, 0.7f), Math.Clamp(seen.Y, 0.3f, 0.7f)) * 2 - Vector2.One;
         var middle = eye.Position + (eye.Forward * Depth);

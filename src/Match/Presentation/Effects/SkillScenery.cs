@@ -152,11 +152,10 @@ sealed class SkillScenery : Visual
 
     static void DrawOnLens(View view, Camera camera, in SceneryPiece piece, float age, float width, int side)
     {
-        var seenWidth = camera.HeightAt(LensDistance) * camera.Aspect;
         var height = camera.MiddleHeightAt(LensDistance);
         var up = camera.Owner.Up * height;
         var start = camera.Owner.Position + (camera.Owner.Forward * LensDistance)
-            + (camera.Owner.Right * (piece.Place.X * side * seenWidth / 2)) + (up * (piece.Place.Y / 2));
+            + (camera.Owner.Right * (piece.Place.X * side * camera.WidthAt(LensDistance) / 2)) + (up * (piece.Place.Y / 2));
         var place = start - (up * (piece.Run * (1 - MathF.Exp(-age / RunTime))));
         FieldPictures.DrawStreak(view, camera, place, start, width * height * RunWidth, Palette.Ink, Palette.Ink);
         FieldPictures.Draw(view, camera, piece.Name, place, width * height, Color.White, piece.Tilt);

@@ -76,7 +76,7 @@ public sealed class StruckToy : Visual
     static float IntoPicture(Camera camera, Vector3 place)
     {
         var seen = camera.ToScreen(place);
-        return (Math.Clamp(seen.X, Edge, 1 - Edge) - seen.X) * camera.MiddleHeightAt(seen.Z) * camera.Aspect;
+        return (Math.Clamp(seen.X, Edge, 1 - Edge) - seen.X) * camera.WidthAt(seen.Z);
     }
 
     void DrawToy(View view, SceneObject eye, Vector3 goal, float age, float outwards)

@@ -19,6 +19,17 @@ public class WindowShapeTests
     public void PointsOfToysAreNoLargerInAnUprightWindow() =>
         Assert.Equal(WidestFigure(1600, 900), WidestFigure(800, 1000), 1e-4f);
 
+    [Theory]
+    [InlineData(1600, 900)]
+    [InlineData(800, 1000)]
+    public void PointsOfToysAreWholeAtThePicturesSide(int width, int height)
+    {
+        using var game = Open(width, height);
+        var figures = StrikeToy(game, new(18, 0, 40));
+        Assert.All(figures.SelectMany(static corners => corners), static corner =>
+            Assert.InRange(App.Current.Cameras.Main!.ToScreen(corner).X, 0, 1));
+    }
+
     [Fact]
     public void ABallsDistanceStandsAsCloseBelowItInAnUprightWindow()
     {
@@ -59,17 +70,23 @@ public class WindowShapeTests
     static float WidestFigure(int width, int height)
     {
         using var game = Open(width, height);
+        return StrikeToy(game, new(0, 0, 40)).Max(static corners => Vector3.Distance(corners[0], corners[1]));
+    }
+
+    /// <returns>The corners of each figure of its points.</returns>
+    static Vector3[][] StrikeToy(TestGame game, Vector3 place)
+    {
         var camera = game.App.Scenes.Enter(new SceneObject("Eye")).Attach(new Camera { LeastAspect = 16 / 9f });
         var things = MissionObjects.Make(new Random(1));
         var toy = things.Children.First().Get<Toy>()!;
-        toy.Owner.LocalPosition = new(0, 0, 40);
+        toy.Owner.LocalPosition = place;
         game.App.Scenes.Enter(new SceneObject("Toys")).AddChild(toy.Owner);
         StruckToy.FlyFrom(toy, points: 500);
         toy.Owner.Destroy();
         game.Run(seconds: 0.4f);
         var figures = camera.View.Quads;
-        return Enumerable.Range(0, figures.QuadCount).Select(figure => figures.Corners(figure).ToArray())
-            .Max(static corners => Vector3.Distance(corners[0].Position, corners[1].Position));
+        return [.. Enumerable.Range(0, figures.QuadCount)
+            .Select(figure => figures.Corners(figure).ToArray().Select(static corner => corner.Position).ToArray())];
     }
 
     static TestGame Open(int width, int height)
