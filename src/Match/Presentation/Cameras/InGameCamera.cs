@@ -52,11 +52,11 @@ public sealed class InGameCamera : Component
     /// <summary>It follows a ball, or looks at what one has done.</summary>
     public bool IsAfield => Angle is > CameraAngletype.HittingBall and < CameraAngletype.Face;
 
-    /// <summary>Not in practice, where toys hang all over the field.</summary>
-    public static bool FliesWithHomeRuns => Match.Rules.Counting != BallCounting.Objects;
+    /// <summary>It flies along with a home run, and ends before the place where that comes down.</summary>
+    public bool IsWithHomeRun => homeRun is not null;
 
-    /// <summary>It follows a ball with its eyes alone, ever closer. With a home run it flies along.</summary>
-    public bool IsZoomingIn => isFollowing && homeRun is null && !IsHeld;
+    /// <summary>It follows a ball with its eyes alone, ever closer.</summary>
+    public bool IsZoomingIn => isFollowing && !IsWithHomeRun && !IsHeld;
 
     /// <summary>Films have the picture to themselves; after them the view that is due comes with a cut.</summary>
     public bool IsHeld
@@ -164,7 +164,9 @@ public sealed class InGameCamera : Component
     void Take(InGameVirtualCamera next, HittingBall? ball)
     {
         (current, target, struck, isFollowing, isDown) = (next, ball, null, ball is not null, false);
-        homeRun = ball?.Data is { IsHomeRun: true } flight && FliesWithHomeRuns ? new HomeRunView(flight, Park) : null;
+        homeRun = ball?.Data is { IsHomeRun: true } flight && Match.Rules.Counting != BallCounting.Objects
+            ? new HomeRunView(flight, Park)
+            : null; // in practice the toys hang all over the field
         (place, direction, view) = (next.Place, Vector3.Normalize(next.LookAt - next.Place), next.FieldOfView);
         TakeLight();
         if (ball is not null)

@@ -5,7 +5,7 @@ using Engine;
 /// What a home run sets off: confetti from the people over whom it flies, a bang where it comes down, and after dark fireworks
 /// over them all.
 /// </summary>
-sealed class HomeRunShow(InGameEffects effects, BallPark park)
+sealed class HomeRunShow(InGameEffects effects, BallPark park, InGameCamera watching)
 {
     const string Confetti = "Eff_Homerun", Landing = "Eff_Landing";
 
@@ -47,11 +47,10 @@ sealed class HomeRunShow(InGameEffects effects, BallPark park)
         effects.Show(Confetti, people, turn: MathF.Atan2(people.X, people.Z) * Angles.ToDegrees);
         while (ball.IsFlying && flight.IsBatted && ball.IsBeforeBound)
             yield return Wait.Frame;
-        if (App.Current.Cameras.Main is not { } camera)
-            yield break;
+        var camera = watching.Camera;
         var hasStruck = !flight.IsBatted; // the scoreboard, most of all: that is where everybody looks
         var middle = hasStruck ? Vector3.Lerp(ball.CurrentPosition, camera.Owner.Position, Nearer)
-            : InGameCamera.FliesWithHomeRuns ? view.Landing
+            : watching.IsWithHomeRun ? view.Landing
             : Vector3.Lerp(view.LandingFrom(camera.Owner.Position), camera.Owner.Position, Nearer);
         var height = hasStruck
             ? InGameCamera.StruckHeight * (1 - Nearer) // the view is on its way there

@@ -111,7 +111,7 @@ public sealed class InGameScene : Component
         {
             Balls = Controller.HittingBallMgr,
             Sounds = Made(sounds),
-            Show = new HomeRunShow(Effects, Controller.BallPark),
+            Show = new HomeRunShow(Effects, Controller.BallPark, Made(inGameCamera)),
             Films = films,
             Park = Made(park),
             View = Made(inGameCamera),

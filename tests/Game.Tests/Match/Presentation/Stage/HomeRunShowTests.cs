@@ -1,11 +1,12 @@
+using System.Numerics;
 using Engine;
 
+/// <summary>
+/// Practice watches from beside the plate, the challenge's last minute from the plate itself: a place that is meant for a view which
+/// flies along lay at the picture's edge, or out of it.
+/// </summary>
 public class HomeRunShowTests
 {
-    /// <summary>
-    /// Practice watches from beside the plate: a place that is meant for a view which flies along lay at the picture's edge, or
-    /// out of it.
-    /// </summary>
     [Theory]
     [InlineData("Pippa", 116)]
     [InlineData("Pippa", 76)] // behind the scoreboard
@@ -13,15 +14,36 @@ public class HomeRunShowTests
     public void InPracticeAHomeRunBangsWhereItWasSeenToComeDown(string batter, int direction)
     {
         const float aside = 0.12f, belowWords = 0.6f;
+        var (down, bang) = BatHomeRun(GameMode.Single, follows: true, batter, direction);
+        Assert.Equal(down.X, bang.X, aside);
+        Assert.InRange(bang.Y, 0, belowWords);
+    }
+
+    [Theory]
+    [InlineData("Pippa", 110)]
+    [InlineData("June", 70)]
+    public void InTheLastMinuteAHomeRunBangsWhereItWasSeenToComeDown(string batter, int direction)
+    {
+        const float aside = 0.02f;
+        var (down, bang) = BatHomeRun(GameMode.Challenge, follows: false, batter, direction);
+        Assert.Equal(down.X, bang.X, aside);
+    }
+
+    /// <returns>Where in the picture the ball comes down, and where that is shown.</returns>
+    static (Vector3 Down, Vector3 Bang) BatHomeRun(GameMode mode, bool follows, string batter, int direction)
+    {
         using var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
-        StagedDuel.Prepare(batter, "Windmill", GameMode.Single);
+        StagedDuel.Prepare(batter, "Windmill", mode);
         InGameScene? scene = null;
         StagedDuel.Enter(loaded => scene = loaded);
         game.Play(() => scene is not null);
         var (balls, stage) = (scene!.Controller.HittingBallMgr, scene.Controller.Stage);
         balls.Init();
+        stage.CameraSet(CameraAngletype.Hitter);
+        game.Run(seconds: 1);
         var ball = balls.SetBall(new() { BMy = true, AngX = direction, AngY = 40, V = 40, StPos = new(0, 0.8f, 0.5f) });
-        stage.CameraSet(CameraAngletype.HittingBall_13, ball);
+        if (follows)
+            stage.CameraSet(CameraAngletype.HittingBall_13, ball);
         game.Play(() => !ball.IsBeforeBound);
         var eye = game.App.Cameras.Main!;
         var down = eye.ToScreen(ball.CurrentPosition);
@@ -29,8 +51,6 @@ public class HomeRunShowTests
 
         var landing = scene.Effects.Owner.AllBelow<VFXObject>().Where(static effect => effect.Owner.ActiveInTree)
             .MaxBy(static effect => effect.Size)!;
-        var bang = eye.ToScreen(landing.Owner.Position);
-        Assert.Equal(down.X, bang.X, aside);
-        Assert.InRange(bang.Y, 0, belowWords);
+        return (down, eye.ToScreen(landing.Owner.Position));
     }
 }
