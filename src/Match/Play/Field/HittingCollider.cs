@@ -62,7 +62,7 @@ public sealed class HittingCollider : FieldObject
 
     void StrikeSymbol(HittingBall ball, Vector3 point)
     {
-        Broken?.Invoke(BringsPoints(ball));
+        Broken?.Invoke(!ball.Data.IsFoul);
         if (Sound is { } sound)
             Stage.PlayFXSound(sound);
         if (Match.SelectBaseballStadium?.LandmarkGoal is { } achievement)
@@ -77,12 +77,9 @@ public sealed class HittingCollider : FieldObject
     void Break(HittingBall ball, Vector3 point)
     {
         Stage.ShowEffect(StageEffect.MissionHit, point, Owner.Layer);
-        Broken?.Invoke(BringsPoints(ball));
+        Broken?.Invoke(!ball.Data.IsFoul);
         Owner.Destroy();
     }
-
-    /// <summary>A fair ball's strikes count, even when it has bounced off a pole into foul ground.</summary>
-    static bool BringsPoints(HittingBall ball) => ball.Data is not { IsBatted: true, IsFoul: true };
 
     void Count(HittingBall ball) => ball.CollisionObjectCallback?.Invoke(Type);
 
