@@ -52,10 +52,10 @@ public static class StagedDuel
         Batter = new BatterData2 { BesBasicId = CardOf(name).BatterBasicId, Level = Level, Count = 1 },
     };
 
-    /// <summary>Prepares a duel and loads it: then <see cref="InGameController.ControlStart"/> begins it.</summary>
-    public static InGameScene Open(TestGame game, string batter, string park)
+    /// <summary>Prepares a match and loads it: then <see cref="InGameController.ControlStart"/> begins it.</summary>
+    public static InGameScene Open(TestGame game, string batter, string park, GameMode mode = GameMode.PVP)
     {
-        Prepare(batter, park);
+        Prepare(batter, park, mode);
         InGameScene? scene = null;
         Enter(loaded => scene = loaded);
         game.Play(() => scene is not null, atMost: 10);

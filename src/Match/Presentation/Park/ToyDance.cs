@@ -64,8 +64,7 @@ public sealed class ToyDance : Component
     /// <summary>While a film plays, and when nobody bats any more.</summary>
     public required Func<bool> AreAway { get; init; }
 
-    public required HittingBallManager Balls { get; init; }
-    public required BallPark Park { get; init; }
+    public required InGameController Controller { get; init; }
 
     protected override void OnStarted()
     {
@@ -77,15 +76,18 @@ public sealed class ToyDance : Component
     }
 
     /// <summary>Those that hang at the wall, or behind it, are never seen.</summary>
-    bool IsBeforeWall(Vector3 place) =>
-        Common.DistanceXZ(place, default) < Common.DistanceXZ(Park.FenceTop(Common.Angle(place.X, place.Z)), default) - FromWall;
+    bool IsBeforeWall(Vector3 place)
+    {
+        var wall = Controller.BallPark.FenceTop(Common.Angle(place.X, place.Z));
+        return Common.DistanceXZ(place, default) < Common.DistanceXZ(wall, default) - FromWall;
+    }
 
     protected override void OnLateFrame()
     {
         sinceFilm = AreAway() ? 0 : sinceFilm + App.Time.Delta;
         if (App.Cameras.Main is not { } camera)
             return;
-        var isAtPlate = camera.Owner.Position.Z < 0;
+        var isAtPlate = !Controller.Stage.IsAfield && camera.Owner.Position.Z < 0; // it may still be on its way back
         var ball = FlyingBall(isAtPlate)?.CurrentPosition;
         var hasWaited = isWaiting;
         isWaiting = isAtPlate && ball is null;
@@ -164,7 +166,7 @@ public sealed class ToyDance : Component
     /// <summary>Back at the plate, players look for the next ball, while the last one may still roll.</summary>
     HittingBall? FlyingBall(bool isWatchedFromPlate)
     {
-        foreach (var ball in Balls.HittingBalls)
+        foreach (var ball in Controller.HittingBallMgr.HittingBalls)
         {
             if (ball is { IsMine: true, IsFlying: true } && (ball.IsBeforeBound || !isWatchedFromPlate))
                 return ball;

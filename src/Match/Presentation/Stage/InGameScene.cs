@@ -72,8 +72,7 @@ public sealed class InGameScene : Component
         Owner.AddChild(MissionObjects.Make(App.Random)).Attach(new ToyDance
         {
             AreAway = () => Films.IsPlaying || Controller.State == IngameState.MatchOver,
-            Balls = Controller.HittingBallMgr,
-            Park = Controller.BallPark,
+            Controller = Controller,
         });
     }
 

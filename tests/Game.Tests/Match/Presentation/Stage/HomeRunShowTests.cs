@@ -33,11 +33,8 @@ public class HomeRunShowTests
     static (Vector3 Down, Vector3 Bang) BatHomeRun(GameMode mode, bool follows, string batter, int direction)
     {
         using var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
-        StagedDuel.Prepare(batter, "Windmill", mode);
-        InGameScene? scene = null;
-        StagedDuel.Enter(loaded => scene = loaded);
-        game.Play(() => scene is not null);
-        var (balls, stage) = (scene!.Controller.HittingBallMgr, scene.Controller.Stage);
+        var scene = StagedDuel.Open(game, batter, "Windmill", mode);
+        var (balls, stage) = (scene.Controller.HittingBallMgr, scene.Controller.Stage);
         balls.Init();
         stage.CameraSet(CameraAngletype.Hitter);
         game.Run(seconds: 1);

@@ -43,7 +43,7 @@ public class MissionObjectTests
         var balls = match.Controller.HittingBallMgr;
         balls.Init();
         var things = MissionObjects.Make(new Random(1));
-        things.Attach(new ToyDance { AreAway = () => isFilm, Balls = balls, Park = match.Controller.BallPark });
+        things.Attach(new ToyDance { AreAway = () => isFilm, Controller = match.Controller });
         match.App.Scenes.Enter(things);
         var toys = things.Children.Select(static thing => thing.Get<Toy>()!).ToArray();
 
@@ -68,6 +68,34 @@ public class MissionObjectTests
             Assert.All(Seen(), toy => Assert.InRange(Vector3.Distance(toy.Owner.Position, ball.CurrentPosition), 0, 75));
         }
 
-        Toy[] Seen() => [.. toys.Where(static toy => toy.Alive() && toy.Size > 0)];
+        Toy[] Seen() => SeenOf(toys);
     }
+
+    /// <summary>While a weak ball still rolls before the plate, or a foul beside it, they would come and go for nothing.</summary>
+    [Theory]
+    [InlineData(90, -8)]
+    [InlineData(30, 30)]
+    public void ToysToAimAtWaitUntilTheViewIsBackAtThePlate(int direction, int elevation)
+    {
+        using var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
+        var scene = StagedDuel.Open(game, "Pippa", "Windmill", GameMode.Single);
+        var (balls, stage) = (scene.Controller.HittingBallMgr, scene.Controller.Stage);
+        balls.Init();
+        stage.CameraSet(CameraAngletype.Hitter);
+        game.Run(seconds: 2);
+        var toys = scene.Owner.AllBelow<Toy>().ToArray();
+        var aims = SeenOf(toys);
+        Assert.NotEmpty(aims);
+
+        var ball = balls.SetBall(new() { BMy = true, AngX = direction, AngY = elevation, V = 25, StPos = new(0, 0.8f, 0.5f) });
+        stage.CameraSet(CameraAngletype.HittingBall_13, ball);
+        game.Play(() => !ball.IsBeforeBound);
+        game.Run(seconds: 0.45f);
+        Assert.NotEqual(aims, SeenOf(toys).Intersect(aims));
+        stage.CameraSet(CameraAngletype.Hitter);
+        game.Run(seconds: 1);
+        Assert.Equal(aims, SeenOf(toys));
+    }
+
+    static Toy[] SeenOf(Toy[] toys) => [.. toys.Where(static toy => toy.Alive() && toy.Size > 0)];
 }

@@ -52,11 +52,8 @@ public class WindowShapeTests
     static (float Ball, float Burst) BatHomeRun(int width, int height)
     {
         using var game = Open(width, height);
-        StagedDuel.Prepare("Pippa", "Windmill", GameMode.Single);
-        InGameScene? scene = null;
-        StagedDuel.Enter(loaded => scene = loaded);
-        game.Play(() => scene is not null);
-        var (balls, stage) = (scene!.Controller.HittingBallMgr, scene.Controller.Stage);
+        var scene = StagedDuel.Open(game, "Pippa", "Windmill", GameMode.Single);
+        var (balls, stage) = (scene.Controller.HittingBallMgr, scene.Controller.Stage);
         balls.Init();
         var ball = balls.SetBall(new() { BMy = true, AngX = 90, AngY = 35, V = 45, StPos = new(0, 0.8f, 0.5f) });
         stage.CameraSet(CameraAngletype.HittingBall_13, ball);
