@@ -7,7 +7,10 @@ using Engine;
 /// </summary>
 public sealed class StruckToy : Visual
 {
-    const float Line = 2.5f, Smaller = 0.64f, LifeTime = 0.8f, HopTime = 0.2f;
+    const float LifeTime = 0.8f, HopTime = 0.2f;
+
+    /// <summary>What the hop leaves of its size.</summary>
+    const float Smaller = 0.64f;
 
     /// <summary>Radians by which it leans in its hop, and bows: it is seen a little from above.</summary>
     const float Lean = 1.2f, Bow = 0.3f;
@@ -89,6 +92,6 @@ public sealed class StruckToy : Visual
         var turn = Matrix4x4.CreateFromYawPitchRoll(ToyDance.Aside, 0, 0)
             * Matrix4x4.CreateFromYawPitchRoll(0, Bow, outwards * Lean * (1 - hop));
         FieldModels.Draw(
-            view, Model, Matrix4x4.CreateScale(size) * turn * towardsEye * Matrix4x4.CreateTranslation(place), Line);
+            view, Model, Matrix4x4.CreateScale(size) * turn * towardsEye * Matrix4x4.CreateTranslation(place), Toy.Line);
     }
 }

@@ -6,7 +6,8 @@ using Engine;
 /// </summary>
 public sealed class Toy : Visual
 {
-    const float Line = 2.5f;
+    /// <summary>How thick its outline is.</summary>
+    public const float Line = 2.5f;
 
     /// <summary>Size of the light behind it, and how far behind, as shares of its own.</summary>
     const float LightSize = 2.9f, Behind = 0.9f, Softness = 0.8f;
