@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Practice watches from beside the plate, the challenge's last minute from the plate itself: a place that is meant for a view which
-/// flies along lay at the picture's edge, or out of it.
+/// Practice watches from beside the plate, the challenge's last minute from the plate itself: a place that is meant for a view
+/// which flies along lay at the picture's edge, or out of it.
 /// </summary>
 public class HomeRunShowTests
 {

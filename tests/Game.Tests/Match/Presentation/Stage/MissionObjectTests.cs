@@ -71,7 +71,7 @@ public class MissionObjectTests
         Toy[] Seen() => SeenOf(toys);
     }
 
-    /// <summary>While a weak ball still rolls before the plate, or a foul beside it, they would come and go for nothing.</summary>
+    /// <summary>While a weak ball rolls before the plate, or a foul beside it, they would come and go for nothing.</summary>
     [Theory]
     [InlineData(90, -8)]
     [InlineData(30, 30)]
