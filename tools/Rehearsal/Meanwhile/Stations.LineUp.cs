@@ -56,8 +56,7 @@ public sealed partial class Meanwhile
         Player.Ask(new ConsumableEquipReq { ItemType = ItemKind.Ball, BasicId = RubberBall });
         Player.Watch = CompareBalls;
         Begin(mode);
-        ComeTo(stage);
-        return true;
+        return ComeTo(stage);
     }
 
     /// <summary>Their number is written after each turn.</summary>

@@ -30,20 +30,20 @@ public sealed partial class Meanwhile
             Player.WinDuel();
         Player.LookAgain();
         Begin(mode);
-        ComeTo(stage);
-        return stage is not (MatchStage.Film or MatchStage.Points) || !IsPlayOver;
+        return ComeTo(stage);
     }
 
     /// <summary>With the coach's advice beside the strike zone.</summary>
     [Station]
-    void InTheFirstDuel(MatchStage stage)
+    bool InTheFirstDuel(MatchStage stage)
     {
         GoIn();
         Begin(GameMode.PVP);
-        ComeTo(stage);
+        return ComeTo(stage);
     }
 
-    void ComeTo(MatchStage stage)
+    /// <returns>False where the match has ended without it.</returns>
+    bool ComeTo(MatchStage stage)
     {
         Player.Play(static () => ControllerManager.Instance.CurrentState == GameState.InGame, Patience);
         switch (stage)
@@ -68,6 +68,7 @@ public sealed partial class Meanwhile
             case MatchStage.LastWord: BatUntil(static () => IsPlayOver); break;
             default: BatUntil(static () => WayOut is not null || Lobby is not null, matches: 3); break;
         }
+        return stage is not (MatchStage.Film or MatchStage.Points) || !IsPlayOver;
     }
 
     static InGameController? Play => Get<InGameController>();
