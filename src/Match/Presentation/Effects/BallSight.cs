@@ -102,7 +102,7 @@ sealed class BattedSight : Component
 
     void Apply()
     {
-        // The outline of the smallest ball would still be a speck on the grass. Films hide the ball itself.
+        // The outline of the smallest ball would still be a speck on the grass. Films hide and show the ball below this.
         Ball.BallObj.Parent!.SetActive(presence > 0);
         Sight.Presence = presence;
         Sight.LeastShare = float.Lerp(Resting, Flying, shine);
