@@ -12,18 +12,27 @@ public class MissionObjectTests
         Assert.DoesNotContain(places, place => place.Z < 18.44f && place.Y < 7);
     }
 
-    /// <summary>A foul breaks what it meets, too, but nobody is promised points that don't come.</summary>
+    /// <summary>
+    /// A foul breaks what it meets, too, but nobody is promised points that don't come, nor when it has bounced off something.
+    /// </summary>
     [Theory]
-    [InlineData(90, true)]
-    [InlineData(40, false)]
-    public void StruckToysTellTheirPointsUnlessTheBallIsFoul(int direction, bool tells)
+    [InlineData(90, false, true)]
+    [InlineData(90, true, true)]
+    [InlineData(40, false, false)]
+    [InlineData(40, true, false)]
+    public void StruckToysTellTheirPointsUnlessTheBallIsFoul(int direction, bool hasBouncedOff, bool tells)
     {
         using var match = new Rehearsal(GameMode.Single);
         var things = match.App.Scenes.Enter(MissionObjects.Make(new Random(1)));
         var balls = match.Controller.HittingBallMgr;
         balls.Init();
         var ball = balls.SetBall(new() { BMy = true, AngX = direction, AngY = 30, V = 35, StPos = new(0, 0.8f, 0.5f) });
-        things.Children.First().Position = ball.Data.Position[30];
+        if (hasBouncedOff)
+        {
+            match.App.Run(seconds: 0.5f);
+            ball.HittingCollision();
+        }
+        things.Children.First().Position = ball.Data.Position[10];
         Assert.True(match.App.RunUntil(() => things.GetBelow<StruckToy>() is not null, atMost: 3));
         Assert.Equal(tells, things.GetBelow<StruckToy>()!.Figures.Length > 0);
     }
