@@ -171,6 +171,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         TimingGauge.Owner.Hide();
         TopGauge.GameEnd();
         ImpactPoint.HideImpactPoint();
+        UIBallItem?.Owner.Hide(); // with its list, which may be open: no ball is thrown any more
     }
 
     /// <summary>The last moment in slow motion, then the call. What follows is up to the result's screen.</summary>

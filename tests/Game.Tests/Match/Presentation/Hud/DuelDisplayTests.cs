@@ -337,6 +337,22 @@ public sealed class DuelDisplayTests
             Assert.True(part.Owner.ActiveSelf);
     }
 
+    [Fact]
+    public void AnOpenListOfBallsLeavesWithTheLastBall()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        User.InitUserCardData();
+        var display = match.ShowDisplay();
+        match.Controller.ControlStart();
+        var balls = match.App.Scenes.Get<UIBallItem>()!;
+        balls.Opening.Toggle();
+        Assert.True(balls.List.ActiveInTree);
+        display.GameEnd();
+        Assert.False(balls.List.ActiveInTree);
+        display.Init(isRematch: true);
+        Assert.Equal((true, false), (balls.ItemBtn.ActiveInTree, balls.List.ActiveInTree));
+    }
+
     /// <summary>A mark tells whether its field has had a home run, and whether the next one is announced there.</summary>
     [Fact]
     public void AnAnnouncementLeavesTheRoundOfTheThreeFieldsAsItWas()
