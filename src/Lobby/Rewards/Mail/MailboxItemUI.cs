@@ -59,7 +59,11 @@ public sealed class MailboxItemUI : Component
     }
 
     /// <summary>It can still be taken, and nobody is about to.</summary>
-    public bool Waits => Owner.ActiveSelf && BtnGet.IsEnabled && User.Mails.Exists(mail => mail.Seq == Mail?.Seq);
+    public bool Waits =>
+        Owner.ActiveSelf && BtnGet.IsEnabled && !HasRunOut && User.Mails.Exists(mail => mail.Seq == Mail?.Seq);
+
+    /// <summary>Since the last second: the letter goes with the next.</summary>
+    bool HasRunOut => time is { IsOver: true };
 
     protected override void OnCreated() => BtnGet.Clicked = () => Accept();
 
@@ -79,7 +83,7 @@ public sealed class MailboxItemUI : Component
     /// <param name="failed">Runs instead when it couldn't be taken.</param>
     public void Accept(Action? then = null, Action? failed = null)
     {
-        if (Mail is not { } mail)
+        if (Mail is not { } mail || HasRunOut)
             return;
         BtnGet.IsEnabled = false;
         this.Ask(

@@ -62,6 +62,23 @@ public sealed class MailTests : IDisposable
         Assert.Equal(left, row.RemainTime.Text);
     }
 
+    /// <summary>The clocks are written each second: until then it still lies there.</summary>
+    [Fact]
+    public void NobodyIsToldOffForALetterThatHasJustRunOut()
+    {
+        player.GetLetters(TimeSpan.FromSeconds(4.5), (ItemKind.Gold, 0, 100));
+        player.Run(seconds: 0.3f);
+        var row = Box!.Owner.AllBelow<MailboxItemUI>().Last(static row => row.Waits);
+        player.Play(() => User.MailRemainTime.IsOver);
+        player.Run(seconds: 0.1f);
+        Listen(refused: 0);
+        Assert.True(row.Owner.ActiveSelf);
+        player.Click(row.BtnGet);
+        player.Run(seconds: 2);
+        Assert.Empty(asked);
+        Assert.False(row.Owner.ActiveSelf);
+    }
+
     [Fact]
     public void WhoTakesTheLastLettersSeesThoseBeforeThem()
     {
