@@ -110,6 +110,7 @@ public sealed class SmallGameTests : IDisposable
             player.Run(seconds: 3);
         }
         Assert.Null(UIManager.Instance.GetPopupComponent<DownloadPopupUI>()); // it would ask once more
+        ComeIn(player); // nothing is written any more when the test's files go
     }
 
     [Fact]
