@@ -25,6 +25,7 @@ public sealed partial class PatcherAsyncBG
     List<PatcherItem> patcherItems = [];
     CancellationTokenSource stop = new();
     Task running = Task.CompletedTask;
+    volatile bool isAsking;
 
     /// <summary>
     /// A download has failed: from then on one file comes after the other, which a weak line copes with better.
@@ -61,6 +62,12 @@ public sealed partial class PatcherAsyncBG
 
     /// <summary>This pass began with files that came with the game.</summary>
     public bool OBBPrepatched { get; private set; }
+
+    /// <summary>
+    /// A pass is on its way, and will tell how it ends: a silent line doesn't keep it for ever. But it waits for its questions'
+    /// answers as long as these take.
+    /// </summary>
+    public bool IsAtWork => !running.IsCompleted && !isAsking;
 
     /// <summary>The last pass has ended because nothing more could be written: only the player can help.</summary>
     public bool LacksRoom { get; private set; }
@@ -99,6 +106,7 @@ public sealed partial class PatcherAsyncBG
         running = Task.Run(async () =>
         {
             await before.ConfigureAwait(false); // it writes to the same files
+            isAsking = false;
             try
             {
                 await pass(cancel).ConfigureAwait(false);
@@ -191,7 +199,12 @@ public sealed partial class PatcherAsyncBG
     Task WaitFor(Action<Action> ask, CancellationToken cancel)
     {
         var answer = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
-        app.Post(() => ask(() => answer.TrySetResult()));
+        isAsking = true;
+        app.Post(() => ask(() =>
+        {
+            isAsking = false;
+            answer.TrySetResult();
+        }));
         return answer.Task.WaitAsync(cancel);
     }
 

@@ -20,18 +20,12 @@ public sealed partial class TitleController
     /// <summary>Until the next try, where the servers or the line have failed.</summary>
     Routine? pause;
 
-    bool GoesOn => Screens.GetPopupCount() > 0 || !ControllerManager.Instance.IsSceneLoad || pause is { IsDone: false };
+    bool GoesOn => Screens.GetPopupCount() > 0 || !ControllerManager.Instance.IsSceneLoad || pause is { IsDone: false }
+        || patcher is { IsAtWork: true };
 
     protected override void OnShown() => App.Logged += Hear;
 
     protected override void OnHidden() => App.Logged -= Hear;
-
-    /// <summary>Files come in or are read, each of them once. For them the bar begins at nothing again.</summary>
-    void SetFileProgress(float share, string count = "")
-    {
-        furthest = 0;
-        titleUI.SetProgress(share, count);
-    }
 
     void Hear(LogLevel level, string text)
     {

@@ -45,7 +45,7 @@ public sealed partial class TitleController
     void OnTotalProgressed(long received, long total, int count, int totalCount)
     {
         titleUI.SetStateLabel("Patch Download...");
-        SetFileProgress(total == 0 ? 0 : (float)received / total, $"({MegaBytes(received)}MB/{MegaBytes(total)}MB)");
+        titleUI.SetProgress(total == 0 ? 0 : (float)received / total, $"({MegaBytes(received)}MB/{MegaBytes(total)}MB)");
 
         static float MegaBytes(long bytes) => Common.Floor(bytes / (1024f * 1024), 1);
     }
@@ -126,8 +126,9 @@ public sealed partial class TitleController
         titleUI.SetStateLabel("Loading...");
         if (ResourceManager.Instance.Assetbundles.Count == 0) // otherwise nothing has changed since they were loaded
         {
+            titleUI.SetProgress(furthest = 0);
             yield return Wait.For(StartRoutine(AssetBundles.Load(
-                AssetBundleUtility.GetAssetBundlesPath(), share => SetFileProgress(share * ShareOfBundles))));
+                AssetBundleUtility.GetAssetBundlesPath(), share => titleUI.SetProgress(share * ShareOfBundles))));
             App.Assets.PrepareSprites();
         }
         try

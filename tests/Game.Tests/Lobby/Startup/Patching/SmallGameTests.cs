@@ -67,7 +67,7 @@ public sealed class SmallGameTests : IDisposable
     }
 
     /// <summary>
-    /// "Trying again" would be said for ever, and never bring anything. An earlier fault doesn't cut its pauses short.
+    /// "Trying again" would be said for ever, and never bring anything. An earlier fault cuts neither tries nor pauses short.
     /// </summary>
     [Fact]
     public void AGuestWhoseHostLeavesDuringTheDownloadHearsOfIt()
@@ -78,6 +78,7 @@ public sealed class SmallGameTests : IDisposable
         player.Company.CloseServers();
         Log.Error("A fault.");
         player.Errors.Clear();
+        player.Pace = Pace.Steady(20); // the line seems slow to whoever lives so fast
         UIManager.Instance.GetPopupComponent<DownloadPopupUI>()!.BtnOkay.Touch.Clicked!();
         Hear(Tamrik.TextManager.GetString(Tamrik.StringTag.ErrorDownloadFiles));
         Hear(TextOf(SysMessageType.Operation_HostSilent));
@@ -91,7 +92,7 @@ public sealed class SmallGameTests : IDisposable
         }
     }
 
-    /// <summary>The bar begins at nothing again, and takes longer to where it was than the title waits after a fault.</summary>
+    /// <summary>It may take longer to its next piece than the title waits after a fault.</summary>
     [Fact]
     public void ASlowDownloadIsLeftAloneAfterAFault()
     {
@@ -106,7 +107,7 @@ public sealed class SmallGameTests : IDisposable
             var before = bar.Value;
             player.Pace = Pace.Steady(1000);
             player.Play(() => bar.Value != before || UIManager.Instance.GetPopupCount() > 0, Longest, Breathe);
-            player.Pace = Pace.Steady(4); // the line seems slow to whoever lives so fast
+            player.Pace = Pace.Steady(4);
             player.Run(seconds: 3);
         }
         Assert.Null(UIManager.Instance.GetPopupComponent<DownloadPopupUI>()); // it would ask once more
