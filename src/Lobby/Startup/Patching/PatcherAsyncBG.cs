@@ -106,7 +106,6 @@ public sealed partial class PatcherAsyncBG
         running = Task.Run(async () =>
         {
             await before.ConfigureAwait(false); // it writes to the same files
-            isAsking = false;
             try
             {
                 await pass(cancel).ConfigureAwait(false);
@@ -196,16 +195,19 @@ public sealed partial class PatcherAsyncBG
     }
 
     /// <param name="ask">Gets what is to be called when the pass may go on.</param>
-    Task WaitFor(Action<Action> ask, CancellationToken cancel)
+    async Task WaitFor(Action<Action> ask, CancellationToken cancel)
     {
         var answer = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         isAsking = true;
-        app.Post(() => ask(() =>
+        try
+        {
+            app.Post(() => ask(() => answer.TrySetResult()));
+            await answer.Task.WaitAsync(cancel).ConfigureAwait(false);
+        }
+        finally
         {
             isAsking = false;
-            answer.TrySetResult();
-        }));
-        return answer.Task.WaitAsync(cancel);
+        }
     }
 
     async ValueTask Load(PatcherItem item, Uri place, PatchFolder folder, CancellationToken cancel)
