@@ -1,5 +1,10 @@
 # Sourced by our scripts: installs what is missing where it can, builds quietly, opens windows where there is no screen.
 
+# People carry these along for other programs: the build takes them for its own, and the game can't do without languages.
+unset VERSION PLATFORM CONFIGURATION MSBUILDTERMINALLOGGER DOTNET_SYSTEM_GLOBALIZATION_INVARIANT
+# In the terminal of an editor that is a snap, the game would keep its accounts in the editor's folder, and have none elsewhere.
+[[ ${XDG_DATA_HOME:-} != */snap/* ]] || unset XDG_DATA_HOME
+
 # need THING ...: sees to it that each is there, one of the functions below. What can't be installed is named in one line.
 need() {
     find_missing "$@"
@@ -34,7 +39,12 @@ part() {
 # Only root's PATH leads to ldconfig on Debian.
 libraries() { local all; all=$(PATH=$PATH:/usr/sbin:/sbin ldconfig -p) && for name; do grep -q "$name" <<< "$all" || return; done; }
 commands() { local name; for name; do command -v "$name" || return; done; }
-sdk() { dotnet --list-sdks | grep -q '^1[0-9]\.'; }
+# What is built looks for .NET where DOTNET_ROOT leads or in the usual place, and not beside the SDK: so that is told, too.
+sdk() {
+    DOTNET_ROOT=$(dotnet --list-sdks | sed -nE 's/^1[0-9]\.[^[]*\[(.*).sdk\]$/\1/p' | tail -1)
+    export DOTNET_ROOT
+    [ -n "$DOTNET_ROOT" ]
+}
 software_drawing() { ls /usr/lib/*/dri/swrast_dri.so /usr/lib64/dri/swrast_dri.so 2>/dev/null | grep -q .; }
 
 dotnet_sdk() {
@@ -85,10 +95,13 @@ build() {
     fi
     # In its order, once each: what is wrong comes before what has failed by it. Which command has failed is told only if
     # nothing says why.
-    { echo "$said" | grep -E "error|Missing" | grep -v "error MSB3073" || echo "$said" | tail -5; } \
+    { echo "$said" | grep -wE "error|Missing" | grep -v "error MSB3073" || echo "$said" | grep -v "^ *at " | tail -5; } \
         | sed 's/ \[[^]]*proj\]$//' | awk '!told[$0]++' | head -40 >&2
+    ! grep -q "Permission denied" <<< "$said" || tell_owner
     return 1
 }
+
+tell_owner() { echo 'If a start with sudo has left it to root, this gives it back to you: sudo chown -R $USER FOLDER' >&2; }
 
 # count_time WORDS: counts up behind them, in one line. It ends with the script, which may be stopped at any moment.
 count_time() {
@@ -113,7 +126,7 @@ build_changed() {
         return
     fi
     trap 'rm -f "$began"' EXIT # also when somebody has had enough of waiting
-    mkdir -p "$top/artifacts" && touch "$began"
+    mkdir -p "$top/artifacts" && touch "$began" || { tell_owner; return 1; }
     build "$top/$project" "$@" && mv "$began" "$stamp"
 }
 

@@ -36,7 +36,8 @@ public sealed class BuilderCatalog
             if (!match.Success)
                 continue;
             object[] gaps = [.. match.Groups.Values.Skip(1).Select(group => group.Value)];
-            return exact[path] = new Template(path, () => (SceneObject)method.Invoke(null, gaps)!);
+            return exact[path] = new Template(
+                path, () => (SceneObject)method.Invoke(null, BindingFlags.DoNotWrapExceptions, null, gaps, null)!);
         }
         return null;
     }

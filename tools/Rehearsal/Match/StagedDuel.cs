@@ -13,7 +13,8 @@ public static class StagedDuel
 
     static readonly string[] rivals = ["Rocco", "Wren", "Malia"];
 
-    public static BatterBasic CardOf(string batter) => Tables.BatterBasicTable.Called(batter)!;
+    public static BatterBasic CardOf(string batter) => Tables.BatterBasicTable.Called(batter)
+        ?? throw new KeyNotFoundException($"There is no batter \"{batter}\".");
 
     /// <summary>Logs in a player with one batter, who is about to play.</summary>
     public static void LogIn(string batter, GameMode mode)
@@ -40,9 +41,16 @@ public static class StagedDuel
         var match = Match;
         match.Seat(own: null, [.. rivals.Take(ModeRules.Of(mode).Players - 1).Select(Rival)]);
         LogIn(batter, mode);
-        match.SelectBaseballStadiumId = Tables.BaseballStadiumTable.Container.Find(
-            row => row.StadiumResource == park)!.StadiumId;
+        match.SelectBaseballStadiumId = ParkCalled(park).StadiumId;
         match.SetSelectPitcherId();
+    }
+
+    static BaseballStadium ParkCalled(string name)
+    {
+        var parks = Tables.BaseballStadiumTable.Container;
+        var known = string.Join(", ", parks.Select(static row => row.StadiumResource).Distinct());
+        return parks.Find(row => row.StadiumResource.Equals(name, StringComparison.OrdinalIgnoreCase))
+            ?? throw new KeyNotFoundException($"There is no park \"{name}\", only {known}.");
     }
 
     static UserSlimInfo Rival(string name, int seat) => new()
