@@ -45,7 +45,8 @@ sdk() {
     export DOTNET_ROOT
     [ -n "$DOTNET_ROOT" ]
 }
-software_drawing() { ls /usr/lib/*/dri/swrast_dri.so /usr/lib64/dri/swrast_dri.so 2>/dev/null | grep -q .; }
+# All in one library, or in one for each card.
+software_drawing() { ls /usr/lib{,64,/*}/{libgallium-*,dri/swrast_dri}.so 2>/dev/null | grep -q .; }
 
 dotnet_sdk() {
     part "the .NET 10 SDK" "" sdk
