@@ -82,7 +82,7 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
             particle.Velocity *= change;
             particle.Size *= change;
         }
-        if (Magnet is not null)
+        if (Magnet is not null && !IsOver) // else its place was told in the present window
             Magnet.Target *= change;
     }
 

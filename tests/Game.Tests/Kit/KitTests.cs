@@ -396,26 +396,28 @@ public sealed class KitTests : IDisposable
         }
     }
 
-    [Fact]
-    public void CoinsFindThePurseInAWindowThatIsPulledNarrower()
+    [Theory]
+    [InlineData(1600, 900)]
+    [InlineData(800, 1000)]
+    public void CoinsFindThePurseInANarrowWindowAndInOneThatIsPulledSo(int width, int height)
     {
         var layer = UIManager.Instance.EffectTopPanel;
-        ((HeadlessPlatform)game.App.Platform).WindowSize = new(1600, 900);
+        ((HeadlessPlatform)game.App.Platform).WindowSize = new(width, height);
         game.App.Step(Frame);
         var (coins, purse) = (layer.Group("Coins").Attach(new CoinFlight()), layer.Group("Purse", 200));
         coins.Fly(isGold: true, layer.Group("From", 600).Position, purse, pieces: 4);
         game.App.Run(seconds: 0.1f);
         ((HeadlessPlatform)game.App.Platform).WindowSize = new(800, 1000);
-        var nearest = float.PositiveInfinity;
+        var last = float.PositiveInfinity; // from the purse to a coin that is gone in the next frame
         while (coins.Owner.AllBelow<ParticleWidget>().SingleOrDefault() is { } flight)
         {
             var quads = new QuadBatch();
             flight.Cloud.Draw(quads, Vector3.UnitX, Vector3.UnitY);
             foreach (var coin in quads.Vertices.ToArray().Select(static corner => corner.Position.AsVector2()).Chunk(4))
-                nearest = MathF.Min(nearest, Vector2.Distance((coin[0] + coin[2]) / 2, purse.ScreenPosition));
+                last = Vector2.Distance((coin[0] + coin[2]) / 2, purse.ScreenPosition);
             game.App.Step(Frame);
         }
-        Assert.InRange(nearest / layer.LocalScale.X, 0, 60);
+        Assert.InRange(last / layer.LocalScale.X, 0, 60);
     }
 
     [Fact]
