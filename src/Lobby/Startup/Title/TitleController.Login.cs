@@ -92,10 +92,10 @@ public sealed partial class TitleController
         }
         unknownAccounts = 0;
         var servers = App.Service<OwnServers>();
-        if (Account.IsOnlyElsewhere && !servers.IsGuest)
+        if (servers.ReplaceLostPass?.Invoke() is { } pass)
+            BeginWith(pass); // first: whoever has lost their settings may have been at a friend's since
+        else if (Account.IsOnlyElsewhere && !servers.IsGuest)
             BeginAnew(); // nothing is lost, and there is nothing to choose
-        else if (servers.ReplaceLostPass?.Invoke() is { } pass)
-            BeginWith(pass);
         else
             AskToBeginAnew();
     }

@@ -518,6 +518,18 @@ public sealed class AccountTests : IDisposable
         File.Delete(elsewhere);
     }
 
+    /// <summary>Only their accounts are still there, and the first thing that they do is to visit a friend.</summary>
+    [Fact]
+    public void WhoeverHasLostTheirSettingsKeepsTheirProgressAfterAnEveningAtAFriends()
+    {
+        BeginAtHome(isTied: false);
+        var (settings, elsewhere) = (new MemoryPreferences(), Path.GetTempFileName());
+        using (var player = Visit(settings, elsewhere))
+            player.ComeIn("Guest");
+        ComeAndGo(settings, elsewhere, nameAtHome: "Ann");
+        File.Delete(elsewhere);
+    }
+
     /// <summary>Both have one account at home. Opened a second time, it would end the host's game, with its servers.</summary>
     [Fact]
     public void AGuestWithACopyOfTheHostsFilesGetsAnAccountOfTheirOwn()
