@@ -43,6 +43,7 @@ sealed class SlowGame : IDisposable
 
     public void Play(TextReader commands, TextWriter answers)
     {
+        answers.WriteLine(Commands);
         while (commands.ReadLine() is { } line)
         {
             answers.WriteLine(Obey(line.Split(' ', StringSplitOptions.RemoveEmptyEntries)) ? "done" : Commands);
