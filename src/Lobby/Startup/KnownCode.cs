@@ -4,7 +4,7 @@ using Engine;
 /// <summary>
 /// .NET compiles much of what it runs only when that is first needed: a press that opens a match then holds up the picture. It
 /// can note what an evening needed, and compile that the next time on another thread, before anybody asks for it.
-/// Of a game in a single file it notes nothing.
+/// Of a game in a single file, and on a single core, it notes nothing.
 /// </summary>
 /// <param name="notes">Their file. A process has one folder for such files.</param>
 public sealed class KnownCode(string notes) : IDisposable

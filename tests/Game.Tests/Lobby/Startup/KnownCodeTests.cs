@@ -11,6 +11,7 @@ public sealed class KnownCodeTests : IDisposable
     [Fact]
     public void NotesAreWrittenOverDamagedOnesButNotOverMuchLongerOnes()
     {
+        Assert.SkipWhen(Environment.ProcessorCount == 1, "On a single core .NET notes nothing: no other could compile ahead.");
         File.WriteAllBytes(Notes, [1, 2, 3]);
         Play();
         Assert.InRange(new FileInfo(Notes).Length, 100, 900_000);
