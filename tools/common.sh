@@ -41,7 +41,7 @@ libraries() { local all; all=$(PATH=$PATH:/usr/sbin:/sbin ldconfig -p) && for na
 commands() { local name; for name; do command -v "$name" || return; done; }
 # What is built looks for .NET where DOTNET_ROOT leads or in the usual place, and not beside the SDK: so that is told, too.
 sdk() {
-    DOTNET_ROOT=$(dotnet --list-sdks | sed -nE 's/^1[0-9]\.[^[]*\[(.*).sdk\]$/\1/p' | tail -1)
+    DOTNET_ROOT=$(dotnet --list-sdks | sed -nE 's/^[1-9][0-9]\.[^[]*\[(.*).sdk\]$/\1/p' | tail -1)
     export DOTNET_ROOT
     [ -n "$DOTNET_ROOT" ]
 }
