@@ -442,6 +442,21 @@ public sealed class DuelTests : IDisposable
         Assert.False(ground.Await<TryLeaveA>(other).IsOk);
     }
 
+    [Fact]
+    public void AFeeComesBackAsSoonAsAFullDiskHasRoomAgain()
+    {
+        var player = ground.Join(7);
+        ground.Await<AuthA>(player);
+        ground.Ledger.IsFull = true;
+        player.Send(new TryLeaveQ());
+        Assert.True(ground.Await<TryLeaveA>(player).IsOk);
+        ground.Pass(2);
+        ground.Ledger.IsFull = false;
+        ground.Pass(6);
+        Assert.Equal(1000, ground.Ledger.Gold[7]);
+        ground.Faults.Clear();
+    }
+
     [Theory]
     [InlineData("wrong", 1000, Result.AuthenticationFailed)]
     [InlineData(TestLedger.Pass, 0, Result.BattleInsufficientGold)]

@@ -77,6 +77,8 @@ sealed class TestLedger : IDuelAccounts, IRoyaleAccounts, ICupAccounts
 
     public void Refund(long suid, Entrance entrance)
     {
+        if (IsFull)
+            throw new IOException("The disk is full.");
         if (open.Remove(entrance.Id))
             Gold[suid] += DuelGround.Park.EntranceFee;
     }

@@ -69,7 +69,7 @@ public sealed class ChallengeServer(MatchContent content, IChallengeAccounts acc
                 }
                 if (!IsHere(visitor))
                 {
-                    Hall.Desk.Tell(() => accounts.GiveBack(visitor.Suid, entry));
+                    Hall.Book(() => accounts.GiveBack(visitor.Suid, entry));
                     return;
                 }
                 visitor.MakeRemoteKey();
@@ -92,7 +92,7 @@ public sealed class ChallengeServer(MatchContent content, IChallengeAccounts acc
         runs.Remove(visitor);
         if (!run.HasBegun)
         {
-            Hall.Desk.Tell(() => accounts.GiveBack(visitor.Suid, run.Entry));
+            Hall.Book(() => accounts.GiveBack(visitor.Suid, run.Entry));
             return;
         }
         var report = run.End(statistics);

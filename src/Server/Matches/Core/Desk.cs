@@ -28,15 +28,6 @@ public sealed class Desk(Lock gate, ILogger log)
         last = last.ContinueWith(_ => Return(Answer(question, answered, failed)), TaskScheduler.Default);
     }
 
-    /// <summary>Tells the accounts something that needs no answer.</summary>
-    public void Tell(Action news) => Ask(
-        () =>
-        {
-            news();
-            return true;
-        },
-        static _ => { });
-
     /// <summary>Only at the end, and never under the gate: waits until everything is booked.</summary>
     public void Close()
     {

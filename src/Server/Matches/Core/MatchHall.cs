@@ -105,6 +105,15 @@ public sealed class MatchHall(MatchContent content, Lock gate) : IDisposable
         nextTry = Schedule.After(bookingPause, () => TryBookingsAgain());
     });
 
+    /// <summary>The same for what no match waits for, such as a fee that comes back.</summary>
+    public void Book(Action booking) => Book(
+        () =>
+        {
+            booking();
+            return true;
+        },
+        static _ => { });
+
     /// <summary>For somebody who can't wait until they are due: a full disk may have room again.</summary>
     /// <returns>Whether there were any.</returns>
     public bool TryBookingsAgain()

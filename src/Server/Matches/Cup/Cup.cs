@@ -111,7 +111,7 @@ sealed partial class Cup(
         if (isOver)
             return;
         isOver = true;
-        hall.Desk.Tell(() => accounts.Refund(player.Suid, entrance));
+        hall.Book(() => accounts.Refund(player.Suid, entrance));
     }
 
     IEnumerator<TimeSpan> Gather()

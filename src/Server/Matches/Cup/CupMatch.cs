@@ -35,7 +35,7 @@ sealed class CupMatch(MatchHall hall, ICupAccounts accounts, BaseballStadium par
     public override void Handle(MatchSeat seat, IMessage message)
     {
         if (IsPlaying && message is PitchingStartQ pitch && Hall.Tables.PitchingBallTable.IsPlain(pitch.BallType))
-            Hall.Desk.Tell(() => accounts.ThrowBall(seat.Suid));
+            Hall.Book(() => accounts.ThrowBall(seat.Suid));
         base.Handle(seat, message);
     }
 

@@ -30,7 +30,7 @@ public sealed class CupServer(MatchContent content, ICupAccounts accounts, int p
                 }
                 if (!IsHere(visitor))
                 {
-                    Hall.Desk.Tell(() => accounts.Refund(player.Suid, paid));
+                    Hall.Book(() => accounts.Refund(player.Suid, paid));
                     return;
                 }
                 visitor.MakeRemoteKey();

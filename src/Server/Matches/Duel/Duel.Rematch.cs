@@ -119,6 +119,6 @@ partial class Duel
     void GiveBack(MatchSeat seat, Entrance entrance)
     {
         if (!seat.IsRival)
-            Hall.Desk.Tell(() => accounts.Refund(seat.Suid, entrance));
+            Hall.Book(() => accounts.Refund(seat.Suid, entrance));
     }
 }

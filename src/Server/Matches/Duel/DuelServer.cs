@@ -84,7 +84,7 @@ public sealed class DuelServer : PlayServer<Protocol>
             GiveBack(player.Player.Suid, player.Entrance);
     }
 
-    void GiveBack(long suid, Entrance entrance) => Hall.Desk.Tell(() => accounts.Refund(suid, entrance));
+    void GiveBack(long suid, Entrance entrance) => Hall.Book(() => accounts.Refund(suid, entrance));
 
     void Pair(DuelQueue.Waiting first, DuelQueue.Waiting? second)
     {

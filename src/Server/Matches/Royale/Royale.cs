@@ -78,7 +78,7 @@ sealed class Royale(MatchHall hall, IRoyaleAccounts accounts, BaseballStadium pa
     protected override void Excuse(MatchSeat seat)
     {
         seat.IsBooked = true;
-        Hall.Desk.Tell(() => accounts.Refund(seat.Suid, seat.Entrance));
+        Hall.Book(() => accounts.Refund(seat.Suid, seat.Entrance));
     }
 
     protected override void OnLeft(MatchSeat seat)

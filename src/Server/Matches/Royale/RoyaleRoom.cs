@@ -157,7 +157,7 @@ sealed class RoyaleRoom(
                     return;
             }
             foreach (var (guest, entrance) in paid)
-                hall.Desk.Tell(() => accounts.Refund(guest.Player.Suid, entrance));
+                hall.Book(() => accounts.Refund(guest.Player.Suid, entrance));
             isClosed = false; // somebody has left at the last moment: another one may come
         }
     }
