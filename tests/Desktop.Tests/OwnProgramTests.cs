@@ -139,7 +139,7 @@ public sealed class OwnProgramTests : IDisposable
         var number = await screen.StandardOutput.ReadLineAsync().WaitAsync(patience);
         using var game = Start([("DISPLAY", $":{number}")], "--files", home);
         await Until(game, () => File.Exists(Path.Combine(home, "settings.txt")), "The title doesn't come."); // it writes them
-        using (var end = Process.Start("kill", [$"{screen.Id}"]))
+        using (var end = Process.Start("sh", ["-c", $"kill {screen.Id}"])) // minimal systems have no other
             await end.WaitForExitAsync();
         await game.WaitForExitAsync().WaitAsync(patience);
         Assert.Equal(0, game.ExitCode);
