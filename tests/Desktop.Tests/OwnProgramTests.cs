@@ -8,8 +8,9 @@ using Desktop;
 [SupportedOSPlatform("linux")]
 public sealed class OwnProgramTests : IDisposable
 {
-    static readonly string program =
-        Path.GetFullPath(Path.Combine(AppContext.BaseDirectory, "..", "..", "Swingvale", "debug", "Swingvale"));
+    /// <summary>Built together with the tests: in the same way as they are.</summary>
+    static readonly string program = Path.GetFullPath(Path.Combine(
+        AppContext.BaseDirectory, "..", "..", "Swingvale", new DirectoryInfo(AppContext.BaseDirectory).Name, "Swingvale"));
 
     /// <summary>On a busy computer, programs take long to start.</summary>
     static readonly TimeSpan patience = TimeSpan.FromMinutes(2);
@@ -257,10 +258,14 @@ public sealed class OwnProgramTests : IDisposable
         }
     }
 
-    /// <summary>What it writes goes to a full disk, which must not stop it either.</summary>
+    /// <summary>
+    /// What it writes goes to a full disk, which must not stop it either. It hears that its terminal is closed, also where the
+    /// tests were begun with "nohup".
+    /// </summary>
     static Process Start((string Name, string Value)[] surroundings, params string[] words)
     {
-        var start = new ProcessStartInfo("/bin/sh", ["-c", "exec \"$0\" \"$@\" >/dev/full 2>&1", program, .. words]);
+        var start = new ProcessStartInfo(
+            "/bin/sh", ["-c", "exec env --default-signal=HUP \"$0\" \"$@\" >/dev/full 2>&1", program, .. words]);
         foreach (var (name, value) in surroundings)
             start.Environment[name] = value;
         return Process.Start(start)!;
