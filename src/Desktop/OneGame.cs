@@ -19,11 +19,11 @@ public sealed class OneGame : IDisposable
     static readonly TimeSpan longestChange = TimeSpan.FromSeconds(30), step = TimeSpan.FromSeconds(0.1);
 
     readonly FileStream mark;
-    readonly string door;
+    readonly string[] doors;
     readonly CancellationTokenSource end = new();
     Task listening = Task.CompletedTask;
 
-    OneGame(FileStream mark, string door) => (this.mark, this.door) = (mark, door);
+    OneGame(FileStream mark, string[] doors) => (this.mark, this.doors) = (mark, doors);
 
     /// <param name="files">The folder with the accounts.</param>
     /// <param name="address">What this start was asked for, or nothing.</param>
@@ -31,21 +31,23 @@ public sealed class OneGame : IDisposable
     /// None when a game runs already: it has been told. One that is still opening is told as soon as it listens, and one that
     /// is just closing makes room.
     /// </returns>
+    /// <exception cref="TimeoutException">
+    /// The one that runs can't be told: it hangs, or the player is logged in twice, and it runs on the other screen or computer.
+    /// </exception>
     public static OneGame? Begin(string files, string address)
     {
-        var door = DoorOf(files);
+        var doors = DoorsOf(files);
         for (var watch = Stopwatch.StartNew(); watch.Elapsed < longestChange; Thread.Sleep(step))
         {
             if (Mark.Take(MarkOf(files)) is { } mark)
-                return new(mark, door);
-            if (TryCall(door, address))
+                return new(mark, doors);
+            if (doors.Any(door => TryCall(door, address)))
             {
                 Console.WriteLine("Swingvale is open already, and comes to the front."); // to whoever types the command again
                 return null;
             }
         }
-        Engine.Log.Warn("The game that runs doesn't answer.");
-        return null;
+        throw new TimeoutException("The game that runs doesn't answer.");
     }
 
     /// <summary>Hears of other starts from now on.</summary>
@@ -72,15 +74,21 @@ public sealed class OneGame : IDisposable
     static string MarkOf(string files) => Path.Combine(files, "running");
 
     /// <summary>
-    /// In the player's own folder, where nobody else can put anything in the way. A door can't have a long path.
+    /// In the player's own folder, where nobody else can put anything in the way, and the system's for those that can't have
+    /// one: a door has no long path, and some network drives know none. Each screen has its own, since nobody sees a window that
+    /// comes to the front on another.
     /// </summary>
-    static string DoorOf(string files)
+    static string[] DoorsOf(string files)
     {
         const int longestPath = 100;
-        var own = Path.Combine(Path.GetFullPath(files), "door");
-        return !OperatingSystem.IsWindows() && Encoding.UTF8.GetByteCount(own) <= longestPath
-            ? own : $"swingvale-{Crc32.HashToUInt32(Encoding.UTF8.GetBytes(Path.GetFullPath(files))):x}";
+        var own = Path.Combine(Path.GetFullPath(files), "door" + Screen);
+        var common = $"swingvale-{Crc32.HashToUInt32(Encoding.UTF8.GetBytes(Path.GetFullPath(files) + Screen)):x}";
+        return !OperatingSystem.IsWindows() && Encoding.UTF8.GetByteCount(own) <= longestPath ? [own, common] : [common];
     }
+
+    /// <summary>Its number, such as 1 for ":1" and ":1.0": programs of one desktop may be told either.</summary>
+    static string Screen => OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is { } display
+        ? display.Split(':')[^1].Split('.')[0] : "";
 
     static bool TryCall(string door, string address)
     {
@@ -100,12 +108,14 @@ public sealed class OneGame : IDisposable
     async Task Hear(Action<string> called)
     {
         var words = new byte[LongestAddress];
+        var tries = 0;
         while (!end.IsCancellationRequested)
         {
             try
             {
                 await using var line = new NamedPipeServerStream(
-                    door, PipeDirection.In, 1, PipeTransmissionMode.Byte, PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
+                    doors[tries % doors.Length], PipeDirection.In, 1, PipeTransmissionMode.Byte,
+                    PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
                 await line.WaitForConnectionAsync(end.Token).ConfigureAwait(false);
                 var length = await line.ReadAtLeastAsync(words, words.Length, throwOnEndOfStream: false, end.Token)
                     .ConfigureAwait(false);
@@ -117,6 +127,8 @@ public sealed class OneGame : IDisposable
             }
             catch (Exception error) when (error is IOException or SocketException or UnauthorizedAccessException)
             {
+                if (++tries < doors.Length)
+                    continue;
                 Engine.Log.Info($"A second start can't reach this one: {error.Message}");
                 await Task.Delay(patience, end.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
             }

@@ -51,6 +51,11 @@ catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessExce
     LastWords.Say(StartWords.Tell(StringTag.NoStartFolder, files, trouble.Message));
     return 1;
 }
+catch (TimeoutException)
+{
+    LastWords.Say(StartWords.Tell(StringTag.NoStartTwice));
+    return 1;
+}
 
 int end;
 using (game)

@@ -37,6 +37,21 @@ public sealed class OwnProgramTests : IDisposable
         Assert.Contains(words, told, StringComparison.Ordinal);
     }
 
+    /// <summary>Whoever is logged in twice, here or on another computer with the same home, would click in vain.</summary>
+    [Fact]
+    public async Task AGameThatIsOpenOnAnotherScreenIsToldOfOnThisOne()
+    {
+        using var bus = new SessionBus();
+        using var desktop = await NoteService.Start(bus.Address);
+        using var first = OneGame.Begin(home, "")!;
+        first.Listen(static _ => Assert.Fail("Nobody sees it come to the front."));
+        using var second = Start(
+            [("DBUS_SESSION_BUS_ADDRESS", bus.Address), ("LC_ALL", "C"), ("DISPLAY", ":elsewhere")], "--files", home);
+        await second.WaitForExitAsync().WaitAsync(patience);
+        Assert.Equal(1, second.ExitCode);
+        Assert.Contains("open already", desktop.Shown.Values.Single(), StringComparison.Ordinal);
+    }
+
     /// <summary>Or a night's reminders would all lie over the title.</summary>
     [Fact]
     public async Task WhatWasDueWhileTheComputerWasOffIsNotToldToWhoeverPlays()

@@ -113,6 +113,24 @@ public sealed class ReminderTests : IDisposable
         Assert.False(OneGame.IsRunning(files));
     }
 
+    /// <summary>Some network drives have no doors. Here a folder lies in the way.</summary>
+    [Fact]
+    public async Task ASecondStartCallsTheFirstAlsoWhereTheFolderCanHaveNoDoor()
+    {
+        string door;
+        using (var game = OneGame.Begin(files, "")!)
+        {
+            game.Listen(static _ => { });
+            door = Directory.GetFiles(files, "door*").Single();
+        }
+        Directory.CreateDirectory(door);
+        var heard = new TaskCompletionSource<string>();
+        using var first = OneGame.Begin(files, "")!;
+        first.Listen(heard.SetResult);
+        Assert.Null(OneGame.Begin(files, "swingvale://"));
+        Assert.Equal("swingvale://", await heard.Task.WaitAsync(TimeSpan.FromSeconds(60)));
+    }
+
     /// <summary>After an evening at a friend's there are two: one for what was left there, one for home.</summary>
     [Fact]
     public void ThoseWhoWaitDoNotTakeEachOtherForTheGame() =>
