@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.RegularExpressions;
 
 /// <summary>The game's content with a mistake in one file.</summary>
@@ -34,6 +35,12 @@ sealed class BrokenContent : IDisposable
         Assert.True(place.Success, $"{file} has no {text}");
         File.WriteAllText(broken, before[..place.Index] + replacement + before[(place.Index + place.Length)..]);
         return before.AsSpan(0, place.Index).Count('\n') + 1;
+    }
+
+    public void Save(string file, Encoding encoding)
+    {
+        var saved = Path.Combine(folder, "content", file);
+        File.WriteAllText(saved, File.ReadAllText(saved), encoding);
     }
 
     public Workshop Workshop() => new(Path.Combine(folder, "content"), Path.Combine(folder, "built"));

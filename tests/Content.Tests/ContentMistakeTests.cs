@@ -1,3 +1,5 @@
+using System.Text;
+
 public class ContentMistakeTests
 {
     /// <summary>Each mistake with what its one message must say.</summary>
@@ -44,8 +46,14 @@ public class ContentMistakeTests
         // What play and screens rely on
         { "tables/GameModifier.json", "\"HitAreaDiameter\": #,", "", "HitAreaDiameter is missing" },
         { "tables/GameModifier.json", "\"StandardPitchingBallSpeed\": #", "\"StandardPitchingBallSpeed\": 0", "divides by it" },
+        { "tables/GameModifier.json", "\"HballVelocity_Perfect\": #", "\"HballVelocity_Perfect\": 3", "slow such hits down" },
         { "tables/BaseballStadium.json", "\"PitcherId1Ratio\": #", "\"PitcherId1Ratio\": 7", "sum up to 7" },
         { "tables/PitchingBall.json", "\"BallSpeedMax\": #", "\"BallSpeedMax\": 1", "no range" },
+        { "tables/ShopBasic.json", "\"PriceValue\": #", "\"PriceValue\": -5", "PriceValue says -5" },
+        { "tables/ShopBasic.json", "\"PriceValue\": #", "\"PriceValue\": 1e12", "PriceValue says 1e12" },
+        { "tables/Reward.json", "\"RewardMin\": #", "\"RewardMin\": 9000", "no range" },
+        { "tables/LobbyRules.json", "\"BoxPercent\": [#, #, #, #, #]", "\"BoxPercent\": [0, 0, 0, 0, 0]", "make 100, not 0" },
+        { "tables/LobbyRules.json", "\"RescueDiscountPercent\": #", "\"RescueDiscountPercent\": 150", "100 at most" },
         { "tables/PitchingBall.json", "\"PrefabName\": \"Slider\"", "\"PrefabName\": \"Slyder\"", "curves/Slyder.json" },
         {
             "tables/ScuffleTimeCycle.json", "{ \"ScuffleTimeCycleLevel\": 1, \"BallId\": 1, \"StrikeZone\": 5 }",
@@ -130,6 +138,16 @@ public class ContentMistakeTests
     {
         using var content = new BrokenContent("tables/PitcherBasic.json", "\"GradeType\": \"Legend\"", "\"GradeType\": \"Myth\"");
         Assert.Contains($"tables/PitcherBasic.json({content.Line}): ", Assert.Single(content.Build()));
+    }
+
+    /// <summary>The mark that some editors put before a file's first letter does no harm.</summary>
+    [Fact]
+    public void OnlyTheRightLettersAreRead()
+    {
+        using var content = new BrokenContent("texts/game/match.json", "{", "\uFEFF{");
+        Assert.Empty(content.Build());
+        content.Save("texts/game/match.json", Encoding.Latin1);
+        Assert.Contains("save it with that encoding", content.Build()[0]);
     }
 
     /// <summary>A build takes its time: nobody should need one for each mistake.</summary>

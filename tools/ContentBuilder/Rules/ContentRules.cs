@@ -14,6 +14,7 @@ static class ContentRules
         new PitchersRule(),
         new ChallengeRule(),
         new LevelsRule(),
+        new AmountsRule(),
         new ChancesRule(),
         new DivisorsRule(),
         new GearRule(),

@@ -12,8 +12,16 @@ sealed class LobbyRulesRule : IContentRule
             content.Report(rules, $"{value.Name} is missing, and servers would take it for 0: write its value.");
         if (rules.RescueGoldForAGem <= 0 || rules.TrophiesForAGem <= 0)
             content.Report(rules, "RescueGoldForAGem and TrophiesForAGem must be above 0, since servers divide by them.");
-        if (rules.BoxPercent.Length != Steps || rules.CardPercent.Length != Steps)
-            content.Report(rules, $"BoxPercent and CardPercent must have {Steps} numbers each.");
+        foreach (var (name, shares) in new[] { ("BoxPercent", rules.BoxPercent), ("CardPercent", rules.CardPercent) })
+        {
+            if (shares.Length != Steps || Math.Abs(shares.Sum() - 100) > 0.01f)
+                content.Report(rules, $"{name} must be {Steps} numbers that make 100, not {shares.Sum():0.##}.");
+        }
+        if (rules.BallPackPercent.Concat(rules.NationSalePercent).Append(rules.RescueDiscountPercent).Max() > 100)
+        {
+            content.Report(rules, "BallPackPercent, NationSalePercent and RescueDiscountPercent are taken off a price: write "
+                + "100 at most.");
+        }
         if (rules.BallPackPercent.Length != rules.BallPacks.Length || rules.BallPacks.Length is 0 or > ScreenPlaces.BallPacks)
         {
             content.Report(rules, "BallPackPercent must have a number for each of the BallPacks, of which there are 1 to "

@@ -12,11 +12,8 @@ sealed class PitchersRule : IContentRule
         }
         foreach (var ball in content.Tables.PitchingBallTable.Container.Values)
         {
-            if (ball.BallSpeedMin < 1 || ball.BallSpeedMin > ball.BallSpeedMax)
-            {
-                content.Report(ball, $"The speeds {ball.BallSpeedMin} to {ball.BallSpeedMax} are no range: let BallSpeedMin be 1 "
-                    + "or more, and BallSpeedMax no less.");
-            }
+            if (ball.BallSpeedMin < 1)
+                content.Report(ball, "BallSpeedMin must be 1 or more, or the ball never arrives.");
             if (!content.HasSource($"curves/{ball.PrefabName}.json"))
             {
                 content.Report(

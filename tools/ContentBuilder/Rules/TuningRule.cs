@@ -1,5 +1,6 @@
 /// <summary>
-/// A tuning value that is left out reads as 0, and then nobody can hit. So each is written, even where it is 0.
+/// A tuning value that is left out reads as 0, and then nobody can hit. So each is written, even where it is 0. And servers
+/// slow down whatever is harder than a critical hit with the best of luck: no other hit may be.
 /// </summary>
 sealed class TuningRule : IContentRule
 {
@@ -15,15 +16,28 @@ sealed class TuningRule : IContentRule
         (GMType.ChallengeScuffleTime_TimeValue, GMType.ChallengeScuffleTime_Habtting_Critical), (GMType.End, GMType.End),
     ];
 
+    static readonly (GMType Larger, GMType Smaller)[] ordered =
+    [
+        (GMType.HballVelocity_Critical, GMType.HballVelocity_Perfect), (GMType.HballVelocity_Perfect, GMType.HballVelocity_Great),
+        (GMType.HballVelocity_Great, GMType.HballVelocity_Good), (GMType.HballVelocity_Good, GMType.HballVelocity_Bad),
+        (GMType.HballVelocityRanMax, GMType.HballVelocityRanMin),
+    ];
+
     public void Check(Content content)
     {
+        var tuning = content.Tables.GameModifier;
         foreach (var type in Enum.GetValues<GMType>())
         {
-            if (content.Tables.GameModifier.Item((int)type) is null
+            if (tuning.Item((int)type) is null
                 && !unused.Any(range => type >= range.First && type <= range.Last))
             {
                 content.ReportTable("GameModifier", $"{type} is missing, and play would take it for 0: write its value.");
             }
+        }
+        foreach (var (larger, smaller) in ordered)
+        {
+            if (tuning.Item((int)smaller) is { } value && value.SingleValue > tuning.GetFloat(larger))
+                content.Report(value, $"{smaller} must not be above {larger}: servers would slow such hits down.");
         }
     }
 }

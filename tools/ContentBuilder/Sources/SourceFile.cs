@@ -1,5 +1,7 @@
+using System.Text;
 using System.Text.Json;
 using System.Text.Json.Nodes;
+using System.Text.Unicode;
 
 /// <summary>A name with its value, and where it stands.</summary>
 sealed record SourceEntry(string Name, JsonNode? Value, Place Place);
@@ -32,7 +34,15 @@ ref struct SourceFile
     /// <summary>The objects of a file that holds a list of them, or a single one.</summary>
     public static List<SourceRow> Read(Workshop workshop, string file)
     {
-        var source = new SourceFile(file, File.ReadAllBytes(Path.Combine(workshop.Sources, file)));
+        ReadOnlySpan<byte> bytes = File.ReadAllBytes(Path.Combine(workshop.Sources, file));
+        if (bytes.StartsWith(Encoding.UTF8.Preamble)) // some editors write it, and nobody sees it
+            bytes = bytes[Encoding.UTF8.Preamble.Length..];
+        if (!Utf8.IsValid(bytes))
+        {
+            workshop.Report(new(file, 1), "This isn't written in UTF-8: save it with that encoding.");
+            return [];
+        }
+        var source = new SourceFile(file, bytes);
         try
         {
             return source.ReadRows();
