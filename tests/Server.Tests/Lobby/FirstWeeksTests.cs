@@ -26,12 +26,12 @@ public sealed class FirstWeeksTests
         Assert.True(life.Missed < life.Played / 10, $"{life.Missed} duels were missed for want of gold, {life.Played} played.");
         var dearest = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Max(park => park.EntranceFee);
         // Gold has its worth only while there is a use for it. Good players wait for cards now and then, with a purse that fills.
-        Assert.InRange(spare, 0, 40 * dearest);
+        Assert.True(spare <= 40 * dearest, $"{spare} gold has no use in the fourth week: more than 40 entries cost.");
         if (life.Habit == Habit.Unlucky)
             return;
         var matches = life.Matches.Where(static match => match.Day > 7).ToList();
-        Assert.InRange(matches.Count(static match => match.IsClose) / (double)matches.Count, 0.4, 0.8);
+        Balance.AssertShare("Close matches", matches.Count(static match => match.IsClose) / (double)matches.Count, 0.4, 0.8);
         var duels = matches.FindAll(static match => match.Mode == "duels");
-        Assert.InRange(duels.Count(static match => match.IsWon) / (double)duels.Count, 0.45, 0.7);
+        Balance.AssertShare("Duels won", duels.Count(static match => match.IsWon) / (double)duels.Count, 0.45, 0.7);
     }
 }

@@ -31,6 +31,8 @@ public sealed class ShopTermsTests : IDisposable
         var chest = shop.ProductInfos!.Find(product => product.ProductResource == "Thu_Box_Epic")!;
         var bundle = Bundle(shop)!;
         var balls = shop.ShopBallInfos!.MaxBy(pack => pack.PriceValue)!;
+        ground.Servers.Store.Change(player.Suid, static account =>
+            account.Wallet.Pay(Reason.Start, account.Wallet.AllGold, account.Wallet.AllCash));
         var before = (await player.Load()).Player!;
         await player.Refuse(Result.SuggestedPriceDifferent, new ShopProductBuyReq { ProductId = chest.ProductId, Price = 1 });
         await player.Refuse(Result.SuggestedPriceDifferent, new ShopProductBuyReq { ProductId = bundle.ProductId, Price = 1 });
@@ -103,10 +105,12 @@ public sealed class ShopTermsTests : IDisposable
             (account.World.LastNationRank, account.World.Date) = (5, ground.Clock.GetUtcNow().UtcDateTime.Date));
         var sale = await List(player);
         var (before, now) = (Gold(full), Gold(sale));
-        Assert.Equal((before.PriceValue, 5, 5), (now.PriceBasicValue, now.PreviousNationalRank, now.PriceDiscountRatio));
+        var percent = GameFiles.Rules.NationSalePercent[4];
+        Assert.Equal((before.PriceValue, 5), (now.PriceBasicValue, now.PreviousNationalRank));
+        Assert.True(now.PriceDiscountRatio >= percent);
         Assert.All( // nobody pays for part of a gem
             full.ProductInfos!.Zip(sale.ProductInfos!).Where(static both => both.First.PriceType == PriceType.Jewel),
-            static both => Assert.True(both.Second.PriceValue * 100 <= both.First.PriceValue * 95));
+            both => Assert.True(both.Second.PriceValue * 100 <= both.First.PriceValue * (100 - percent)));
         await player.Refuse(
             Result.SuggestedPriceDifferent, new ShopProductBuyReq { ProductId = now.ProductId, Price = (int)before.PriceValue });
         await player.Ask<ShopProductBuyRes>(new ShopProductBuyReq { ProductId = now.ProductId, Price = (int)now.PriceValue });

@@ -28,7 +28,7 @@ public class RivalTests
         const int Duels = 80;
         var won = Enumerable.Range(0, Duels).Select(seed => Play(seed, level, new(timing, aim)))
             .Count(static duel => duel.Person.Score > duel.Rival.Score);
-        Assert.InRange((double)won / Duels, least, most);
+        Balance.AssertShare("Duels won", (double)won / Duels, least, most);
     }
 
     /// <summary>Perhaps somebody better has played for them, or they bat in another way now.</summary>
@@ -52,7 +52,7 @@ public class RivalTests
         var bat = new RivalBat(hall, new(4), DuelGround.Park, seat.Batter, Pitcher, ballPower: 0);
         var form = new RivalForm(BattingLevel.Lowest, new(5));
         var scored = Enumerable.Range(0, Balls).Count(_ => bat.Choose(form.Next(lead: 3000, left: 60)).Points > 0);
-        Assert.InRange((double)scored / Balls, 0.12, 0.4);
+        Balance.AssertShare("Balls with which a rival far ahead scores", (double)scored / Balls, 0.12, 0.4);
     }
 
     [Fact]

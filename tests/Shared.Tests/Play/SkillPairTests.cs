@@ -55,8 +55,8 @@ public class SkillPairTests
             {
                 var (skills, names) = (Begin(pair, prank), Names(pair, prank));
                 var turn = skills.Turn;
-                var circle = HitArea.Of(batter, turn.CircleGrowth, tables.GameModifier).Diameter;
-                Assert.True(circle > 0.2f && circle < StrikeZoneArea.Standard.Width, $"{names}: a circle of {circle} m.");
+                var circle = 1 + turn.CircleGrowth;
+                Assert.True(circle is > 0.55f and < 1.7f, $"{names}: a circle {circle} times as wide.");
                 Assert.True(turn.Glue * turn.Ice is > 0.4f and < 2, $"{names}: a cursor {turn.Glue * turn.Ice} times as fast.");
                 if (Prank.Of(tables, prank.SkillId)?.Ball is { } ball)
                     Assert.True(pitches.Item(ball.PitchingBallId)?.IsSpecial == 1 && ball.BallSpeed <= fastest, names);

@@ -70,9 +70,15 @@ public class SwingTests
     [Fact]
     public void EveryCardSwingsAboutAsFastAsItsGrade()
     {
-        var grades = PlayTables.All.BatterBasicTable.Container.Values.ToLookup(
-            static card => BatterStats.GetSwingSpeed((GradeType)card.GradeType, tuning), static card => card.SwingSpeed);
-        Assert.All(grades, grade => Assert.All(grade, speed => Assert.Equal(grade.Key, speed, grade.Key * 0.1f)));
+        var game = PlayTables.All;
+        foreach (var card in game.BatterBasicTable.Container.Values)
+        {
+            var grade = (GradeType)card.GradeType;
+            var usual = BatterStats.GetSwingSpeed(grade, game.GameModifier);
+            Assert.True(
+                Math.Abs(card.SwingSpeed - usual) <= usual * 0.1f,
+                $"{card.BatterResource} has a SwingSpeed of {card.SwingSpeed}: over a tenth off SwingSpeed_{grade}, {usual}.");
+        }
         Assert.Equal(tuning.GetFloat(GMType.SwingSpeed_Legend), BatterStats.GetSwingSpeed(GradeType.Legend, tuning));
         Assert.Equal(tuning.GetFloat(GMType.SwingSpeed_Normal), BatterStats.GetSwingSpeed(GradeType.End, tuning));
     }

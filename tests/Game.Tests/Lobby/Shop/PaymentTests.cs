@@ -166,7 +166,7 @@ public sealed class PaymentTests : ShopVisit
         player.Click(Popup<PurchasePopupUI>().Price.Buy);
         Close(SysMessageType.Shop_Store_Complete);
         var (gold, gems) = (User.Gold, User.Jewel);
-        Assert.Equal(StartGems + GemsForADollar - 20, gems);
+        Assert.Equal(StartGems + GemsForADollar - GemsForAHandful, gems);
         Assert.Equal((gold, gems), (Load().Gold, User.Jewel));
         Assert.Contains(typeof(SteamFinalizeTransactionReq), lost);
         Assert.Contains(typeof(ShopProductBuyReq), lost);
@@ -181,7 +181,7 @@ public sealed class PaymentTests : ShopVisit
         Press("Handful of gold");
         player.Click(Popup<PurchasePopupUI>().Price.Buy);
         player.Play(() => User.Gold > gold && Find<PurchasePopupUI>() is null, atMost: 60);
-        Assert.Equal((gold + 1000, gems - 20), (User.Gold, User.Jewel));
+        Assert.Equal((gold + HandfulOfGold, gems - GemsForAHandful), (User.Gold, User.Jewel));
         Close(SysMessageType.Operation_RewardSafe);
         Assert.Null(Find<DefaultPopupUI>()); // nothing advises them to try again
     }
@@ -209,8 +209,8 @@ public sealed class PaymentTests : ShopVisit
         Buy();
         Close(SysMessageType.Operation_RewardSafe);
         player.Play(static () => Find<BoxOpenEffectUI>() is not null); // they see what it was
-        Assert.Equal((gold + 1000, gems - 20), (User.Gold, User.Jewel));
-        Assert.Equal((gold + 1000, gems - 20), (Load().Gold, User.Jewel));
+        Assert.Equal((gold + HandfulOfGold, gems - GemsForAHandful), (User.Gold, User.Jewel));
+        Assert.Equal((gold + HandfulOfGold, gems - GemsForAHandful), (Load().Gold, User.Jewel));
 
         void Buy()
         {

@@ -22,8 +22,9 @@ public sealed class ShopTests : ShopVisit
         Press("Handful of gold");
         player.Click(Popup<PurchasePopupUI>().Price.Buy);
         Close(SysMessageType.Shop_Store_Complete);
-        Assert.Equal((StartGems + GemsForADollar - 20, gold + 1000), (User.Jewel, User.Gold));
-        player.Play(() => Find<BasicTopUI>()!.Gold.Text == $"{gold + 1000:n0}");
+        var left = StartGems + GemsForADollar - GemsForAHandful;
+        Assert.Equal((left, gold + HandfulOfGold), (User.Jewel, User.Gold));
+        player.Play(() => Find<BasicTopUI>()!.Gold.Text == $"{gold + HandfulOfGold:n0}");
 
         Page.Tabs.Select((int)LobbyShopUI.ShopTab.Chest);
         var price = Page.Strips[(int)LobbyShopUI.ShopTab.Chest].List.Content.GetBelow<CurrencyUI>()!;
@@ -33,7 +34,7 @@ public sealed class ShopTests : ShopVisit
         Close(SysMessageType.Shop_Store_Complete);
         player.Play(() => Find<BoxOpenEffectUI>() is not null);
         Assert.Equal("Silver box", Find<BoxOpenEffectUI>()!.BoxName.Text);
-        Assert.Equal(StartGems + GemsForADollar - 20 - 60, User.Jewel);
+        Assert.Equal(left - (int)Goods("Silver box").PriceValue, User.Jewel);
     }
 
     /// <summary>Their button leads to the rules of the game, which alone don't say what holds for purchases.</summary>

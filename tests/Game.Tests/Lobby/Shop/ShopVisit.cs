@@ -7,12 +7,19 @@ using Tamrik;
 /// <summary>A player in the shop, with real clicks, real servers and a till that does as it is told.</summary>
 public abstract class ShopVisit : IDisposable
 {
-    protected const int StartGems = 50, GemsForADollar = 80;
+    protected static int StartGems => GameFiles.Rules.StartGems;
+    protected static int GemsForADollar => Goods("Handful of gems").ProductValue;
+    protected static int HandfulOfGold => Goods("Handful of gold").ProductValue;
+    protected static int GemsForAHandful => (int)Goods("Handful of gold").PriceValue;
 
     /// <summary>Some answers have to be asked for again.</summary>
     protected const float LongWait = 30;
 
     protected readonly OnlinePlayer player = new();
+
+    /// <summary>A row of the shop's table, by its English name: designers change what it costs and holds.</summary>
+    protected static SwingvaleTable.ShopBasic Goods(string name) =>
+        GameFiles.Tables.ShopBasicTable.Container.First(row => row.ProductNameEn == name);
 
     protected ShopVisit()
     {

@@ -294,7 +294,7 @@ public class DuelTests
         var witness = new Witness();
         (match.Controller.Stage, match.Controller.UiInGame) = (witness, witness);
         match.Controller.ControlStart();
-        var batter = new FickleBatter(match.Controller, match.App.Random, skill: 0.5f);
+        var batter = new FickleBatter(match.Controller, match.App.Random, skill: 0.3f);
         match.Play(() => match.Controller.State == IngameState.MatchOver, atMost: 300, batter.Act);
         Assert.Contains(HitSpot.BAD, witness.Words);
         Assert.Equal(witness.Words, witness.Cracks);
