@@ -9,7 +9,7 @@ sealed class BrokenContent : IDisposable
     /// <param name="text">What the mistake replaces; # stands for any number, since designers change those.</param>
     public BrokenContent(string file, string text, string replacement)
     {
-        foreach (var source in Directory.EnumerateFiles(Sources(), "*.json", SearchOption.AllDirectories))
+        foreach (var source in Directory.EnumerateFiles(Sources(), "*", SearchOption.AllDirectories))
         {
             var copy = Path.Combine(folder, "content", Path.GetRelativePath(Sources(), source));
             if (!Path.GetRelativePath(Sources(), source).StartsWith("art"))
@@ -48,7 +48,7 @@ sealed class BrokenContent : IDisposable
     public IReadOnlyList<string> Build()
     {
         var workshop = Workshop();
-        foreach (var step in new IBuildStep[] { new PlatformTextStep(), new CurveStep(), new TableStep() })
+        foreach (var step in new IBuildStep[] { new PlatformTextStep(), new PageStep(), new CurveStep(), new TableStep() })
             step.Build(workshop);
         return workshop.Problems;
     }

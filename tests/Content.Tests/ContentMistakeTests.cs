@@ -39,6 +39,10 @@ public class ContentMistakeTests
         { "texts/game/quests.json", "\"EN\": \"Hit home runs in duels.\",", "", "EN text of" },
         { "texts/platform.json", "\"KR\": \"취소\"", "\"KO\": \"취소\"", "KO" },
 
+        { "texts/game/match.json", "\"ES\": \"Revancha\"", "\"ES\": \"แก้มือ\"", "No font prints" },
+        { "tables/PackageBasic.json", "\"ProductNameKr\": \"신인 팩\",", "", "no name in Korean" },
+        { "pages/Community.html", "<p lang=\"ja\">", "<p lang=\"fr\">", "nothing in Japanese" },
+
         // Curves
         { "curves/Slider.json", "\"at\": [0, 0, 0]", "\"at\": [0.1, 0, 0]", "must be the plate" },
         { "curves/Slider.json", "\"at\": [0, 0, 0]", "\"at\": [0, 0]", "three numbers" },
@@ -130,7 +134,7 @@ public class ContentMistakeTests
         var problems = content.Build();
         Assert.True(problems.Count > 0, "nobody noticed");
         Assert.All(problems, problem => Assert.Contains(message, problem));
-        Assert.Matches(@"\.json\(\d+\): error CONTENT: .+[.:]", problems[0]);
+        Assert.Matches(@"\.\w+\(\d+\): error CONTENT: .+[.:]", problems[0]);
     }
 
     [Fact]

@@ -7,14 +7,8 @@ using Swingvale;
 static class Browser
 {
     /// <summary>By the names that they are asked for.</summary>
-    public static OrderedDictionary<string, Language> Languages { get; } = new()
-    {
-        ["en"] = Language.English,
-        ["es"] = Language.Spanish,
-        ["ja"] = Language.Japanese,
-        ["ko"] = Language.Korean,
-        ["zh"] = Language.ChineseTraditional,
-    };
+    public static IReadOnlyDictionary<string, Language> Languages { get; } =
+        SpokenLanguage.All.ToDictionary(static spoken => spoken.Letters, static spoken => spoken.Language);
 
     public static void AddBuilders(App app)
     {

@@ -1,7 +1,7 @@
 /// <summary>What the command line asks for.</summary>
 sealed record BrowserOptions
 {
-    public const string Usage = """
+    public static string Usage { get; } = $"""
         Shows any template or scene of the game.
 
           --template PATH     such as "UI/Prefabs/RewardPopup"; several with commas between
@@ -17,7 +17,7 @@ sealed record BrowserOptions
           --after SECONDS     game time before the picture (1, or until a sample rests)
           --count NUMBER      takes so many pictures, numbered behind the file's name
           --every SECONDS     game time between them (0.2)
-          --language CODE     en, es, ja, ko, zh or all, for a picture in each
+          --language CODE     {string.Join(", ", Browser.Languages.Keys)} or all, for a picture in each
           --size WxH          size of the window or picture (1600x900)
           --smooth            the finest graphics level, also without a graphics card
           --plain             the plainest, as an old computer shows it

@@ -4,7 +4,7 @@ using SwingvaleTable;
 public sealed class SysMessageTable : DictionaryDataBase<SysMessage, int>
 {
     /// <summary>The codes of the languages that the game speaks.</summary>
-    public static readonly IReadOnlyList<string> Languages = ["KR", "EN", "JP", "TW", "ES"];
+    public static IReadOnlyList<string> Languages { get; } = [.. SpokenLanguage.All.Select(static spoken => spoken.Code)];
 
     /// <summary>The language of the next load, one of <see cref="Languages"/>.</summary>
     public string Language { get; set; } = "EN";

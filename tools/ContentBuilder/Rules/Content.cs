@@ -7,6 +7,8 @@ sealed class Content
     Content(Workshop workshop, TableFile[] sources, GameTexts texts) =>
         (this.workshop, Sources, Texts) = (workshop, sources, texts);
 
+    public string Folder => workshop.Sources;
+
     public TableManager Tables { get; } = new();
 
     public ServerTables Server { get; } = new();
@@ -40,8 +42,8 @@ sealed class Content
     /// <summary>Notes an error that no row is to blame for.</summary>
     public void ReportTable(string table, string text) => Report(new Place($"tables/{table}.json", 1), text);
 
-    public bool HasSource(string file) => File.Exists(Path.Combine(workshop.Sources, file));
+    public bool HasSource(string file) => File.Exists(Path.Combine(Folder, file));
 
     public IEnumerable<string> SourcesIn(string folder) =>
-        Directory.EnumerateFiles(Path.Combine(workshop.Sources, folder), "*", SearchOption.AllDirectories);
+        Directory.EnumerateFiles(Path.Combine(Folder, folder), "*", SearchOption.AllDirectories);
 }

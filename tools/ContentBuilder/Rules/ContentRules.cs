@@ -33,6 +33,7 @@ static class ContentRules
         new CountriesRule(),
         new TwinsRule(),
         new WordsRule(),
+        new LettersRule(),
     ];
 
     public static void Check(Content content)

@@ -1,6 +1,10 @@
 using System.Text.Json.Nodes;
+using SwingvaleTable;
 
-/// <summary>A text that one row of a table names has to be named by all: players would meet a gap where it belongs.</summary>
+/// <summary>
+/// A text that one row of a table names has to be named by all, and what is sold has a name in every language: players would meet
+/// a gap where it belongs.
+/// </summary>
 sealed class WordsRule : IContentRule
 {
     /// <summary>Not every mission has something to say in play, and few skills need more than one sentence.</summary>
@@ -17,6 +21,11 @@ sealed class WordsRule : IContentRule
                 foreach (var row in table.Source.Where(row => IsMissing(row.Find(column)?.Value)))
                     content.Report(row.Place, $"{column} is missing: name a text of content/texts/game.");
             }
+        }
+        foreach (var sold in content.Tables.ShopBasicTable.Container.Concat<IProduct>(content.Server.Packages.Container))
+        {
+            foreach (var spoken in SpokenLanguage.All.Where(spoken => spoken.ProductName(sold) == ""))
+                content.Report(sold, $"This has no name in {spoken.Language}: add it.");
         }
     }
 

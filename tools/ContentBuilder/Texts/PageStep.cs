@@ -5,27 +5,31 @@ sealed class PageStep : IBuildStep
 {
     const string Folder = "pages", Output = "Pages";
 
-    static readonly string[] languages = ["English", "Korean", "Japanese", "ChineseTraditional", "Spanish"];
-
     static readonly string[] kinds = ["", "_PP", "_ToS", "_AP", "_News", "_Notice"];
 
     public void Build(Workshop workshop)
     {
         var folder = Path.Combine(workshop.Sources, Folder);
         var pages = Directory.GetFiles(folder, "*.html").Select(file => Path.GetFileName(file)).ToHashSet();
-        foreach (var missing in languages.SelectMany(language => kinds.Select(kind => $"{language}{kind}.html")).Except(pages))
+        foreach (var missing in SpokenLanguage.All
+            .SelectMany(static spoken => kinds.Select(kind => $"{spoken.Language}{kind}.html")).Except(pages))
+        {
             workshop.Report(new(Path.Combine(Folder, missing), 1), "This page is missing. Each page stands in every language.");
+        }
 
+        var sprites = Directory.GetFiles(Path.Combine(workshop.Sources, "art/Sprite"), "*.png", SearchOption.AllDirectories)
+            .Select(file => Path.GetFileNameWithoutExtension(file)).ToHashSet();
         foreach (var name in pages)
         {
             var bytes = File.ReadAllBytes(Path.Combine(folder, name));
-            foreach (var (line, problem) in Check(workshop, pages, System.Text.Encoding.UTF8.GetString(bytes)))
+            foreach (var (line, problem) in Check(workshop, pages, sprites, System.Text.Encoding.UTF8.GetString(bytes)))
                 workshop.Report(new(Path.Combine(Folder, name), line), problem);
             workshop.Write(Path.Combine(Output, name), bytes);
         }
     }
 
-    static IEnumerable<(int Line, string Problem)> Check(Workshop workshop, HashSet<string> pages, string text)
+    static IEnumerable<(int Line, string Problem)> Check(
+        Workshop workshop, HashSet<string> pages, HashSet<string> sprites, string text)
     {
         Page page;
         try
@@ -36,11 +40,10 @@ sealed class PageStep : IBuildStep
         {
             return [(1, e.Message)];
         }
-        var art = Path.Combine(workshop.Sources, "art");
-        var sprites = Directory.GetFiles(Path.Combine(art, "Sprite"), "*.png", SearchOption.AllDirectories)
-            .Select(file => Path.GetFileNameWithoutExtension(file)).ToHashSet();
         return
         [
+            .. SpokenLanguage.All.Where(spoken => Page.Read(text, spoken.Letters).PlainText == "")
+                .Select(static spoken => (1, $"It says nothing in {spoken.Language}: add words of lang=\"{spoken.Letters}\".")),
             .. page.Sections.SelectMany(IconsOf).Where(icon => icon.Length > 0 && !sprites.Contains(icon))
                 .Select(icon => (LineOf(icon), $"There is no sprite \"{icon}\".")),
             .. page.Sections.SelectMany(section => section.Blocks).Where(IsLost)
@@ -52,7 +55,7 @@ sealed class PageStep : IBuildStep
 
         bool IsLost(PageBlock block) => block.Kind switch
         {
-            PageBlockKind.Picture => !File.Exists(Path.Combine(art, block.Target + ".png")),
+            PageBlockKind.Picture => !File.Exists(Path.Combine(workshop.Sources, "art", block.Target + ".png")),
             PageBlockKind.Link =>
                 block.Target != PageBlock.Support && !block.Target.StartsWith("https://", StringComparison.Ordinal)
                 && !pages.Contains(block.Target),

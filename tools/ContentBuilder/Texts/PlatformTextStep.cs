@@ -10,19 +10,15 @@ sealed class PlatformTextStep : IBuildStep
 {
     const string Source = "texts/platform.json";
 
-    /// <summary>The files are called by the languages' English names.</summary>
-    static readonly (string Code, string File)[] files =
-        [("EN", "English"), ("KR", "Korean"), ("JP", "Japanese"), ("TW", "ChineseTraditional"), ("ES", "Spanish")];
-
     public void Build(Workshop workshop)
     {
         var texts = SourceFile.Read(workshop, Source).SelectMany(row => row.Entries)
             .Select(entry => Translations.Read(workshop, entry, entry.Name)).ToList();
         var cipher = new XXTea(workshop.Settings.Keys.Texts);
-        foreach (var (code, file) in files)
+        foreach (var spoken in SpokenLanguage.All)
         {
-            var bytes = Pack([.. texts.Select(text => text.GetValueOrDefault(code, ""))]);
-            workshop.Write(file + TableSource.FileEnding, cipher.Encrypt(bytes));
+            var bytes = Pack([.. texts.Select(text => text.GetValueOrDefault(spoken.Code, ""))]);
+            workshop.Write(spoken.Language + TableSource.FileEnding, cipher.Encrypt(bytes));
         }
     }
 

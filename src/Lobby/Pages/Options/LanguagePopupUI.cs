@@ -7,22 +7,15 @@ public sealed class LanguagePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/LanguagePopupUI";
 
-    /// <summary>Each language by its own name, for those who can read no other.</summary>
-    internal static readonly (Language Language, string Name)[] Languages =
-    [
-        (Language.English, "English"),
-        (Language.Spanish, "Español"),
-        (Language.Japanese, "日本語"),
-        (Language.Korean, "한국어"),
-        (Language.ChineseTraditional, "繁體中文"),
-    ];
+    internal static IReadOnlyList<SpokenLanguage> Languages { get; } =
+        [.. SpokenLanguage.All.OrderBy(static spoken => spoken.Letters, StringComparer.Ordinal)];
 
     Language chosen;
 
     public required Button[] LanguageToggle { get; init; }
     public required Button BtnOK { get; init; }
 
-    public static string NameOf(Language language) => Array.Find(Languages, each => each.Language == language).Name;
+    public static string NameOf(Language language) => Languages.First(spoken => spoken.Language == language).OwnName;
 
     protected override void OnCreated()
     {
@@ -59,11 +52,12 @@ static class LanguagePopupLayout
     static SceneObject Build()
     {
         const float step = 100;
-        var frame = new PopupFrame("LanguagePopupUI", 560, 732, SysMessageType.Settings_Language);
+        var height = 232 + LanguagePopupUI.Languages.Count * step;
+        var frame = new PopupFrame("LanguagePopupUI", 560, height, SysMessageType.Settings_Language);
         var buttons = LanguagePopupUI.Languages.Select((each, i) =>
         {
-            var button = frame.Box.Button(each.Name, 0, 262 - i * step, ButtonLook.Plain, width: 440);
-            button.Caption.Text = each.Name;
+            var button = frame.Box.Button(each.OwnName, 0, height / 2 - 104 - i * step, ButtonLook.Plain, width: 440);
+            button.Caption.Text = each.OwnName;
             return button;
         });
         frame.Root.Attach(new LanguagePopupUI

@@ -66,8 +66,10 @@ static class Catalogue
 
     public static int FreeBox(Visit visit) => Boxes.IdOf(visit, RewardBoxType.Daily_Box, BoxPlace.Shelf);
 
-    public static string NameOf(Visit visit, PackageBasic package) => Name(
-        visit, package.ProductNameEn, package.ProductNameKr, package.ProductNameJp, package.ProductNameTw, package.ProductNameEs);
+    /// <summary>In English for players who speak no language of the game.</summary>
+    public static string NameOf(Visit visit, IProduct product) =>
+        SpokenLanguage.All.FirstOrDefault(spoken => spoken.Language == visit.Account.Profile.Language)?.ProductName(product)
+            ?? product.ProductNameEn;
 
     /// <summary>A row without days is on sale on all of them.</summary>
     static bool IsDay(ShopBasic row, DayOfWeek day)
@@ -103,8 +105,7 @@ static class Catalogue
             ProductBasicValue = row.ProductBasicValue,
             BuyCount = visit.Account.Customer.Bought.GetValueOrDefault(row.ProductId),
             BuyLimit = row.BuyLimitCount,
-            ProductName = Name(
-                visit, row.ProductNameEn, row.ProductNameKr, row.ProductNameJp, row.ProductNameTw, row.ProductNameEs),
+            ProductName = NameOf(visit, row),
             ProductResource = row.ProductResource,
             StampType = (StampType)row.StampType,
             AcquisitionNormal = row.AcquisitionNormal,
@@ -144,14 +145,4 @@ static class Catalogue
             BuyLimit = offer.Limit,
         };
     }
-
-    static string Name(Visit visit, string english, string korean, string japanese, string chinese, string spanish) =>
-        visit.Account.Profile.Language switch
-        {
-            Language.Korean => korean,
-            Language.Japanese => japanese,
-            Language.ChineseTraditional => chinese,
-            Language.Spanish => spanish,
-            _ => english,
-        };
 }

@@ -3,7 +3,7 @@ using MessagePack;
 namespace SwingvaleTable;
 
 [MessagePackObject]
-public class PackageBasic
+public class PackageBasic : IProduct
 {
     [Key(0)] public int ProductId { get; set; }
     [Key(1)] public int StadiumId { get; set; }

@@ -2,8 +2,18 @@ using MessagePack;
 
 namespace SwingvaleTable;
 
+/// <summary>What the shop sells, with its name in each language.</summary>
+public interface IProduct
+{
+    string ProductNameKr { get; }
+    string ProductNameEn { get; }
+    string ProductNameJp { get; }
+    string ProductNameTw { get; }
+    string ProductNameEs { get; }
+}
+
 [MessagePackObject]
-public class ShopBasic
+public class ShopBasic : IProduct
 {
     [Key(0)] public int ProductId { get; set; }
     [Key(1)] public int StadiumId { get; set; }

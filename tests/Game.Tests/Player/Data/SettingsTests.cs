@@ -154,10 +154,6 @@ public class SettingsTests
     public void TextsAreKnownByTheirCodes(string code, bool isKnown) => Assert.Equal(isKnown, LanguageSettings.IsShortName(code));
 
     [Fact]
-    public void TheLanguagesToChooseAreThoseWithTexts() =>
-        Assert.Equal(SysMessageTable.Languages, LanguageSettings.LanguageList.Select(LanguageSettings.GetShortName));
-
-    [Fact]
     public void TheChosenLanguageStays()
     {
         using var player = new TestPlayer();

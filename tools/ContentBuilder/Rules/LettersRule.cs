@@ -1,0 +1,30 @@
+using System.Text;
+using Engine;
+
+/// <summary>Some font has each letter that players read. One that none has takes no room, and no screen misses it.</summary>
+sealed class LettersRule : IContentRule
+{
+    static readonly string[] folders = ["texts", "tables", "pages"], unprinted = ["README.md", "ForbiddenWords.json"];
+
+    public void Check(Content content)
+    {
+        var fonts = new FontChain(new FolderAssets(Path.Combine(content.Folder, "art")));
+        var known = new HashSet<Rune>();
+        foreach (var file in folders.SelectMany(content.SourcesIn))
+        {
+            if (unprinted.Contains(Path.GetFileName(file)))
+                continue;
+            foreach (var (index, line) in File.ReadLines(file).Index())
+            {
+                foreach (var letter in line.EnumerateRunes().Where(known.Add).Where(IsMissing))
+                {
+                    content.Report(new(Path.GetRelativePath(content.Folder, file), index + 1),
+                        $"No font prints \"{letter}\" ({letter.Value:X4}): write another letter, or add a font to FontChain.");
+                }
+            }
+        }
+
+        bool IsMissing(Rune letter) => !Rune.IsControl(letter)
+            && Array.Exists(Enum.GetValues<FontStyle>(), style => fonts.Find(style, letter.Value) is null);
+    }
+}
