@@ -41,9 +41,9 @@ public sealed record ParkDescription
 /// <param name="Lit">Strength of red, green and blue in the sun.</param>
 /// <param name="Unlit">The same in the shade.</param>
 /// <param name="Sky">Colours from the horizon up.</param>
-/// <param name="Dust">What a ball throws up where it comes down.</param>
+/// <param name="Dust">What a ball throws up where it comes down. Descriptions of earlier versions don't say it.</param>
 public sealed record ParkLight(
-    float[] Sun, float[] Lit, float[] Unlit, string[] Sky, string Haze, float HazePerMetre, string Dust)
+    float[] Sun, float[] Lit, float[] Unlit, string[] Sky, string Haze, float HazePerMetre, string Dust = "#FFFFFF")
 {
     public Backdrop Backdrop => new(Parse(Sky[2]), Parse(Sky[0]), Parse(Sky[1]));
 

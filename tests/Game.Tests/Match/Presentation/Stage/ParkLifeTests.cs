@@ -1,4 +1,6 @@
 using System.Numerics;
+using System.Text.Json;
+using System.Text.Json.Nodes;
 using Engine;
 
 public class ParkLifeTests
@@ -50,6 +52,25 @@ public class ParkLifeTests
                 if (at.Z > -20 - 0.6f * MathF.Abs(at.X))
                     Assert.True(before.Y == at.Y && at.Y == after.Y, $"{ship.Mesh} leaves the water near {at}");
             }
+        }
+    }
+
+    /// <summary>A friend's game may be older, and hands out its own parks.</summary>
+    [Fact]
+    public void WhereAParksDustHasNoColourYetItIsWhite() =>
+        Assert.Equal(Color.White, ParkDescription.Load(new(new OlderParks(), static _ => { }), "Lantern").Light.DustTint);
+
+    sealed class OlderParks : IAssetSource
+    {
+        public IEnumerable<string> Names => [];
+
+        public bool Has(string path) => true;
+
+        public byte[]? Read(string path)
+        {
+            var park = JsonNode.Parse(GameFiles.Assets.Read(path))!;
+            Assert.True(park["light"]!.AsObject().Remove("dust"));
+            return JsonSerializer.SerializeToUtf8Bytes(park);
         }
     }
 }
