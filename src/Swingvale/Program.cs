@@ -6,7 +6,8 @@ using Tamrik;
 
 // Starts the game in its window. A link of ours may start it, too. For looking at it without playing: --picture FILE saves a
 // picture and ends, --after SECONDS or --scene NAME says when. For a second player on this computer: --files FOLDER gives them
-// files of their own, and --gate ADDRESS lets them play on the first game's servers, which tells its address when it starts.
+// files of their own, and SWINGVALE_GATE=ADDRESS lets them play on the first game's servers, which tells its address when it
+// starts. --gate ADDRESS does the same, for all on this computer to see.
 
 if (LanguageRules.AreMissing)
 {

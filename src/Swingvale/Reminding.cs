@@ -91,7 +91,8 @@ static class Reminding
 
     static void Start(string files, string? gate, params string[] words)
     {
-        string[] friend = gate is null ? [] : ["--gate", gate];
-        Process.Start(new ProcessStartInfo(Environment.ProcessPath!, [.. words, "--files", files, .. friend]))?.Dispose();
+        var start = new ProcessStartInfo(Environment.ProcessPath!, [.. words, "--files", files]);
+        start.Environment[StartOptions.GateVariable] = gate;
+        Process.Start(start)?.Dispose();
     }
 }

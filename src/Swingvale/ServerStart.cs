@@ -65,7 +65,7 @@ sealed class ServerStart : IDisposable
                 patches is null
                     ? options
                     : options with { ContentFolder = patches.Open(), PatchFolder = patches.Folder });
-            Console.WriteLine($"The servers' gate is {servers.GateAddress}"); // for a second player: --gate
+            Console.WriteLine($"The servers' gate is {servers.GateAddress}"); // for a second player
             return servers;
         });
     }

@@ -5,6 +5,12 @@ sealed record StartOptions
 {
     public const string Reminding = "--remind";
 
+    /// <summary>
+    /// In the environment it says the same as --gate. Everybody on this computer can see a program's command line, and whoever
+    /// knows the address can join.
+    /// </summary>
+    public const string GateVariable = "SWINGVALE_GATE";
+
     public string? Picture { get; private init; }
     public float After { get; private init; } = 3;
 
@@ -26,7 +32,8 @@ sealed record StartOptions
     /// <summary>None when the words make no sense.</summary>
     public static StartOptions? Read(ReadOnlySpan<string> words)
     {
-        var options = new StartOptions();
+        var options = new StartOptions { Gate = Environment.GetEnvironmentVariable(GateVariable) };
+        Environment.SetEnvironmentVariable(GateVariable, null); // a browser that this game opens would hand it on to our links
         if (words is [Reminding, ..])
         {
             options = options with { Reminds = true };
@@ -42,14 +49,14 @@ sealed record StartOptions
                 options = options with { After = seconds };
             else if (words[0] == "--scene")
                 options = options with { Scene = words[1] };
-            else if (words[0] == "--gate" && IsOfWeb(words[1]))
+            else if (words[0] == "--gate")
                 options = options with { Gate = words[1] };
             else if (words[0] == "--files")
                 options = options with { Files = words[1] };
             else
                 return null;
         }
-        return words.Length == 0 ? options : null;
+        return words.Length == 0 && (options.Gate is null || IsOfWeb(options.Gate)) ? options : null;
     }
 
     /// <summary>Whoever copies only a part of the address would wait for a connection for ever.</summary>

@@ -88,7 +88,7 @@ public sealed class OwnProgramTests : IDisposable
         Assert.Empty(desktop.Shown);
     }
 
-    /// <summary>The box that is open stands in the friend's game, and not at home.</summary>
+    /// <summary>The open box stands in the friend's game. How to get there is hidden from the computer's other users.</summary>
     [Fact]
     public async Task AReminderLeadsAGuestBackToTheFriendsGame()
     {
@@ -106,6 +106,9 @@ public sealed class OwnProgramTests : IDisposable
             await Until(watcher, () => !desktop.Shown.IsEmpty, "Nothing is told.");
             desktop.Click(desktop.Shown.Keys.Single());
             using var call = await calling.WaitAsync(patience);
+            var clicked = Process.GetProcessesByName("Swingvale").Select(CommandOf)
+                .Single(command => command.Contains(home, StringComparison.Ordinal) && !command.Contains("--remind"));
+            Assert.DoesNotContain("/Gate", clicked, StringComparison.Ordinal);
         }
         finally
         {
@@ -122,15 +125,15 @@ public sealed class OwnProgramTests : IDisposable
         using var desktop = await NoteService.Start(bus.Address);
         new ReminderBook(Path.Combine(home, "reminders.txt")).Add(new(1, DateTimeOffset.UtcNow, "Box", "It is open"));
         using var game = Start(
-            [("DBUS_SESSION_BUS_ADDRESS", bus.Address)], "--files", home, "--gate", "http://127.0.0.1:9/Gate");
+            [("DBUS_SESSION_BUS_ADDRESS", bus.Address), ("SWINGVALE_GATE", "http://127.0.0.1:9/Gate")], "--files", home);
         try
         {
             await CloseTerminal(game, home);
             for (var watch = Stopwatch.StartNew(); desktop.Shown.IsEmpty; await Task.Delay(50))
                 Assert.True(watch.Elapsed < patience, "Nothing is told.");
-            var waiting = Process.GetProcessesByName("Swingvale").Select(CommandOf)
-                .Single(command => command.Contains(home, StringComparison.Ordinal));
-            Assert.DoesNotContain("--gate", waiting, StringComparison.Ordinal);
+            var waiting = Process.GetProcessesByName("Swingvale")
+                .Single(program => CommandOf(program).Contains(home, StringComparison.Ordinal));
+            Assert.DoesNotContain("/Gate", File.ReadAllText($"/proc/{waiting.Id}/environ"), StringComparison.Ordinal);
         }
         finally
         {
