@@ -457,6 +457,19 @@ public sealed class DuelTests : IDisposable
         ground.Faults.Clear();
     }
 
+    [Fact]
+    public void AFeeThatCouldNotComeBackYetPaysForTheNextSearch()
+    {
+        ground.Ledger.Gold[7] = DuelGround.Park.EntranceFee;
+        var player = ground.Join(7);
+        ground.Await<AuthA>(player);
+        ground.Ledger.IsFull = true;
+        ground.Cut(player);
+        ground.Ledger.IsFull = false;
+        ground.Await<AuthA>(ground.Join(7));
+        ground.Faults.Clear();
+    }
+
     [Theory]
     [InlineData("wrong", 1000, Result.AuthenticationFailed)]
     [InlineData(TestLedger.Pass, 0, Result.BattleInsufficientGold)]

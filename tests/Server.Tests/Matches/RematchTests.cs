@@ -187,22 +187,23 @@ public sealed class RematchTests : IDisposable
         Assert.Equal(gold, ground.Ledger.Gold);
     }
 
+    /// <summary>It comes before theirs all the same: wins in a row are counted.</summary>
     [Fact]
     public void ABookingThatFailsComesLaterAndIsNotTakenForTheNextGames()
     {
-        ground.Ledger.LostBooks = 2;
+        ground.Ledger.IsLocked = true;
         ground.Win(first, second);
         AskForMore();
         ground.Await<GameRetryAll>(first);
-        Assert.Empty(ground.Ledger.Books);
-        ground.Pass(6);
-        Assert.Equal([(7, DuelOutcome.Won), (8, DuelOutcome.Lost)], ground.Ledger.Outcomes.Order());
-
         ground.Start(first, second);
         ground.Win(second, first);
+        Assert.Empty(ground.Ledger.Books);
+        ground.Ledger.IsLocked = false;
         SeeResults();
-        Assert.Equal([(7, DuelOutcome.Lost), (8, DuelOutcome.Won)], ground.Ledger.Outcomes.Skip(2).Order());
-        ground.Faults.Clear(); // two locked files
+        Assert.Equal(
+            [(7, DuelOutcome.Won), (7, DuelOutcome.Lost), (8, DuelOutcome.Lost), (8, DuelOutcome.Won)],
+            ground.Ledger.Outcomes.OrderBy(static book => book.Suid));
+        ground.Faults.Clear(); // a locked file
     }
 
     [Fact]
@@ -224,11 +225,12 @@ public sealed class RematchTests : IDisposable
     [InlineData(true)]
     public void WhoeverComesInAgainOrClosesTheServersDoesNotWaitForIt(bool isClosing)
     {
-        ground.Ledger.LostBooks = 2;
+        ground.Ledger.IsLocked = true;
         ground.Win(first, second);
         first.Send(new GameResultQ());
         second.Send(new GameResultQ());
-        ground.Pass(() => ground.Faults.Count == 2);
+        ground.Pass(0.1);
+        ground.Ledger.IsLocked = false;
         if (isClosing)
             ground.Server.Dispose();
         else

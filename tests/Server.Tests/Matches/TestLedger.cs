@@ -40,8 +40,8 @@ sealed class TestLedger : IDuelAccounts, IRoyaleAccounts, ICupAccounts
     /// <summary>How long the file takes.</summary>
     public Action Wait { get; set; } = static () => { };
 
-    /// <summary>How many duels can't be booked at first.</summary>
-    public int LostBooks { get; set; }
+    /// <summary>No duel can be booked.</summary>
+    public bool IsLocked { get; set; }
 
     /// <summary>The file has no room for anything new.</summary>
     public bool IsFull { get; set; }
@@ -112,7 +112,7 @@ sealed class TestLedger : IDuelAccounts, IRoyaleAccounts, ICupAccounts
 
     public GameResultA Settle(long suid, DuelReport report)
     {
-        if (LostBooks-- > 0)
+        if (IsLocked)
             throw new IOException("The file is locked.");
         Books.Add((suid, report));
         return new() { TotalFreeGold = Gold[suid], EarnedTrophy = Room.Limit(report.Trophies) };

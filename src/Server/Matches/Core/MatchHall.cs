@@ -98,12 +98,16 @@ public sealed class MatchHall(MatchContent content, Lock gate) : IDisposable
 
     /// <summary>Writes what a match has brought into an account, however often that takes.</summary>
     /// <param name="booking">Like a question to the <see cref="Desk"/>: it may use only what no match changes.</param>
-    public void Book<T>(Func<T> booking, Action<T> booked) => Desk.Ask(booking, booked, failed: () =>
+    public void Book<T>(Func<T> booking, Action<T> booked)
     {
-        failedBookings.Add(() => Book(booking, booked));
-        nextTry?.Dispose();
-        nextTry = Schedule.After(bookingPause, () => TryBookingsAgain());
-    });
+        TryBookingsAgain(); // what was earned first comes first
+        Desk.Ask(booking, booked, failed: () =>
+        {
+            failedBookings.Add(() => Book(booking, booked));
+            nextTry?.Dispose();
+            nextTry = Schedule.After(bookingPause, () => TryBookingsAgain());
+        });
+    }
 
     /// <summary>The same for what no match waits for, such as a fee that comes back.</summary>
     public void Book(Action booking) => Book(

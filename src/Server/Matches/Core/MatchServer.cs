@@ -217,6 +217,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
             if (invitations.Recognise(body) is not { } known)
                 return false;
             visitor.Recognise(known.Suid, known.Key);
+            Hall.TryBookingsAgain(); // a fee that comes back may pay the next one
             body = known.Key.Decrypt(body.ToArray());
         }
         if (Wire.Read<TProtocol?>(body) is not { } message)
