@@ -51,7 +51,7 @@ public sealed class LocalServers : IDisposable
             path => Path.Combine(options.ContentFolder, path) is var file && File.Exists(file) ? File.ReadAllBytes(file) : null);
         var sessions = new Sessions(clock);
         matches = new(hall, MakeContent);
-        web = new(_ => LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError)), options.Port, options.Clock);
+        web = new(_ => LobbyFrame.PackAnswer(Routes.Refuse(Result.ProtocolFormatError)), options.Doors, options.Clock);
         gate = new(web, hasPatches: options.PatchFolder is not null);
         reception = new(hall, sessions, matches, new(clock, options.NewAccounts), options.PlayerBook);
         lobby = new(hall, gate, sessions, reception, matches, log);
@@ -64,6 +64,7 @@ public sealed class LocalServers : IDisposable
             var random = options.Seed is { } other ? new Random(other) : new Random();
             return new(tables, curves, options.Clock, random, log)
             {
+                Doors = options.Doors,
                 Fences = fences,
                 IsAlone = sessions.IsAlone,
                 Strangers = (present, trophies) => hall.Neighbours.Draw(present, trophies, random, clock.GetUtcNow()),
@@ -185,8 +186,7 @@ public sealed record LocalServersOptions
     /// <summary>The folder with the patches for games that don't ship with all files.</summary>
     public string? PatchFolder { get; init; }
 
-    /// <summary>0 takes any free port.</summary>
-    public int Port { get; init; }
+    public Doors Doors { get; init; } = new();
 
     /// <summary>Whose flag new players carry, until they choose one; empty for none.</summary>
     public string Country { get; init; } = "";

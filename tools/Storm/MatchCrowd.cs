@@ -47,7 +47,7 @@ public static class MatchCrowd
 
         MatchContent Content() => GameFiles.ForMatches(tables, TimeProvider.System, seed: 1, faults) with
         {
-            MostLines = matches + (Royales * Seats),
+            Doors = new() { MostLines = matches + (Royales * Seats) },
         };
 
         Task<List<double>> Play<TProtocol>(MatchPlayer<TProtocol> player, TProtocol login, Predicate<TProtocol> isFound)

@@ -1,6 +1,4 @@
 using System.Buffers;
-using System.Net;
-using System.Security.Cryptography;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Http;
@@ -29,33 +27,31 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
     readonly List<WebFiles> files = [];
     readonly WebLines lines = new();
     readonly WebAnswer refuseLong;
+    readonly Doors doors;
     readonly TimeProvider clock;
-    readonly string secret = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16)) + "/";
     int held;
 
     /// <param name="refuseLong">Answers what is too long to be read.</param>
-    /// <param name="port">0 takes any free port.</param>
-    public WebServer(WebAnswer refuseLong, int port, TimeProvider clock)
+    public WebServer(WebAnswer refuseLong, Doors doors, TimeProvider clock)
     {
-        (this.refuseLong, this.clock) = (refuseLong, clock);
+        (this.refuseLong, this.doors, this.clock) = (refuseLong, doors, clock);
         var options = new KestrelServerOptions { AddServerHeader = false };
-        options.Listen(IPAddress.Loopback, port, door => door.Use(next => line => lines.Attend(line, next)));
+        options.Listen(doors.Address, doors.Port, door => door.Use(next => line => lines.Attend(line, next)));
         var log = NullLoggerFactory.Instance; // it only reports callers who hang up
         server = new(Options.Create(options), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), log), log);
     }
 
-    /// <summary>Where it listens, with a slash at the end; known once it has started.</summary>
-    public string Address => server.Features.Get<IServerAddressesFeature>()!.Addresses.First() + "/";
+    /// <summary>Where players find it, with a slash at the end; known once it has started.</summary>
+    public string Address =>
+        new UriBuilder(server.Features.Get<IServerAddressesFeature>()!.Addresses.First()) { Host = doors.Host }.Uri.AbsoluteUri;
 
-    /// <summary>
-    /// Where requests are answered. Only who started the servers knows it: no page in a browser and no other program can ask.
-    /// </summary>
-    public string SecretAddress => Address + secret;
+    /// <summary>Where requests are answered.</summary>
+    public string SecretAddress => $"{Address}{doors.Secret}/";
 
     /// <summary>Replies that wait for the clock.</summary>
     public int HeldReplies => held;
 
-    public void Serve(string path, WebAnswer answer) => answers.Add($"/{secret}{path}", answer);
+    public void Serve(string path, WebAnswer answer) => answers.Add($"/{doors.Secret}/{path}", answer);
 
     /// <param name="path">Before the files' names, with a slash at the end.</param>
     public void ServeFiles(string path, string folder) => files.Add(new("/" + path, folder));

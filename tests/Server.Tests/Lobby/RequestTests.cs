@@ -1,3 +1,4 @@
+using Server;
 using Swingvale;
 using SwingvaleGame;
 
@@ -101,6 +102,22 @@ public sealed class RequestTests : IDisposable
         using var answer = await stranger.PostAsync(
             new Uri(new Uri(ground.Servers.GateAddress), "/" + door), new ByteArrayContent([0, 0, 0, 0, 0]));
         Assert.Equal(System.Net.HttpStatusCode.NotFound, answer.StatusCode);
+    }
+
+    /// <summary>Servers may be reached by another address than the one on which they listen.</summary>
+    [Fact]
+    public async Task PlayersAreSentToTheAddressThatTheyAreToBeTold()
+    {
+        using var servers = new LocalServers(new()
+        {
+            ContentFolder = GameFiles.Folder,
+            Settings = GameFiles.Settings,
+            Doors = new() { Host = "localhost" },
+        });
+        Assert.StartsWith("http://localhost:", servers.GateAddress, StringComparison.Ordinal);
+        using var player = await Caller.Connect(GameFiles.Settings, servers.GateAddress);
+        await player.LogIn();
+        Assert.Equal("localhost", (await player.Ask<BattleConnectRes>(new BattleConnectReq())).BattleHost);
     }
 
     [Fact]

@@ -6,7 +6,8 @@ using SwingvaleTable;
 /// <summary>A server of duels.</summary>
 sealed class DuelGround : MatchGround<Protocol>
 {
-    public DuelGround(int seed = 1) => Server = new DuelServer(Content(seed), Ledger);
+    public DuelGround(int seed = 1, int mostLines = 60) =>
+        Server = new DuelServer(Content(seed) with { Doors = new() { MostLines = mostLines } }, Ledger);
 
     public override MatchServer<Protocol> Server { get; }
 

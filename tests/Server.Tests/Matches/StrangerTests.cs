@@ -74,6 +74,21 @@ public sealed class StrangerTests : IDisposable
         ground.Faults.Clear();
     }
 
+    [Fact]
+    public void AFullServerTurnsPlayersAwayAndSaysSoOnceInAWhile()
+    {
+        using var small = new DuelGround(mostLines: 1);
+        small.Await<AuthA>(small.Join(7));
+        var invitation = small.Server.Invite(8);
+        for (var i = 0; i < 20; i++)
+        {
+            using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 60_000 };
+            socket.Connect(invitation.Host, invitation.Port);
+            Assert.Equal(0, Receive(socket));
+        }
+        Assert.Single(small.Faults.Take());
+    }
+
     static int Receive(Socket socket)
     {
         try

@@ -12,7 +12,7 @@ sealed class Reception(
 {
     const int PassLength = 16;
 
-    /// <summary>Whoever plays in the game that these servers run in.</summary>
+    /// <summary>Whoever plays in the game that these servers run in. That game says so; without one, all are guests.</summary>
     long host;
 
     public Release Release { get; set; } = new(hall.Settings.Versions.Client, hall.Settings.Versions.Client, "");

@@ -5,8 +5,8 @@ using SwingvaleChallenge;
 namespace Server;
 
 /// <summary>The server of the challenge. Everybody runs alone; what a run has earned is booked however it ends.</summary>
-public sealed class ChallengeServer(MatchContent content, IChallengeAccounts accounts, ChallengeGold rates, int port = 0)
-    : MatchServer<Protocol>(content, port)
+public sealed class ChallengeServer(MatchContent content, IChallengeAccounts accounts, ChallengeGold rates)
+    : MatchServer<Protocol>(content)
 {
     readonly Dictionary<Visitor, ChallengeRun> runs = [];
     readonly Dictionary<Visitor, GameResultA?> results = [];

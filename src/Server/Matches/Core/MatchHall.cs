@@ -12,11 +12,7 @@ namespace Server;
 /// <param name="Log">Gets reports of what should not happen.</param>
 public sealed record MatchContent(TableManager Tables, PitchCurves Curves, TimeProvider Clock, Random Random, ILogger Log)
 {
-    /// <summary>
-    /// Connections that a server holds at once. Each takes a handle: some systems give a process a thousand, the game's own files
-    /// take two hundred of them, and a process without any left dies.
-    /// </summary>
-    public int MostLines { get; init; } = 60;
+    public Doors Doors { get; init; } = new();
 
     /// <summary>The same fences as in the players' parks.</summary>
     public required ParkFences Fences { get; init; }
@@ -57,8 +53,6 @@ public sealed class MatchHall(MatchContent content, Lock gate) : IDisposable
     public Random Random => content.Random;
 
     public ILogger Log => content.Log;
-
-    public int MostLines => content.MostLines;
 
     public Schedule Schedule { get; } = new(content.Clock, gate, content.Log);
 

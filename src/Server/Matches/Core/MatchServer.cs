@@ -1,4 +1,3 @@
-using System.Net;
 using System.Net.Sockets;
 using G.Network;
 using G.Util;
@@ -25,18 +24,22 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     /// <summary>Whoever closes this server with their own game has hung up just before.</summary>
     static readonly TimeSpan farewellTime = TimeSpan.FromSeconds(1);
 
+    /// <summary>Whoever was turned away tries again and again, and the log needs to hear of it only so often.</summary>
+    static readonly TimeSpan reportPause = TimeSpan.FromMinutes(1);
+
     readonly Lock gate = new();
     readonly HashSet<Visitor> visitors = [];
     readonly Invitations invitations = new(static bytes => Wire.Read<TProtocol?>(bytes));
     readonly FrameListener listener;
+    readonly Doors doors;
+    bool hasToldFull;
     int nonsense;
     Exception? lastNonsense;
 
-    /// <param name="port">0 takes any free port.</param>
-    protected MatchServer(MatchContent content, int port = 0)
+    protected MatchServer(MatchContent content)
     {
-        Hall = new(content, gate);
-        listener = new(IPAddress.Loopback, port, Welcome);
+        (Hall, doors) = (new(content, gate), content.Doors);
+        listener = new(doors.Address, port: 0, Welcome);
         lock (gate)
             Hall.Schedule.Tell(Sweep());
     }
@@ -56,7 +59,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     public Invitation Invite(long suid)
     {
         lock (gate)
-            return new(listener.EndPoint.Address.ToString(), listener.EndPoint.Port, invitations.Invite(suid, Hall.Schedule.Now));
+            return new(doors.Host, listener.EndPoint.Port, invitations.Invite(suid, Hall.Schedule.Now));
     }
 
     public void SettleLost(long suid)
@@ -157,11 +160,11 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         };
         lock (gate)
         {
-            if (visitors.Count >= Hall.MostLines)
+            if (visitors.Count >= doors.MostLines)
             {
                 if (visitors.Where(known => !known.IsRecognised).MinBy(known => known.Since) is not { } stranger)
                 {
-                    visitor.HangUp();
+                    TurnAway(visitor);
                     return;
                 }
                 SeeOff(stranger); // strangers never take a player's place
@@ -169,6 +172,16 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
             visitors.Add(visitor);
         }
         visitor.Start();
+    }
+
+    void TurnAway(Visitor visitor)
+    {
+        visitor.HangUp();
+        if (hasToldFull)
+            return;
+        hasToldFull = true;
+        Hall.Log.LogWarning("All {MostLines} lines are taken: players are turned away.", doors.MostLines);
+        Hall.Schedule.After(reportPause, () => hasToldFull = false);
     }
 
     /// <summary>Something has arrived from a visitor, or their connection has ended.</summary>

@@ -5,8 +5,7 @@ using SwingvaleTournament;
 namespace Server;
 
 /// <summary>The server of cups. A player keeps their connection through all rounds.</summary>
-public sealed class CupServer(MatchContent content, ICupAccounts accounts, int port = 0)
-    : PlayServer<Protocol>(content, accounts, port)
+public sealed class CupServer(MatchContent content, ICupAccounts accounts) : PlayServer<Protocol>(content, accounts)
 {
     /// <summary>By account: the last cup of each player, even when it is over.</summary>
     readonly Dictionary<long, Cup> cups = [];

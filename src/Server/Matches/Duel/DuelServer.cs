@@ -13,8 +13,7 @@ public sealed class DuelServer : PlayServer<Protocol>
     readonly IDuelAccounts accounts;
     readonly DuelQueue queue;
 
-    /// <param name="port">0 takes any free port.</param>
-    public DuelServer(MatchContent content, IDuelAccounts accounts, int port = 0) : base(content, accounts, port)
+    public DuelServer(MatchContent content, IDuelAccounts accounts) : base(content, accounts)
     {
         this.accounts = accounts;
         queue = new(Hall, Pair);

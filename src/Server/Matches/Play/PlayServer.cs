@@ -12,7 +12,7 @@ public abstract class PlayServer<TProtocol> : MatchServer<TProtocol> where TProt
     readonly Dictionary<int, Match> matches = [];
     readonly IAccounts accounts;
 
-    protected PlayServer(MatchContent content, IAccounts accounts, int port) : base(content, port) => this.accounts = accounts;
+    protected PlayServer(MatchContent content, IAccounts accounts) : base(content) => this.accounts = accounts;
 
     internal static Vocabulary Words => Vocabulary.Of<TProtocol>();
 

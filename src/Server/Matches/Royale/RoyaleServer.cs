@@ -5,8 +5,7 @@ using SwingvaleBattleRoyale;
 namespace Server;
 
 /// <summary>The server of battle royales: gathers four players in a room of the class that they have chosen.</summary>
-public sealed class RoyaleServer(MatchContent content, IRoyaleAccounts accounts, int port = 0)
-    : PlayServer<Protocol>(content, accounts, port)
+public sealed class RoyaleServer(MatchContent content, IRoyaleAccounts accounts) : PlayServer<Protocol>(content, accounts)
 {
     readonly List<RoyaleRoom> rooms = [];
 
