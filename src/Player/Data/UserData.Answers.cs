@@ -11,7 +11,7 @@ public partial class UserData
     {
         if (answer is IGrant grant)
             TakeGrant(grant);
-        else if (answer is IGemBalances balances)
+        else if (answer is ISomeBalances balances)
             SetBalances(balances);
         TakeNews(request, answer);
         TakeCollection(request, answer);

@@ -59,12 +59,13 @@ public partial class UserData
         }
     }
 
-    /// <summary>Takes over the balances that an answer carries; some tell only of gems.</summary>
-    public void SetBalances(IGemBalances balances)
+    /// <summary>Takes over the balances that a message carries.</summary>
+    public void SetBalances(ISomeBalances balances)
     {
-        if (balances is IBalances all)
-            SetGold(all.TotalFreeGold, all.TotalGold);
-        SetJewel(balances.TotalFreeCash, balances.TotalCash);
+        if (balances is IGoldBalances gold)
+            SetGold(gold.TotalFreeGold, gold.TotalGold);
+        if (balances is IGemBalances gems)
+            SetJewel(gems.TotalFreeCash, gems.TotalCash);
     }
 
     /// <summary>Servers have taken a price without telling what is left: what was earned goes first.</summary>

@@ -50,12 +50,12 @@ sealed class Visit(LobbyHall hall, Account account)
     public TimeSpan Until(DateTimeOffset moment) => moment > Now ? moment - Now : TimeSpan.Zero;
 
     /// <summary>Writes what the player has now into an answer.</summary>
-    public T Balanced<T>(T answer) where T : IGemBalances
+    public T Balanced<T>(T answer) where T : ISomeBalances
     {
-        if (answer is IBalances all)
-            (all.TotalGold, all.TotalFreeGold) = (Wallet.Gold, Wallet.FreeGold);
-        answer.TotalCash = Wallet.Cash;
-        answer.TotalFreeCash = Wallet.FreeCash;
+        if (answer is IGoldBalances gold)
+            (gold.TotalGold, gold.TotalFreeGold) = (Wallet.Gold, Wallet.FreeGold);
+        if (answer is IGemBalances gems)
+            (gems.TotalCash, gems.TotalFreeCash) = (Wallet.Cash, Wallet.FreeCash);
         return answer;
     }
 

@@ -118,7 +118,7 @@ public sealed class DuelMatching : Component
 
         Match.Begin(GameMode.PVP, match);
         Match.SeatPair(match.UserInfo1, match.UserInfo2);
-        User.SetGold(match.TotalFreeGold, match.TotalGold); // less the entrance fee
+        User.SetBalances(match); // less the entrance fee
         MatchInProgress.Remember(Match.SelectBaseballStadium!.EntranceFee);
     }
 }

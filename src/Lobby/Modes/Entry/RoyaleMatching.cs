@@ -84,7 +84,7 @@ public sealed class RoyaleMatching : Component
         Match.MyInfo.Index = own;
         for (var seat = 0; seat < Match.UserInfos.Length; seat++)
             Match.UserInfos[seat].Index = seat < own ? seat : seat + 1; // places keep their colours
-        User.SetGold(start.TotalFreeGold, start.TotalGold); // less the entrance fee
+        User.SetBalances(start); // less the entrance fee
         MatchInProgress.Remember(Match.SelectBaseballStadium!.EntranceFee);
     }
 

@@ -132,7 +132,7 @@ public sealed class TournamentClient : PlayClient<Protocol>
 
     void PayEntrance(BattleStart start)
     {
-        User.SetGold(start.TotalFreeGold, start.TotalGold);
+        User.SetBalances(start);
         User.Pay(gems: openGems);
         openGems = 0;
         if (Round > 1)
@@ -144,12 +144,12 @@ public sealed class TournamentClient : PlayClient<Protocol>
         TournamentResult = true;
         MatchInProgress.Forget();
         (MyWinPrize, BonusPrize) = (result.WinningPrize, result.WinningBonusPrize);
-        User.SetGold(result.TotalFreeGold, result.TotalGold);
+        User.SetBalances(result);
     }
 
     void OnDoubleRewardA(DoubleRewardA answer)
     {
-        User.SetGold(answer.TotalFreeGold, answer.TotalGold);
+        User.SetBalances(answer);
         MyWinPrize += answer.Gold;
         doubled?.Invoke();
         doubled = null; // a second answer pays nothing more

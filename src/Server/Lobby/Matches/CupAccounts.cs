@@ -43,7 +43,7 @@ sealed class CupAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccount
 
     public TournamentResult Settle(long suid, CupReport report) => Book(suid, report.Entrance, visit =>
     {
-        var (account, park) = (visit.Account, ParkOf(report.StadiumId));
+        var park = ParkOf(report.StadiumId);
         var prize = (report.Step, report.Outcome) switch
         {
             (TournamentStep.Final, WinLoseType.Win) => park.WinGold,
@@ -54,20 +54,14 @@ sealed class CupAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccount
         var bonus = Pay(visit, Reason.Tournament, prize, report.IsWon);
         if (report.IsWon)
             Cups.Win(visit, park.StadiumId);
-        return new TournamentResult
-        {
-            WinningPrize = prize,
-            WinningBonusPrize = bonus,
-            TotalGold = account.Wallet.Gold,
-            TotalFreeGold = account.Wallet.FreeGold,
-        };
+        return visit.Balanced(new TournamentResult { WinningPrize = prize, WinningBonusPrize = bonus });
     });
 
     public DoubleRewardA Double(long suid, long prize) => Hall.Store.Change(suid, account =>
     {
         account.Wallet.Earn(Reason.Video, gold: prize);
         account.Profile.EarnedGold += prize;
-        return new DoubleRewardA { Gold = prize, TotalGold = account.Wallet.Gold, TotalFreeGold = account.Wallet.FreeGold };
+        return new Visit(Hall, account).Balanced(new DoubleRewardA { Gold = prize });
     });
 
     protected override bool IsOpen(Visit visit, BaseballStadium park) => park.Enable;

@@ -77,7 +77,7 @@ public class TryLeaveA() : Protocol(ProtocolId.TryLeaveA)
 
 /// <summary>An opponent has been found.</summary>
 [MessagePackObject]
-public class BattleMatch() : Protocol(ProtocolId.BattleMatch), IMatchStart
+public class BattleMatch() : Protocol(ProtocolId.BattleMatch), IMatchStart, IGoldBalances
 {
     [Key(1)] public int BattleId { get; set; }
     [Key(2)] public string? BattleKey { get; set; } // cipher key of the match, and proof on coming back

@@ -161,7 +161,7 @@ public class BattleRoyaleInfo() : Protocol(ProtocolId.BattleRoyaleInfo)
 
 /// <summary>The room is full.</summary>
 [MessagePackObject]
-public class BattleRoyaleStart() : Protocol(ProtocolId.BattleRoyaleStart), IMatchStart
+public class BattleRoyaleStart() : Protocol(ProtocolId.BattleRoyaleStart), IMatchStart, IGoldBalances
 {
     [Key(1)] public int PitcherId { get; set; }
     [Key(2)] public int BallPower { get; set; }

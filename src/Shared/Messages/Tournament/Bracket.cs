@@ -9,7 +9,7 @@ public class BattleReady() : Protocol(ProtocolId.BattleReady);
 
 /// <summary>The opponent and the pitches of the next match.</summary>
 [MessagePackObject]
-public class BattleStart() : Protocol(ProtocolId.BattleStart), IMatchStart
+public class BattleStart() : Protocol(ProtocolId.BattleStart), IMatchStart, IGoldBalances
 {
     [Key(1)] public string? Key { get; set; } // cipher key of the match
     [Key(2)] public UserSlimInfo? UserInfo1 { get; set; }
@@ -31,7 +31,7 @@ public class TournamentInfo() : Protocol(ProtocolId.TournamentInfo)
 
 /// <summary>The player's tournament is over.</summary>
 [MessagePackObject]
-public class TournamentResult() : Protocol(ProtocolId.TournamentResult)
+public class TournamentResult() : Protocol(ProtocolId.TournamentResult), IGoldBalances
 {
     [Key(1)] public long WinningPrize { get; set; }
     [Key(2)] public long WinningBonusPrize { get; set; }
@@ -44,7 +44,7 @@ public class TournamentResult() : Protocol(ProtocolId.TournamentResult)
 public class DoubleRewardQ() : Protocol(ProtocolId.DoubleRewardQ);
 
 [MessagePackObject]
-public class DoubleRewardA() : Protocol(ProtocolId.DoubleRewardA)
+public class DoubleRewardA() : Protocol(ProtocolId.DoubleRewardA), IGoldBalances
 {
     [Key(1)] public long Gold { get; set; }
     [Key(2)] public long TotalGold { get; set; }

@@ -26,25 +26,26 @@ public sealed class AnswerTests : IDisposable
 
     public static TheoryData<Type> AnswersWithBalances =>
     [
-        .. typeof(IGemBalances).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(IGemBalances))),
+        .. typeof(ISomeBalances).Assembly.GetTypes().Where(type => type.IsClass && type.IsAssignableTo(typeof(ISomeBalances))),
     ];
 
     [Theory]
     [MemberData(nameof(AnswersWithBalances))]
     public void BalancesReplaceTheWallet(Type answer)
     {
-        var sent = (IGemBalances)Activator.CreateInstance(answer)!;
-        (sent.TotalCash, sent.TotalFreeCash) = (20, 40);
-        if (sent is IBalances all)
-            (all.TotalGold, all.TotalFreeGold) = (10, 30);
+        var sent = (ISomeBalances)Activator.CreateInstance(answer)!;
+        var (gold, gems) = ((0, 0), (0, 0));
+        if (sent is IGoldBalances ofGold)
+            (ofGold.TotalGold, ofGold.TotalFreeGold) = gold = (10, 30);
+        if (sent is IGemBalances ofGems)
+            (ofGems.TotalCash, ofGems.TotalFreeCash) = gems = (20, 40);
         var bytes = MessagePack.MessagePackSerializer.Serialize(answer, sent, Wire.Options);
 
-        player.Data.SetBalances((IGemBalances)MessagePack.MessagePackSerializer.Deserialize(answer, bytes, Wire.Options)!);
+        player.Data.SetBalances((ISomeBalances)MessagePack.MessagePackSerializer.Deserialize(answer, bytes, Wire.Options)!);
 
         var data = player.Data;
-        var gold = sent is IBalances ? (10, 30) : (0, 0);
-        Assert.Equal((gold, 20, 40), ((data.ChargeGold, data.FreeGold), data.ChargeJewel, data.FreeJewel));
-        Assert.Equal((gold.Item1 + gold.Item2, 60), (data.GoldAni.Num, data.JewelAni.Num));
+        Assert.Equal((gold, gems), ((data.ChargeGold, data.FreeGold), (data.ChargeJewel, data.FreeJewel)));
+        Assert.Equal((gold.Item1 + gold.Item2, gems.Item1 + gems.Item2), (data.GoldAni.Num, data.JewelAni.Num));
     }
 
     /// <summary>So the game knows the same of it as after a new start.</summary>
