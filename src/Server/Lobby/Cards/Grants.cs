@@ -57,15 +57,13 @@ static class Grants
 
     static void GiveOne(Visit visit, Reason reason, ItemData item)
     {
+        var wallet = visit.Wallet;
         switch (item.ItemType)
         {
-            case ItemKind.Gold or ItemKind.Cash:
-                var (gold, cash) = item.ItemType == ItemKind.Gold ? (item.Count, 0) : (0, item.Count);
-                if (reason == Reason.RealMoney)
-                    visit.Wallet.Buy(reason, gold, cash);
-                else
-                    visit.Wallet.Earn(reason, gold, cash);
-                break;
+            case ItemKind.Gold when reason == Reason.RealMoney: wallet.Buy(reason, gold: item.Count); break;
+            case ItemKind.Cash when reason == Reason.RealMoney: wallet.Buy(reason, cash: item.Count); break;
+            case ItemKind.Gold: wallet.Earn(reason, gold: item.Count); break;
+            case ItemKind.Cash: wallet.Earn(reason, cash: item.Count); break;
             case ItemKind.Ball:
                 var balls = visit.Account.Collection.Balls;
                 balls[item.BesBasicId] = (int)Math.Min(int.MaxValue, balls.GetValueOrDefault(item.BesBasicId) + (long)item.Count);

@@ -59,8 +59,7 @@ static class Achievements
                 ? visit.Account.Profile.Streak
                 : own.Count - level.AchievementCondition;
         }
-        var isGold = (Reward_Type)level.RewardType == Reward_Type.Gold;
-        visit.Wallet.Earn(Reason.Achievement, gold: isGold ? level.RewardValue : 0, cash: isGold ? 0 : level.RewardValue);
+        Grants.Give(visit, Reason.Achievement, new ItemData { ItemType = (ItemKind)level.RewardType, Count = level.RewardValue });
         return visit.Balanced(new AchievementRewardRes());
     }
 

@@ -64,7 +64,12 @@ static class Challenges
         var own = Renew(visit);
         if (PriceOf(own, visit, way) is not { } price)
             return null;
-        var (gold, gems) = (way == PriceType.Gold ? price : 0, way == PriceType.Jewel ? price : 0);
+        var (gold, gems) = way switch
+        {
+            PriceType.Gold => (price, 0),
+            PriceType.Jewel => (0, price),
+            _ => price == 0 ? (0, 0) : throw new InvalidDataException($"Nobody can pay for a run with {way}."),
+        };
         if (entrances.Pay(visit.Account, Reason.Challenge, gold, gems, run: new(own.Date, way)) is not { } id)
             return null;
         if (way == PriceType.AD)
