@@ -70,7 +70,12 @@ public sealed class SkillObjectRandom : SkillObject
     public void MakeObject(RewardType reward)
     {
         holdsReward = true;
-        ShowPictures(Pictures + (reward == RewardType.Gold ? "Display_Single_Gold" : "Display_Single_Gem"));
+        ShowPictures(Pictures + reward switch
+        {
+            RewardType.Gold => "Display_Single_Gold",
+            RewardType.Jewel => "Display_Single_Gem",
+            _ => throw new ArgumentOutOfRangeException(nameof(reward), reward, "The scoreboard has no picture of it."),
+        });
         Anim.Play("Appear");
     }
 

@@ -22,12 +22,13 @@ static class EffectLayouts
         _ => $"Eff_{effect}",
     };
 
-    /// <summary>What flies out of a struck object of the challenge.</summary>
-    public static string NameOf(RewardType reward) => reward switch
+    /// <summary>What flies out of a struck object of the challenge, and how that sounds.</summary>
+    public static (string Name, SoundType? Sound) Of(RewardType reward) => reward switch
     {
-        RewardType.Time => "Eff_Single_Time",
-        RewardType.Jewel => "Eff_Single_Jam",
-        _ => "Eff_Single_Gold",
+        RewardType.Time => ("Eff_Single_Time", null),
+        RewardType.Jewel => ("Eff_Single_Jam", SoundType.Effect_ChallengeInGame_Jewel),
+        RewardType.Gold => ("Eff_Single_Gold", SoundType.Effect_ChallengeInGame_Gold),
+        _ => throw new ArgumentOutOfRangeException(nameof(reward), reward, "No object of the challenge holds this."),
     };
 
     public static string NameOfSkill(int graphicEffectId) => ((SkillGraphicEffect)graphicEffectId).ToString();

@@ -120,11 +120,10 @@ public sealed class InGameStage : Component, IInGameStage
         Effects.Show(EffectLayouts.NameOf(StageEffect.SingleBoxHit), position);
         if (amount <= 0)
             return; // it was empty
-        Effects.Show(EffectLayouts.NameOf(reward), position);
-        if (reward == RewardType.Time)
-            return;
-        Sounds.PlayFXSound(
-            reward == RewardType.Jewel ? SoundType.Effect_ChallengeInGame_Jewel : SoundType.Effect_ChallengeInGame_Gold);
+        var (effect, sound) = EffectLayouts.Of(reward);
+        Effects.Show(effect, position);
+        if (sound is { } heard)
+            Sounds.PlayFXSound(heard);
     }
 
     public void ShowPredictedHomerun(PredictedHomerunArea area)
