@@ -6,7 +6,7 @@ public sealed class CoinFlight : Component
 {
     const float JumpTime = 0.22f, Pull = 4200, SpreadTime = 0.4f, ThrowTime = 0.7f;
 
-    static readonly ParticleSettings coins = new()
+    public static readonly ParticleSettings Coins = new()
     {
         Sprites = [.. Enumerable.Range(0, 8).Select(picture => $"coin_spin{picture}")],
         Most = 16,
@@ -20,7 +20,7 @@ public sealed class CoinFlight : Component
         Spin = new(-90, 90),
     };
 
-    static readonly ParticleSettings thrown = coins with
+    static readonly ParticleSettings thrown = Coins with
     {
         PerSecond = 6,
         Duration = 0.9f,
@@ -31,10 +31,10 @@ public sealed class CoinFlight : Component
         FadeShare = 0.1f,
     };
 
-    static readonly ParticleSettings gems = coins with { Sprites = ["gem_piece"], Burst = 2, PerSecond = 16 };
+    public static readonly ParticleSettings Gems = Coins with { Sprites = ["gem_piece"], Burst = 2, PerSecond = 16 };
 
     /// <param name="arrived">Called when the first coin is there.</param>
-    public void Fly(Widget from, Widget to, Action? arrived = null) => Fly(coins, from.Position, to, arrived);
+    public void Fly(Widget from, Widget to, Action? arrived = null) => Fly(Coins, from.Position, to, arrived);
 
     /// <summary>One coin after the other in an arc, well apart.</summary>
     public void FlyInTurn(Widget from, Widget to)
@@ -45,10 +45,8 @@ public sealed class CoinFlight : Component
     }
 
     /// <summary>This many pieces at once, from a place in the world of the screens.</summary>
-    public void Fly(bool isGold, Vector3 from, Widget to, int pieces) =>
-        Fly(
-            (isGold ? coins : gems) with { Most = pieces, Burst = pieces / 2, PerSecond = pieces / SpreadTime / 2 }, from, to,
-            arrived: null);
+    public void Fly(ParticleSettings kind, Vector3 from, Widget to, int pieces) =>
+        Fly(kind with { Most = pieces, Burst = pieces / 2, PerSecond = pieces / SpreadTime / 2 }, from, to, arrived: null);
 
     void Fly(ParticleSettings kind, Vector3 from, Widget to, Action? arrived)
     {

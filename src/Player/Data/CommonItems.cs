@@ -12,8 +12,7 @@ public static class CommonItems
         /// <summary>The picture of something that can be won; empty when this game doesn't know it.</summary>
         public static string GetItemResource(ItemKind type, int id) => type switch
         {
-            ItemKind.Gold => CardFolder + "Thu_Package_Gold",
-            ItemKind.Cash => CardFolder + "Thu_Package_Gem",
+            _ when Currency.Of(type) is { } money => money.Pile,
             ItemKind.Batter or ItemKind.Equipment or ItemKind.Skill
                 when CardFace.Of(Tables, (CardType)type, id) is { Resource: { Length: > 0 } card }
                 => CardFolder + card,
@@ -31,8 +30,7 @@ public static class CommonItems
                 return Global.Instance.ShopData.FindProduct(id)?.Info.ProductName ?? "";
             var name = type switch
             {
-                ItemKind.Gold => (int)SysMessageType.Common_Gold,
-                ItemKind.Cash => (int)SysMessageType.Common_Jewelry,
+                _ when Currency.Of(type) is { } money => (int)money.Name,
                 ItemKind.Ball => Tables.ConsumableBallBasicTable.Item(id)?.ConsumableBallNameId ?? 0,
                 ItemKind.Box => Tables.RewardBasicTable.Item(id)?.BoxNameId ?? 0,
                 _ => CardFace.Of(Tables, (CardType)type, id).NameId,
@@ -42,13 +40,13 @@ public static class CommonItems
 
         /// <summary>"×3" for what is counted; gold and gems are amounts.</summary>
         public static string GetItemCount(ItemKind type, int count) =>
-            type is ItemKind.Gold or ItemKind.Cash ? $"{count:n0}" : $"×{count:n0}";
+            Currency.Of(type) is null ? $"×{count:n0}" : $"{count:n0}";
 
         /// <summary>Shows a thing, and how many when there are several. Gold and gems write their own amounts.</summary>
         public static void SetItemResource(Image tex, Label itemCnt, ItemData2 data)
         {
             tex.SetPicture(Common.GetItemResource(data.ItemType, data.ItemId));
-            if (data.ItemType is ItemKind.Gold or ItemKind.Cash)
+            if (Currency.Of(data.ItemType) is not null)
                 return;
             itemCnt.SetActive(data.ItemCount > 1);
             itemCnt.Text = Common.GetItemCount(data.ItemType, data.ItemCount);

@@ -70,11 +70,7 @@ public partial class UserData
     /// <summary>How much the player has of everything that can be won or bought.</summary>
     public Dictionary<(ItemKind Kind, int Id), long> CountBelongings()
     {
-        var belongings = new Dictionary<(ItemKind Kind, int Id), long>
-        {
-            [(ItemKind.Gold, 0)] = Gold,
-            [(ItemKind.Cash, 0)] = Jewel,
-        };
+        var belongings = Currency.All.ToDictionary(static money => (money.Kind, Id: 0), money => money.OwnedBy(this));
         foreach (var ball in BallItems)
             belongings[(ItemKind.Ball, ball.Id)] = ball.TotalCount;
         foreach (var card in ((IEnumerable<UserCardData>)BatterCards).Concat(EquipmentCards).Concat(SkillCards))
@@ -146,9 +142,8 @@ public partial class UserData
     /// <summary>Not so for boxes, which open on their own, and for things that this game doesn't know.</summary>
     bool IsKnown(ItemData item) => item.ItemType switch
     {
-        ItemKind.Gold or ItemKind.Cash => true,
         ItemKind.Ball => BallItems.Find(item.BesBasicId) is not null,
-        _ => FindCard((CardType)item.ItemType, item.BesBasicId) is not null,
+        _ => IsMoney(item) || FindCard((CardType)item.ItemType, item.BesBasicId) is not null,
     };
 
     static ItemData Together(ItemData before, ItemData item) => new()
@@ -160,5 +155,5 @@ public partial class UserData
     };
 
     /// <summary>Its number means nothing.</summary>
-    static bool IsMoney(ItemData item) => item.ItemType is ItemKind.Gold or ItemKind.Cash;
+    static bool IsMoney(ItemData item) => Currency.Of(item.ItemType) is not null;
 }

@@ -115,7 +115,7 @@ public sealed partial class UserData : BaseSingleton<UserData>
     /// <summary>What is there was there before: nothing flies in but boxes that were never seen.</summary>
     public void ForgetGains()
     {
-        foreach (var gain in new[] { TrophyAni, JewelAni, GoldAni, StarAni })
+        foreach (var gain in Currency.All.Select(money => money.GainOf(this)).Append(TrophyAni).Append(StarAni))
             gain.Reset();
         foreach (var box in RewardBoxes)
             box.GetAni = BoxNotice.IsNew(box.Seq);

@@ -78,25 +78,20 @@ public partial class Global
     /// <param name="keepsWindows">A player who doesn't go to the shop comes back to what was open.</param>
     public bool CanPay(PriceType type, decimal price, bool keepsWindows = false)
     {
-        if (type == PriceType.Gold && User.Gold < price)
-            TellGoldShortage(keepsWindows);
-        else if (type == PriceType.Jewel && User.Jewel < price)
-            TellJewelShortage(keepsWindows);
-        else
+        var money = Currency.Of(type);
+        if (price <= (money?.OwnedBy(User) ?? 0))
             return true;
+        if (money is null)
+            UIManager.Instance.Tell(SysMessageType.Shop_CanNotBuy);
+        else
+            TellShortage(money, keepsWindows);
         return false;
     }
 
-    public void TellGoldShortage(bool keepsWindows = false) =>
-        TellShortage(SysMessageType.Match_GoldShortage, GoGoldShop, keepsWindows);
-
-    public void TellJewelShortage(bool keepsWindows = false) =>
-        TellShortage(SysMessageType.Shop_Jewelry_Buy_Store, GoJewelShop, keepsWindows);
-
-    static void TellShortage(SysMessageType text, Action way, bool keepsWindows)
+    public void TellShortage(Currency money, bool keepsWindows = false)
     {
         if (!keepsWindows)
             UIManager.Instance.ClearPopup();
-        UIManager.Instance.Offer(text, SysMessageType.Shop_Title, way);
+        UIManager.Instance.Offer(money.Shortage, SysMessageType.Shop_Title, () => Lobby?.GoShop(money.Shelf));
     }
 }

@@ -22,12 +22,7 @@ public sealed class CurrencyUI : Component
     public PriceType PriceType { get; private set; }
 
     /// <summary>What the player's purse lacks for it now.</summary>
-    public long Missing => PriceType switch
-    {
-        PriceType.Gold => Math.Max(0, price - User.Gold),
-        PriceType.Jewel => Math.Max(0, price - User.Jewel),
-        _ => 0,
-    };
+    public long Missing => PriceType == PriceType.Cash ? 0 : Math.Max(0, price - (Currency.Of(PriceType)?.OwnedBy(User) ?? 0));
 
     public bool CanPay => Missing == 0;
 
@@ -46,8 +41,8 @@ public sealed class CurrencyUI : Component
     public void Setting(decimal price, PriceType priceType, string? inStore = null, bool noColor = false)
     {
         (this.price, PriceType, this.noColor) = ((long)price, priceType, noColor);
-        PurchaseIcon.SetActive(priceType is PriceType.Gold or PriceType.Jewel);
-        PurchaseIcon.SpriteName = priceType == PriceType.Jewel ? "ico_dia" : "ico_gold";
+        PurchaseIcon.SpriteName = Currency.Of(priceType)?.Icon ?? "";
+        PurchaseIcon.SetActive(PurchaseIcon.SpriteName.Length > 0);
         PurchaseValue.Text = priceType == PriceType.Cash && inStore is not null ? inStore : AmountOf(price, priceType);
         ShowPayable();
     }

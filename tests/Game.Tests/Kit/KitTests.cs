@@ -405,7 +405,7 @@ public sealed class KitTests : IDisposable
         ((HeadlessPlatform)game.App.Platform).WindowSize = new(width, height);
         game.App.Step(Frame);
         var (coins, purse) = (layer.Group("Coins").Attach(new CoinFlight()), layer.Group("Purse", 200));
-        coins.Fly(isGold: true, layer.Group("From", 600).Position, purse, pieces: 4);
+        coins.Fly(CoinFlight.Coins, layer.Group("From", 600).Position, purse, pieces: 4);
         game.App.Run(seconds: 0.1f);
         ((HeadlessPlatform)game.App.Platform).WindowSize = new(800, 1000);
         var last = float.PositiveInfinity; // from the purse to a coin that is gone in the next frame

@@ -15,7 +15,7 @@ public sealed class BallItemPurchasePopupUI : Component
     {
         // What costs real money is sold by the store, not here
         var offers = Global.Instance.ShopData.Balls
-            .Where(offer => offer.BasicId == data.Id && offer.PriceType is PriceType.Gold or PriceType.Jewel).ToList();
+            .Where(offer => offer.BasicId == data.Id && Currency.Of(offer.PriceType) is not null).ToList();
         for (var i = 0; i < Purchases.Length; i++)
         {
             Purchases[i].Owner.SetActive(i < offers.Count);

@@ -75,7 +75,7 @@ public sealed class LobbyCardInfoPopupUI : Component, IShowsPlayer
     {
         if (!card.IsLevelUpCardGold(User.Gold))
         {
-            Global.Instance.TellGoldShortage(keepsWindows: true);
+            Global.Instance.TellShortage(Currency.Gold, keepsWindows: true);
             return;
         }
         this.Ask(

@@ -71,11 +71,12 @@ public sealed class ChallengeDailyPlay : Component
     {
         var ticket = tickets?.FirstOrDefault();
         UsedUp.Parent!.SetActive(ticket is null);
-        PlayBtn.SetActive(ticket?.Type is PriceType.None or PriceType.Gold or PriceType.Jewel);
+        var money = ticket is null ? null : Currency.Of(ticket.Type);
+        PlayBtn.SetActive(money is not null || ticket?.Type == PriceType.None);
         VideoBtn.SetActive(tickets is { Count: > 1 });
         PlayBtn.LocalPosition = PlayBtn.LocalPosition with { X = VideoBtn.ActiveSelf ? BesideVideo : Alone };
-        PriceIcon.SetActive(ticket?.Type is PriceType.Gold or PriceType.Jewel);
-        PriceIcon.SpriteName = ticket?.Type == PriceType.Jewel ? "ico_dia" : "ico_gold";
+        PriceIcon.SetActive(money is not null);
+        PriceIcon.SpriteName = money?.Icon ?? "";
         if (ticket is { Type: not PriceType.None })
             Price.Show(ticket.Count);
         else

@@ -251,8 +251,8 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
     /// <summary>The purse up here shows them: the lobby's below it must not count them once more.</summary>
     static void ForgetGains()
     {
-        foreach (var gain in new[] { User.GoldAni, User.JewelAni })
-            gain.Reset();
+        foreach (var money in Currency.All)
+            money.GainOf(User).Reset();
         LobbyController.Current?.TopUI.Gains.ShowWithout();
     }
 
@@ -271,8 +271,8 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
 
     void ShowPurse(long goldToCome = 0, long gemsToCome = 0)
     {
-        Gold.Show(Math.Min(User.Gold - goldToCome, TopGains.MostGold));
-        Gems.Show(Math.Min(User.Jewel - gemsToCome, TopGains.MostOthers));
+        Gold.Show(Math.Min(User.Gold - goldToCome, Currency.Gold.Most));
+        Gems.Show(Math.Min(User.Jewel - gemsToCome, Currency.Gems.Most));
         Trophies.Show(User.Trophy);
     }
 
@@ -292,8 +292,8 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
     {
         isBusy = true;
         yield return Wait.Seconds(FlyDelay);
-        Bring(isGold: true, Match.PlayGold, User.Gold, Gold);
-        Bring(isGold: false, Match.PlayCash, User.Jewel, Gems);
+        Bring(Currency.Gold, Match.PlayGold, Gold, CoinBurst.Large, SFXType.Effect_GameMatch_Gold);
+        Bring(Currency.Gems, Match.PlayCash, Gems, CoinBurst.Small, SFXType.Effect_EntranceFeeGold);
         yield return Wait.Seconds(WakeDelay);
         EndFlight();
     }
@@ -307,13 +307,12 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
         NumberCounter.Begin(Gems, User.Jewel, User.Jewel, time: 0);
     }
 
-    void Bring(bool isGold, long won, long now, Label purse)
+    void Bring(Currency money, long won, Label purse, CoinBurst burst, SFXType sound)
     {
         if (won <= 0)
             return;
-        AudioManager.Instance.PlaySFX(isGold ? SFXType.Effect_GameMatch_Gold : SFXType.Effect_EntranceFeeGold);
-        var pieces = TopGains.PiecesOf(won, isGold ? CoinBurst.Large : CoinBurst.Small, isGold);
-        Coins.Fly(isGold, DailyPlay.PlayBtn.Position, purse, pieces);
-        NumberCounter.Begin(purse, now - won, now, CountTime, delay: 0.5f);
+        AudioManager.Instance.PlaySFX(sound);
+        Coins.Fly(money.Flight, DailyPlay.PlayBtn.Position, purse, money.PiecesOf(won, burst));
+        NumberCounter.Begin(purse, money.OwnedBy(User) - won, money.OwnedBy(User), CountTime, delay: 0.5f);
     }
 }

@@ -169,12 +169,8 @@ public sealed class LobbyOpeningMissionItemUI : Component
 
     void OpeningMissionReward(OpeningMissionRewardRes answer)
     {
-        var reward = answer.Rewards ?? new();
-        if (reward.Gold > 0)
-            User.GoldAni.Burst(CoinBurst.Small, Owner.Position);
-        if (reward.Cash > 0)
-            User.JewelAni.Burst(CoinBurst.Small, Owner.Position);
-        RewardShow.Open(User.ToShow(reward.Items), RewardWrap.Box(mission.BoxId), next: () =>
+        Currency.Burst(CoinBurst.Small, Owner.Position);
+        RewardShow.Open(User.ToShow(answer.Rewards?.Items), RewardWrap.Box(mission.BoxId), next: () =>
         {
             LobbyController.Current?.TopUI.GoldGemAni();
             Claimed();

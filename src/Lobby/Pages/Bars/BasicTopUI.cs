@@ -92,8 +92,8 @@ public sealed class BasicTopUI : Component
             GoldGemAni();
     }
 
-    /// <param name="only">Gold or gems; without a word trophies, too.</param>
-    public void GoldGemAni(ItemKind? only = null) => Gains.Play(only);
+    /// <param name="only">Without a word all, and trophies, too.</param>
+    public void GoldGemAni(Currency? only = null) => Gains.Play(only);
 
     public void Show() => Widget.SlideTo(0, 0, SlideTime).RealTime();
 

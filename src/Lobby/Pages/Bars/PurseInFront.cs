@@ -10,13 +10,14 @@ static class PurseInFront
     const float StayTime = 2, FadeTime = 0.25f;
 
     /// <param name="figure">In the bar behind the windows.</param>
+    /// <param name="icon">What stands before it.</param>
     /// <param name="coins">Coins that fly to the copy begin there.</param>
     /// <returns>The copy, which goes on its own.</returns>
-    public static Label Show(Label figure, bool isGold, out CoinFlight coins)
+    public static Label Show(Label figure, string icon, out CoinFlight coins)
     {
         var chip = (Widget)figure.Parent!;
         var front = UIManager.Instance.EffectTopPanel.Group("Purse");
-        var copy = front.Chip("Figure", 0, 0, chip.Width, isGold ? "ico_gold" : "ico_dia");
+        var copy = front.Chip("Figure", 0, 0, chip.Width, icon);
         copy.Text = figure.Text;
         copy.LocalPosition = figure.LocalPosition; // while one fades into the other, both are seen
         var frame = (Widget)copy.Parent!;

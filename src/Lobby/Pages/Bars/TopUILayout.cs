@@ -64,8 +64,7 @@ static class TopUILayout
             BtnSubscription = terms,
             Gains = bar.Attach(new TopGains
             {
-                Gold = gold,
-                Cash = cash,
+                Purse = [(Currency.Gold, gold), (Currency.Gems, cash)],
                 Trophy = trophy,
                 Coins = bar.AddChild(new Panel("Coins", depth: 65)).Attach(new CoinFlight()),
             }),

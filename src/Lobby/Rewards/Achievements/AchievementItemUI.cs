@@ -45,7 +45,7 @@ public sealed class AchievementItemUI : Component
         BtnReward.SetActive(isReady);
         Progress.Owner.SetActive(!isRewarded && !isReady);
         Progress.Set(count, row.AchievementCondition);
-        RewardIcon.SpriteName = (Reward_Type)row.RewardType == Reward_Type.Jewel ? "ico_dia" : "ico_gold";
+        RewardIcon.SpriteName = MoneyOf(row).Icon;
         RewardNum.Show(row.RewardValue);
         Back.SpriteName = isRewarded ? "tile_stone" : isReady ? "tile_sun" : "tile_white";
         ShowStars(row.AchievementLevel - (isRewarded ? 0 : 1), animated);
@@ -54,6 +54,8 @@ public sealed class AchievementItemUI : Component
     }
 
     protected override void OnCreated() => BtnReward.Clicked = OnClickReward;
+
+    static Currency MoneyOf(Achievement row) => Currency.Of((ItemKind)row.RewardType)!;
 
     void ShowStars(int lit, bool animated)
     {
@@ -74,8 +76,7 @@ public sealed class AchievementItemUI : Component
     {
         AudioManager.Instance.PlaySFX("Sound/FX/Effect_AchievementsStarCount");
         var next = Tables.AchievementTable.Get(row.AchievementBasicId, row.AchievementLevel + 1);
-        GainShow.Fly(
-            (Reward_Type)row.RewardType == Reward_Type.Jewel ? ItemKind.Cash : ItemKind.Gold, RewardIcon);
+        GainShow.Fly(MoneyOf(row), RewardIcon);
         SettingInfo(next ?? row, 0, isRewarded: next is null, animated: true);
         Changed();
         if (next is not null) // it may have begun while the reward waited

@@ -15,8 +15,8 @@ public static class GainShow
     {
         switch (kind)
         {
-            case ItemKind.Gold or ItemKind.Cash:
-                Fly(kind, from);
+            case var _ when Currency.Of(kind) is { } money:
+                Fly(money, from);
                 next?.Invoke();
                 break;
             case ItemKind.Batter or ItemKind.Equipment or ItemKind.Skill when User.FindCard((CardType)kind, id) is not null:
@@ -42,9 +42,6 @@ public static class GainShow
         }
     }
 
-    /// <summary>All but money.</summary>
-    public static bool HasWindow(ItemKind kind) => kind is not (ItemKind.Gold or ItemKind.Cash);
-
     /// <summary>A day's gift of the calendar.</summary>
     public static void Open(IGrant answer, AttendanceInfo gift, Widget from, Action? next = null) =>
         Open(answer, KindOf(gift), gift.RewardId, gift.Count, from, next);
@@ -59,12 +56,11 @@ public static class GainShow
         _ => ItemKind.None,
     };
 
-    /// <summary>Gold or gems: the purse has them already, and the top bar shows how they come.</summary>
-    public static void Fly(ItemKind kind, Widget from)
+    /// <summary>The purse has it already, and the top bar shows how it comes.</summary>
+    public static void Fly(Currency money, Widget from)
     {
-        var gain = kind == ItemKind.Gold ? User.GoldAni : User.JewelAni;
-        gain.Burst(CoinBurst.Large, from.Position);
-        LobbyController.Current?.TopUI.GoldGemAni(kind);
+        money.GainOf(User).Burst(CoinBurst.Large, from.Position);
+        LobbyController.Current?.TopUI.GoldGemAni(money);
     }
 
     static void AwaitEnd(Component popup, Action? next)

@@ -33,8 +33,8 @@ public sealed class MailboxItemUI : Component
         BtnGet.Caption.Show(
             mail.MailBoxTab == MailBoxTab.System ? SysMessageType.Mailbox_GoodsReceive : SysMessageType.Mailbox_RewardReceive);
         ItemImage.SetPicture(Common.GetItemResource(mail.ItemType, mail.ItemId));
-        if (mail is { ItemType: ItemKind.Gold or ItemKind.Cash, MailTitle: not MailTitle.Package }) // only bought money is a pile
-            ItemImage.SpriteName = mail.ItemType == ItemKind.Gold ? "ico_gold" : "ico_dia";
+        if (mail.MailTitle != MailTitle.Package && Currency.Of(mail.ItemType) is { } money) // only bought money is a pile
+            ItemImage.SpriteName = money.Icon;
         var grade = Grades.SpriteOf((int)CardFace.Of(Tables, (CardType)mail.ItemType, mail.ItemId).Grade);
         (GradeSprite.SpriteName, Window.SpriteName) = ("c_card_" + grade, "card_window_" + grade);
         ItemName.Text = Common.GetItemName(mail.ItemType, mail.ItemId);

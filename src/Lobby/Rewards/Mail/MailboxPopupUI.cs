@@ -98,7 +98,7 @@ public sealed class MailboxPopupUI : Component, IShowsPlayer
     {
         if (!this.Alive())
             return;
-        var next = Selected == tab ? rows.Where(row => row.Waits).MinBy(row => GainShow.HasWindow(row.Mail!.ItemType)) : null;
+        var next = Selected == tab ? rows.Where(row => row.Waits).MinBy(row => Currency.Of(row.Mail!.ItemType) is null) : null;
         BtnAll.IsEnabled = next is null;
         next?.Accept(() => CollectAll(tab), failed: () => BtnAll.IsEnabled = true);
     }

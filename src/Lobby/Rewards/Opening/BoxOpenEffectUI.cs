@@ -175,7 +175,6 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     static long GoldFrom(ItemData item) => item.ItemType switch
     {
         ItemKind.Gold => item.Count,
-        ItemKind.Cash or ItemKind.Ball => 0,
         _ => CardFind.SurplusGold(CardOf(item), RewardFace.Of(item).Grade),
     };
 
@@ -211,7 +210,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         Cheer.Prepare(IsNew(item) ? CardOf(item) as UserBatterCard : null);
         CardBack.Set(face.Dress);
         CardUI.Setting(item);
-        var state = RevealMotion.StateOf(item, face.Grade);
+        var state = RevealMotion.StateOf(item.ItemType, face);
         var light = GradeLight.Of(face.Grade);
         Motion.Begin(state, SetPlate(item), new(BoxAside, -110), light.Inner);
         Ground.Shine(light);
@@ -287,10 +286,8 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     void PlaySounds(ItemData item, bool isRare)
     {
         var sound = AudioManager.Instance;
-        if (item.ItemType == ItemKind.Gold)
-            sound.PlaySFX(MenuSounds.CoinsArrive);
-        else if (item.ItemType == ItemKind.Cash)
-            sound.PlaySFX("Sound/FX/Effect_Jewel");
+        if (Currency.Of(item.ItemType) is { } money)
+            sound.PlaySFX(money.ArrivalSound);
         if (isRare)
             StartRoutine(sound.PlaySFXCoroutine("Sound/FX/Effect_TopCardRotation", RevealMotion.RareDarkness));
         else
@@ -358,7 +355,6 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
 
     internal static bool IsNew(ItemData item) => item.ItemType switch
     {
-        ItemKind.Gold or ItemKind.Cash => false,
         ItemKind.Ball => item.Count >= User.BallItems.Find(item.BesBasicId)?.TotalCount,
         _ => CardOf(item) is { Level: <= 1 } card && card.Count == item.Count,
     };

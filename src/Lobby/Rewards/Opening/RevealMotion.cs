@@ -8,7 +8,6 @@ using Swingvale;
 /// </summary>
 public sealed class RevealMotion : Component, IClipEvents
 {
-    const string Gold = "OpenGoldAni", Gems = "OpenCashAni", Ball = "OpenBallAni";
     const string Card = "OpenCardAni", RareCard = "OpenCardAllstarAni";
     const float FlyTime = 0.3f, TurnTime = 0.2f, PlateTime = 0.18f;
     const float Tilt = 3;
@@ -20,9 +19,8 @@ public sealed class RevealMotion : Component, IClipEvents
     [
         new State(Card, dark: 0, hold: 0.1f, turn: TurnTime).Made,
         new State(RareCard, dark: RareDarkness, hold: 0.75f, turn: TurnTime).Made,
-        new State(Gold, dark: 0, hold: 0, turn: 0).Made,
-        new State(Gems, dark: 0, hold: 0, turn: 0).Made,
-        new State(Ball, dark: 0, hold: 0, turn: 0).Made,
+        .. Currency.All.Select(static money => money.Kind).Append(ItemKind.Ball)
+            .Select(static kind => new State(StateOf(kind), dark: 0, hold: 0, turn: 0).Made),
     ]);
 
     Widget? plate;
@@ -49,13 +47,10 @@ public sealed class RevealMotion : Component, IClipEvents
 
     bool isTurned;
 
-    public static string StateOf(ItemData item, GradeType grade) => item.ItemType switch
-    {
-        ItemKind.Gold => Gold,
-        ItemKind.Cash => Gems,
-        ItemKind.Ball => Ball,
-        _ => GradeLight.IsRare(grade) ? RareCard : Card,
-    };
+    public static string StateOf(ItemKind kind, RewardFace face) =>
+        !face.IsCard ? StateOf(kind) : GradeLight.IsRare(face.Grade) ? RareCard : Card;
+
+    static string StateOf(ItemKind kind) => $"Open{kind}Ani";
 
     /// <param name="from">Where the box stands.</param>
     /// <param name="light">Tells the grade.</param>

@@ -9,15 +9,11 @@ public readonly record struct RewardFace(string Picture, GradeType Grade, SysMes
     /// <summary>The grade whose colours it wears: gold, gems and balls have none of their own, and come in blue.</summary>
     public GradeType Dress => IsCard ? Grade : GradeType.Major;
 
-    public static RewardFace Of(ItemData item) => item.ItemType switch
-    {
-        ItemKind.Gold or ItemKind.Cash =>
-            new(Common.GetItemResource(item.ItemType, 0), GradeType.Normal, SysMessageType.Box_Resource_Card, Plain(item)),
-        ItemKind.Ball => new(
+    public static RewardFace Of(ItemData item) => item.ItemType is ItemKind.Batter or ItemKind.Equipment or ItemKind.Skill
+        ? OfCard(item)
+        : new(
             Common.GetItemResource(item.ItemType, item.BesBasicId), GradeType.Normal, SysMessageType.Box_Resource_Card,
-            Plain(item)),
-        _ => OfCard(item),
-    };
+            item.Count.ToString("n0", CultureInfo.CurrentCulture));
 
     static RewardFace OfCard(ItemData item)
     {
@@ -31,6 +27,4 @@ public readonly record struct RewardFace(string Picture, GradeType Grade, SysMes
         var grade = card.Grade == GradeType.None ? GradeType.Normal : card.Grade;
         return new(Common.GetItemResource(item.ItemType, item.BesBasicId), grade, kind, $"×{item.Count}");
     }
-
-    static string Plain(ItemData item) => item.Count.ToString("n0", CultureInfo.CurrentCulture);
 }

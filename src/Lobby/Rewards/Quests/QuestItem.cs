@@ -110,12 +110,8 @@ public sealed class QuestItem : Component
         var rise = InfoLb.PrintedSize.Y > InfoLb.Style.Size * 1.5f ? 0 : OneLineLower;
         NameLb.LocalPosition = NameLb.LocalPosition with { Y = NameY - rise };
         InfoLb.LocalPosition = InfoLb.LocalPosition with { Y = InfoY - rise };
-        RewardIcon.SpriteName = data.RewardType switch
-        {
-            QuestRewardType.Jewel => "ico_dia",
-            QuestRewardType.Card => "ico_cards",
-            _ => "ico_gold",
-        };
+        RewardIcon.SpriteName =
+            data.RewardType == QuestRewardType.Card ? "ico_cards" : Currency.Of((ItemKind)data.RewardType)?.Icon ?? "";
         RewardCntLb.Text = $"×{data.RewardValue:n0}";
         PointCntLb.Text = $"+{data.QuestStarPoint}";
         Gauge.Owner.SetActive(!IsReward);

@@ -62,13 +62,12 @@ public sealed class QuestPopup : Component, IShowsPlayer
     /// <param name="then">Runs when the player has seen them.</param>
     public void ShowGain(IGrant answer, RewardWrap wrap, Widget from, Action then)
     {
-        if (answer.Items?.Exists(item => item.ItemType is not (ItemKind.Gold or ItemKind.Cash)) ?? false)
+        if (answer.Items?.Exists(static item => Currency.Of(item.ItemType) is null) ?? false)
         {
             RewardShow.Open(answer, wrap, then);
             return;
         }
-        foreach (var gain in new[] { User.GoldAni, User.JewelAni })
-            gain.Burst(CoinBurst.Large, from.Position);
+        Currency.Burst(CoinBurst.Large, from.Position);
         LobbyController.Current?.TopUI.GoldGemAni();
         then();
     }

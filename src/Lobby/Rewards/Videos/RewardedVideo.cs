@@ -118,8 +118,7 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
 
     void ShowMoney()
     {
-        foreach (var gain in new[] { User.GoldAni, User.JewelAni })
-            gain.Burst(CoinBurst.Small, flyFrom);
+        Currency.Burst(CoinBurst.Small, flyFrom);
         LobbyController.Current?.TopUI.CheckGetAni();
         End();
     }

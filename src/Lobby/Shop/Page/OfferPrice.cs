@@ -47,8 +47,8 @@ public sealed class OfferPrice : Component
         Prices.Setting(basicValue, value, type, nationRank, inStore?.Price);
         if (ToyMoney is not null)
             ShowToyMoney(type == PriceType.Cash);
-        if (leadsOn)
-            Buy.Caption.Show(type == PriceType.Gold ? SysMessageType.Shop_GetGold : SysMessageType.Shop_GetGems);
+        if (leadsOn && Currency.Of(type) is { } money)
+            Buy.Caption.Show(money.GetMore);
     }
 
     protected override void OnCreated() => Buy.Asked.PayableChanged = ShowPayable;

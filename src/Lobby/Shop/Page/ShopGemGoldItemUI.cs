@@ -13,7 +13,7 @@ public sealed class ShopGemGoldItemUI : Component
         var product = data.Info;
         Row.Set(
             product.ProductName, "Texture/ShopThumnail/" + product.ProductResource,
-            product.ProductType == ProductType.Gold ? GradeType.Allstar : GradeType.Major, $"{product.ProductBasicValue:n0}");
+            Currency.Of(product.ProductType)!.Colors, $"{product.ProductBasicValue:n0}");
         Row.Note.SetActive(product.ProductBonus > 0);
         Row.Note.Show(SysMessageType.Shop_More, $"{product.ProductBonus:n0}");
         Row.Stamp.Show(product);

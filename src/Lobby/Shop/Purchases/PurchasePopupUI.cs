@@ -25,13 +25,11 @@ public sealed class PurchasePopupUI : Component
     public void Setting(ProductData data)
     {
         var product = data.Info;
-        var name = product.ProductName ?? "";
+        var (name, money) = (product.ProductName ?? "", Currency.Of(product.ProductType)!);
         Title.Text = name;
-        Window.SpriteName = "offer_window_" + Grades.SpriteOf(
-            (int)(product.ProductType == ProductType.Gold ? GradeType.Allstar : GradeType.Major));
+        Window.SpriteName = "offer_window_" + Grades.SpriteOf((int)money.Colors);
         ItemImage.SetPicture("Texture/ShopThumnail/" + product.ProductResource);
-        Amount.Setting(
-            product.ProductValue, product.ProductType == ProductType.Gold ? PriceType.Gold : PriceType.Jewel, noColor: true);
+        Amount.Setting(product.ProductValue, money.Price, noColor: true);
         Explain.Show(SysMessageType.Shop_Purchase, name);
         Stamp.Show(product);
         Price.Buy.Asked.PayableChanged += ShowMissing;
@@ -45,9 +43,8 @@ public sealed class PurchasePopupUI : Component
         Explain.SetActive(canPay);
         Missing.SetActive(!canPay);
         var price = Price.Buy.Asked;
-        Missing.Show(
-            price.PriceType == PriceType.Gold ? SysMessageType.Shop_GoldMissing : SysMessageType.Shop_GemsMissing,
-            $"{price.Missing:n0}");
+        if (Currency.Of(price.PriceType) is { } money)
+            Missing.Show(money.Missing, $"{price.Missing:n0}");
     }
 }
 

@@ -128,14 +128,7 @@ public static class ShopPurchase
     };
 
     /// <summary>What has come flies from the middle of the screen into the purse, once no window lies over it.</summary>
-    static void ShowGains()
-    {
-        foreach (var gain in new[] { User.GoldAni, User.JewelAni })
-        {
-            if (gain is { Set: true, Num: > 0 })
-                gain.Burst(CoinBurst.Large, Vector3.Zero);
-        }
-    }
+    static void ShowGains() => Currency.Burst(CoinBurst.Large, Vector3.Zero);
 
     /// <summary>A player who has left the lobby in the meantime sees it in their purse when they come back.</summary>
     static void Tell(string text)

@@ -15,7 +15,7 @@ public static class Thanks
         var place = Open(info.ProductName, text, read).AddPicture(PictureHeight);
         var isBox = info.ProductType == ProductType.Chest;
         var height = isBox ? 300 : 214;
-        var window = ShowWindow(place, info.ProductType == ProductType.Gold ? GradeType.Allstar : GradeType.Major, height);
+        var window = ShowWindow(place, Currency.Of(info.ProductType)?.Colors ?? GradeType.Major, height);
         window.Sprite("Picture", "", 0, 0, height, height).SetPicture(
             isBox ? BoxPromise.Of(info).Picture : "Texture/ShopThumnail/" + info.ProductResource);
         if (!isBox)

@@ -61,12 +61,8 @@ public sealed class FriendInviteRewardItemUI : Component
         var lobby = LobbyController.Current;
         switch (reward.ItemType)
         {
-            case ItemKind.Gold:
-                User.GoldAni.Burst(CoinBurst.Small, Owner.Position);
-                lobby?.TopUI.GoldGemAni();
-                break;
-            case ItemKind.Cash:
-                User.JewelAni.Burst(CoinBurst.Small, Owner.Position);
+            case var kind when Currency.Of(kind) is { } money:
+                money.GainOf(User).Burst(CoinBurst.Small, Owner.Position);
                 lobby?.TopUI.GoldGemAni();
                 break;
             case ItemKind.Box or ItemKind.ShopBox:

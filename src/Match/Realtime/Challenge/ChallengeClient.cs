@@ -66,8 +66,8 @@ public sealed class ChallengeClient : MatchClient<Protocol>
         if (Playing?.OnRunResult(result.TotalScore, result.PlayGold, result.PlayCash) != true)
             return;
         User.SetBalances(result);
-        foreach (var gain in new[] { User.GoldAni, User.JewelAni })
-            gain.Reset(); // the challenge's own screen shows them
+        foreach (var money in Currency.All)
+            money.GainOf(User).Reset(); // the challenge's own screen shows them
         Web.Request(new AchievementsGetReq()); // other matches bring these with the result
         Web.Request(new ProfileInfoGetReq { Suid = User.Suid });
     }

@@ -62,7 +62,7 @@ public static class PackageGoods
     static float HighOf(ItemKind kind) => kind switch
     {
         ItemKind.Ball => 1,
-        ItemKind.Gold or ItemKind.Cash => 0.58f,
+        _ when Currency.Of(kind) is not null => 0.58f,
         _ => 0.75f,
     };
 
@@ -72,8 +72,7 @@ public static class PackageGoods
         var name = Common.GetItemName(item.ItemType, item.ItemId);
         return item.ItemType switch
         {
-            ItemKind.Gold => TextOf(SysMessageType.Shop_Gold, item.ItemCount),
-            ItemKind.Cash => TextOf(SysMessageType.Shop_Jewel, item.ItemCount),
+            var kind when Currency.Of(kind) is { } money => TextOf(money.Amount, item.ItemCount),
             _ when name.Length == 0 => null,
             ItemKind.Box or ItemKind.ShopBox => name,
             _ => $"{name} ×{item.ItemCount}",

@@ -47,10 +47,10 @@ static class WebErrors
                 Screens.Tell(SysMessageType.Shop_PriceNoMatch, () => ControllerManager.Instance.ChangeState(GameState.Title));
                 break;
             case Result.NicknameChangeInsufficientCash or Result.CountryChangeInsufficientCash:
-                Global.Instance.TellJewelShortage();
+                Global.Instance.TellShortage(Currency.Gems);
                 break;
             case Result.CardLevelUpInsufficientGold:
-                Global.Instance.TellGoldShortage(keepsWindows: true);
+                Global.Instance.TellShortage(Currency.Gold, keepsWindows: true);
                 break;
             case var _ when request is SteamInitTransactionReq or SteamFinalizeTransactionReq:
                 break; // the shop says how a payment has ended

@@ -99,7 +99,7 @@ public sealed class ChallengeLoopTests : IDisposable
         player.Click(Day.BackBtn);
         player.Play(() => Day is null);
         player.Run(seconds: 0.5f);
-        Assert.Equal($"{User.Gold:n0}", LobbyController.Current!.TopUI.Gains.Gold.Text);
+        Assert.Equal($"{User.Gold:n0}", LobbyController.Current!.TopUI.Gold.Text);
     }
 
     [Fact]

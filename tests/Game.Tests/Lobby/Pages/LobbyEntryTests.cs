@@ -124,13 +124,13 @@ public sealed class LobbyEntryTests
         Assert.Equal(next, EntryPrompts.NextLink(games, asked));
 
     [Theory]
-    [InlineData("gold", 150_000, CoinBurst.Large, 70)]
-    [InlineData("gold", 2_000, CoinBurst.Large, 10)]
-    [InlineData("gold", 7, CoinBurst.Small, 7)]
-    [InlineData("gold", 50, CoinBurst.Small, 10)]
-    [InlineData("gems", 5_001, CoinBurst.Large, 80)]
-    [InlineData("gems", 80, CoinBurst.Large, 20)]
-    [InlineData("gems", 70, CoinBurst.Large, 10)]
-    public void LargeGainsFlyInMorePieces(string what, int amount, CoinBurst burst, int pieces) =>
-        Assert.Equal(pieces, TopGains.PiecesOf(amount, burst, isGold: what == "gold"));
+    [InlineData(ItemKind.Gold, 150_000, CoinBurst.Large, 70)]
+    [InlineData(ItemKind.Gold, 2_000, CoinBurst.Large, 10)]
+    [InlineData(ItemKind.Gold, 7, CoinBurst.Small, 7)]
+    [InlineData(ItemKind.Gold, 50, CoinBurst.Small, 10)]
+    [InlineData(ItemKind.Cash, 5_001, CoinBurst.Large, 80)]
+    [InlineData(ItemKind.Cash, 80, CoinBurst.Large, 20)]
+    [InlineData(ItemKind.Cash, 70, CoinBurst.Large, 10)]
+    public void LargeGainsFlyInMorePieces(ItemKind what, int amount, CoinBurst burst, int pieces) =>
+        Assert.Equal(pieces, Currency.Of(what)!.PiecesOf(amount, burst));
 }

@@ -301,12 +301,11 @@ public sealed class LobbyPagesTests : IDisposable
         visitor.Settle();
         var window = UIManager.Instance.Create(UIPanelName.Popup, AttendancePopup.Path)!;
         visitor.Run(1);
-        var purse = LobbyVisitor.Get<TopGains>();
         User.GoldAni.Add(500);
-        purse.Play(ItemKind.Gold);
+        LobbyVisitor.Get<TopGains>().Play(Currency.Gold);
         visitor.Run(0.5f);
         var copy = UIManager.Instance.EffectTopPanel.AllBelow<Widget>().Single(static thing => thing.Name == "Figure");
-        Assert.NotEqual(purse.Gold.Parent!.Position.X, copy.Position.X, 0.001f);
+        Assert.NotEqual(LobbyVisitor.Get<BasicTopUI>().Gold.Parent!.Position.X, copy.Position.X, 0.001f);
         Assert.Equal(1, copy.Alpha);
         window.Destroy();
         visitor.Run(0.1f);
@@ -320,7 +319,7 @@ public sealed class LobbyPagesTests : IDisposable
         var window = UIManager.Instance.Create(UIPanelName.Popup, MailboxPopupUI.Path)!;
         visitor.Run(1);
         User.JewelAni.Add(30);
-        LobbyVisitor.Get<TopGains>().Play(ItemKind.Cash);
+        LobbyVisitor.Get<TopGains>().Play(Currency.Gems);
         visitor.Run(0.5f);
         var figure = UIManager.Instance.EffectTopPanel.AllBelow<Widget>().Single(static thing => thing.Name == "Figure");
         Assert.False(figure.Covers(PopupFrame.CloseOf(window)!.ScreenPosition));
@@ -335,7 +334,7 @@ public sealed class LobbyPagesTests : IDisposable
         offer.SetPurchaseGemPopup(true);
         visitor.Run(1);
         User.JewelAni.Add(30);
-        LobbyVisitor.Get<TopGains>().Play(ItemKind.Cash);
+        LobbyVisitor.Get<TopGains>().Play(Currency.Gems);
         visitor.Run(0.5f);
         var figure = UIManager.Instance.EffectTopPanel.AllBelow<Widget>().Single(static thing => thing.Name == "Figure");
         var title = LobbyVisitor.Get<InducePurchaseGemPopupUI>().Title;

@@ -161,6 +161,25 @@ public sealed class OpeningTests : IDisposable
         Assert.True(Web.IsInDoubt);
     }
 
+    /// <summary>Whoever adds one learns here where it's still missing.</summary>
+    [Fact]
+    public void EachCurrencyPaysAndHasAFigureAndAPlate()
+    {
+        Assert.All(Tables.ShopBasicTable.Container.Select(static row => (PriceType)row.PriceType), static price =>
+            Assert.True(price is PriceType.Cash or PriceType.AD || Currency.Of(price) is not null, $"Nothing pays {price}."));
+        player.GoToLobby();
+        var kinds = Currency.All.Select(static money => money.Kind).ToList();
+        Assert.Equal(kinds, LobbyController.Current!.TopUI.Gains.Purse.Select(static each => each.Money.Kind));
+        RewardShow.Open(kinds.ConvertAll(static kind => new ItemData { ItemType = kind, Count = 30 }), RewardWrap.CardPack);
+        var plates = new HashSet<MoneyFind>();
+        foreach (var kind in kinds)
+        {
+            PressBackAndWait();
+            var plate = Screen!.Owner.AllBelow<MoneyFind>().SingleOrDefault(static plate => plate.Owner.ActiveInTree);
+            Assert.True(plate is not null && plates.Add(plate), $"{kind} has no plate of its own.");
+        }
+    }
+
     [Fact]
     public void TheBackKeyEndsNothingEarlyAndThePlatesCount()
     {

@@ -96,6 +96,18 @@ public sealed class ShopTests : ShopVisit
         Assert.Equal(0, Page.Strips[(int)LobbyShopUI.ShopTab.GemAndGold].List.Offset, 1f);
     }
 
+    /// <summary>A friend's servers may be newer than the game.</summary>
+    [Fact]
+    public void NobodyPaysWithMoneyThatTheirGameDoesNotKnow()
+    {
+        Enter(ShopItemType.Gold);
+        var price = Page.Owner.GetBelow<CurrencyUI>()!;
+        price.Setting(1, PriceType.End);
+        Assert.Equal((false, false), (price.CanPay, price.PurchaseIcon.ActiveSelf));
+        Assert.False(Global.Instance.CanPay(PriceType.End, 1));
+        Close(SysMessageType.Shop_CanNotBuy);
+    }
+
     /// <summary>Gems of a lost answer come late.</summary>
     [Fact]
     public void WhatThePurseLacksIsToldOnlyWhileItDoes()
@@ -163,7 +175,7 @@ public sealed class ShopTests : ShopVisit
             player.Play(() => offer.BuyCount == bought);
             Assert.Equal((gold - offer.PriceValue, bought * offer.CardCount), (User.Gold, offer.Card.Count));
             Settle(2.5f);
-            Assert.Equal($"{User.Gold:n0}", Find<TopGains>()!.Gold.Text); // the next one has to be paid from it
+            Assert.Equal($"{User.Gold:n0}", Find<BasicTopUI>()!.Gold.Text); // the next one has to be paid from it
         }
         Assert.False(window.Price.Owner.ActiveSelf);
         Assert.Equal(TextOf(SysMessageType.Shop_ReadyForLevel, offer.Card.LevelWith(0)), window.Promise.Text);

@@ -26,8 +26,8 @@ static class ChallengeSamples
     [Sample("Challenge/full purse")]
     static void FullPurse()
     {
-        User.SetGold(TopGains.MostGold, 0);
-        User.SetJewel(TopGains.MostOthers, 0);
+        User.SetGold(Currency.Gold.Most, 0);
+        User.SetJewel(Currency.Gems.Most, 0);
         Day();
     }
 

@@ -10,5 +10,5 @@ public static class MissionLooks
     public static string SignOf(int number) => signs[number - 1];
 
     public static string PrizeOf(Openingmission mission) =>
-        mission.RewardItemType == (int)ItemKind.Cash ? "ico_dia" : "ico_gold";
+        Currency.Of((ItemKind)mission.RewardItemType)?.Icon ?? "";
 }

@@ -82,7 +82,7 @@ public sealed class TopGaugeChallenge : TopGaugeBase
     /// <summary>The sign bursts into the gold that it has promised.</summary>
     public void BurstGoldZone(Widget purse)
     {
-        Flight.Fly(isGold: true, GoldZone.Position, purse, Coins);
+        Flight.Fly(CoinFlight.Coins, GoldZone.Position, purse, Coins);
         ShowGoldZone(null);
     }
 
