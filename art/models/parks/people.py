@@ -1,5 +1,5 @@
 """The peg people in the stands. Far away they are a handful of triangles; close by they have faces and arms, hold up what they
-brought, and stand in groups of their own, so that they can jump in turn. Their legs are behind the backs of the row in front."""
+brought, and stand in groups of their own, so that they can jump in turn. Their legs are behind the backs of the seats in front."""
 import math
 import random
 
@@ -16,6 +16,8 @@ FULL = .82                                       # share of the seats that are t
 BLOCKS, FANS = 6, 2                              # of a stand in the outfield, through which a wave runs; those who cannot sit still
 MOST_TURNED = .6                                 # radians by which they turn from their row to the plate
 BESIDE, WING = 1.75, 1.4                         # metres a seat beside the field, where rows are seen from their end, and behind the dugouts
+BACKREST, EDGE = .50, .07                        # seats' backs above the floor behind them, and the bright edge on them
+KNEES, HALF_BACK = .45, .6                       # metres from those beside the field to the back before them, and half its width
 WATCHED = vec(0, 0, -7)                          # whoever sits there looks over the plate to where fouls are seen from
 
 LEGS, LEG = 1.02, [(.02, -1.02), (.21, -1.02), (.26, -.4), (.01, -.4)]      # how far they lift who stands, and one of them
@@ -69,12 +71,22 @@ class Crowd:
         is_beside = section is not None
         seats = seats_between(a, b, BESIDE if self.seen == 'beside' else WING if is_beside else SEAT)
         for seat in range(seats):
-            at = a + (b - a) * (seat + .5 + self.chance.uniform(-.12, .12)) / seats + (behind - a) * .4
+            at = a + (b - a) * (seat + .5 + self.chance.uniform(-.12, .12)) / seats + (behind - a) * (.5 if is_beside else .4)
+            if is_beside:
+                ahead = unit((WATCHED - at) * vec(1, 0, 1))
+                self._turned_back(at + ahead * KNEES, ahead)
             if self.chance.random() <= FULL:
                 if is_beside:
-                    self.beside.setdefault(section, []).append((at, unit((WATCHED - at) * vec(1, 0, 1))))
+                    self.beside.setdefault(section, []).append((at, ahead))
                 else:
                     self.people.append((at, _towards_plate(at, ahead) if self.seen == 'near' else ahead))
+
+    def _turned_back(self, at, ahead):
+        """of a seat that faces the plate, as people beside the field do: one along the row would cut through them"""
+        aside = np.cross(UP, ahead) * HALF_BACK
+        a, b, edge, top = at - aside, at + aside, UP * (BACKREST - EDGE), UP * BACKREST
+        self.place.quad(a, b, b + edge, a + edge, self.style.seat, [.6, .6, 1, 1], unit(UP + ahead))
+        self.place.quad(a + edge, b + edge, b + top, a + top, self.style.step_top, 1, unit(UP + ahead))
 
     def take_seats(self):
         if self.seen == 'near':

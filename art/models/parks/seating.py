@@ -6,16 +6,16 @@ import numpy as np
 from awning import awning
 from field import BACKSTOP, FENCE, fence_at
 from palette import deeper, mixed
-from people import GROUPS, Crowd, Someone, seats_between
+from people import BACKREST, EDGE, GROUPS, Crowd, Someone, seats_between
 from scenery import UP, behind, unit, vec
 from wall import badge
 
 PARAPET, THICK = 1.2, .3                         # how far the walls round a stand rise above its rows
-BACKREST, EDGE = .50, .07                        # seats' backs above the floor of the row behind, and the bright edge on them
 NOTCH = .09                                      # half the gap between two backs
 PIECE = {'near': 12, 'beside': 6.5, 'close': 6}  # metres of a stand that are built at a time; stairs lie between those seen from above
 AISLE, LIFT, BOARD = 1.1, .07, .13               # width of the stairs, how far they lie over the floor, and how thick a back is
-HANDS = .62                                      # how far the first row keeps from the wall before it, lest they reach through
+HANDS = .5                                       # how far the first row keeps from the wall before it, lest they reach through
+SLANT = .07                                      # of a piece: by so much the next stand's wall shortens each row behind the dugouts
 BEHIND = -3                                      # z of the last who sit behind the plate: the others are beside the field
 ROOFED = slice(4, -4)                            # pieces of the stand behind the plate: from its wings people look up to a foul
 PANELS, SKIRT, PLANK = 4, .45, 1.3               # of a wall at a stand's end, the band along its upper edge, and its planks
@@ -64,28 +64,30 @@ def _stand(place, style, chance, name, path, rows, low, gap, rise, depth, seen):
     place.section('Stand' + name)
     for row in range(rows):
         bottom, top = low + row * rise if row else 0, low + (row + 1) * rise
-        near, far, edge = gap + row * depth, gap + (row + 1) * depth, top + BACKREST
+        near, far = gap + row * depth, gap + (row + 1) * depth
         for i in range(last):
             is_beside = seen == 'beside' or seen == 'close' and points[i][1] + points[i + 1][1] > 2 * BEHIND
             aisle = AISLE / PIECE[seen] / 2 if is_beside else 0
-            a, b = i + aisle, i + 1 - aisle
-            front = lambda a, b, low, high, colour, shade: place.quad(at(a, near, low), at(b, near, low), at(b, near, high), at(a, near, high),
-                                                                      colour, shade, inwards[i])
+            edge = top if is_beside and row else top + BACKREST       # beside the field seats have backs of their own, turned to the plate
+            front = lambda low, high, colour, shade: place.quad(at(i, near, low), at(i + 1, near, low), at(i + 1, near, high), at(i, near, high),
+                                                                colour, shade, inwards[i])
             if row:
-                front(i, i + 1, bottom, top, dark, [.1, .1, .5, .5])
-                front(a, b, top, edge - EDGE, style.seat, [.6, .6, 1, 1])
-                _notches(place, style, at(a, near, edge), at(b, near, edge), inwards[i])
+                front(bottom, edge - BACKREST, dark, [.1, .1, .5, .5])
+                front(edge - BACKREST, edge - EDGE, style.seat, [.6, .6, 1, 1])
+                if not is_beside:
+                    _notches(place, style, at(i, near, edge), at(i + 1, near, edge), inwards[i])
             else:
-                a, b = i, i + 1
-                front(a, b, bottom, edge - EDGE, style.step_front, [.35, .35, 1, 1])
+                front(bottom, edge - EDGE, style.step_front, [.35, .35, 1, 1])
                 if style.bunting or is_beside:
-                    _bunting(place, style, at(a, near, edge - EDGE), at(b, near, edge - EDGE), inwards[i])
-            front(a, b, edge - EDGE, edge, style.step_top, 1)
+                    _bunting(place, style, at(i, near, edge - EDGE), at(i + 1, near, edge - EDGE), inwards[i])
+            front(edge - EDGE, edge, style.step_top, 1)
             place.quad(at(i, near, top), at(i + 1, near, top), at(i + 1, far, top), at(i, far, top), dark, [1, 1, .2, .2], UP)
-            if aisle:
-                place.quad(at(a, near, edge), at(b, near, edge), at(b, near + BOARD, edge), at(a, near + BOARD, edge), style.step_top, 1, UP)
-                if row:
-                    _steps(place, style, at, i, near, far, bottom, top, aisle, inwards[i])
+            if is_beside and row:
+                _steps(place, style, at, i, near, far, bottom, top, aisle, inwards[i])
+            elif is_beside:
+                place.quad(at(i, near, edge), at(i + 1, near, edge), at(i + 1, near + BOARD, edge), at(i, near + BOARD, edge), style.step_top, 1, UP)
+            cut = row * SLANT if seen == 'close' else 0
+            a, b = i + aisle + cut * (i == 0), i + 1 - aisle - cut * (i == last - 1)
             first = near + (HANDS if is_beside and not row else 0)
             crowd.sit(at(a, first, top), at(b, first, top), at(a, far, top), inwards[i], i if is_beside else None)
     for end, beside in ((0, 1), (last, last - 1)):

@@ -34,6 +34,23 @@ public class CrowdTests
         Assert.All(seen, group => Assert.True(Facing(group, camera.Position) > leastFacing, group.Name));
     }
 
+    /// <summary>People in the stands are drawn down to the waist. The back of the seat before them hides that.</summary>
+    [Fact]
+    public void WhoeverLooksAfterAFoulSeesNobodyEndAtTheFloor()
+    {
+        const float most = 0.05f, touching = 0.05f;
+        using var game = new TestGame(new Surroundings { Assets = GameFiles.Assets }, GameFiles.Tables);
+        var eye = InGameViews.All[(int)CameraAngletype.HittingBall + 6].Place;
+        var stand = TrianglesOf("Maple", "StandFirstBase");
+        var floor = Array.FindAll(stand, static step => step.All(corner => MathF.Abs(corner.Y - step[0].Y) < 0.01f));
+        var ends = TrianglesOf("MaplePeople", "CrowdFirstBase").SelectMany(person => floor.SelectMany(step => Cut(person, step)));
+        var areSeen = ends.Select(end => !stand.Any(seat => Meet(seat, eye, end) is { } place
+            && Vector3.Distance(place, end) > touching)).ToArray();
+
+        Assert.NotEmpty(areSeen);
+        Assert.InRange(areSeen.Count(static isSeen => isSeen) / (float)areSeen.Length, 0, most);
+    }
+
     /// <summary>
     /// Plain people at the plate's view, drawn ones all along a flight that it watches from there: the whole stand would change
     /// at once. A home run is watched on the way, and drawn people everywhere would cost it a fifth of its frames.
@@ -86,6 +103,20 @@ public class CrowdTests
         }
         return facing / all;
     }
+
+    static Vector3[][] TrianglesOf(string model, string part) =>
+    [
+        .. FigureModels.Find("Model/Park/" + model).Meshes.Where(mesh => mesh.Name.StartsWith(part, StringComparison.Ordinal))
+            .SelectMany(static mesh => mesh.Indices.Select(corner => mesh.Positions[corner]).Chunk(3)),
+    ];
+
+    /// <summary>Where the edges of one triangle go through another.</summary>
+    static IEnumerable<Vector3> Cut(Vector3[] edges, Vector3[] through) =>
+        Enumerable.Range(0, 3).Select(i => Meet(through, edges[i], edges[(i + 1) % 3])).OfType<Vector3>();
+
+    static Vector3? Meet(Vector3[] triangle, Vector3 from, Vector3 to) =>
+        Common.GetIntersectionTriangle3D(triangle[0], triangle[1], triangle[2], from, to, out var place)
+        && Vector3.Distance(from, place) < Vector3.Distance(from, to) ? place : null;
 
     static Mesh MeshOf(SceneObject group) => group.Get<MeshVisual>()!.Mesh;
 }
