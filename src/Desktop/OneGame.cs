@@ -74,21 +74,24 @@ public sealed class OneGame : IDisposable
     static string MarkOf(string files) => Path.Combine(files, "running");
 
     /// <summary>
-    /// In the player's own folder, where nobody else can put anything in the way, and the system's for those that can't have
-    /// one: a door has no long path, and some network drives know none. Each screen has its own, since nobody sees a window that
-    /// comes to the front on another.
+    /// One in the player's own folder, where nobody else can put anything in the way, and one among the system's for folders that
+    /// can't have any: a door has no long path, and some network drives know none. Each screen has its own, since nobody sees a
+    /// window that comes to the front on another.
     /// </summary>
     static string[] DoorsOf(string files)
     {
         const int longestPath = 100;
-        var own = Path.Combine(Path.GetFullPath(files), "door" + Screen);
-        var common = $"swingvale-{Crc32.HashToUInt32(Encoding.UTF8.GetBytes(Path.GetFullPath(files) + Screen)):x}";
+        var folder = Path.GetFullPath(files);
+        var own = Path.Combine(folder, "door" + Screen);
+        var common = $"swingvale-{Crc32.HashToUInt32(Encoding.UTF8.GetBytes(folder)):x}{Screen}";
         return !OperatingSystem.IsWindows() && Encoding.UTF8.GetByteCount(own) <= longestPath ? [own, common] : [common];
     }
 
-    /// <summary>Its number, such as 1 for ":1" and ":1.0": programs of one desktop may be told either.</summary>
+    /// <summary>
+    /// Its number, such as 1 for ":1" and ":1.0": programs of one desktop may be told either. The first one has none.
+    /// </summary>
     static string Screen => OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is { } display
-        ? display.Split(':')[^1].Split('.')[0] : "";
+        ? display.Split(':')[^1].Split('.')[0].TrimStart('0') : "";
 
     static bool TryCall(string door, string address)
     {
@@ -108,13 +111,13 @@ public sealed class OneGame : IDisposable
     async Task Hear(Action<string> called)
     {
         var words = new byte[LongestAddress];
-        var tries = 0;
+        var door = 0;
         while (!end.IsCancellationRequested)
         {
             try
             {
                 await using var line = new NamedPipeServerStream(
-                    doors[tries % doors.Length], PipeDirection.In, 1, PipeTransmissionMode.Byte,
+                    doors[door], PipeDirection.In, 1, PipeTransmissionMode.Byte,
                     PipeOptions.Asynchronous | PipeOptions.CurrentUserOnly);
                 await line.WaitForConnectionAsync(end.Token).ConfigureAwait(false);
                 var length = await line.ReadAtLeastAsync(words, words.Length, throwOnEndOfStream: false, end.Token)
@@ -127,7 +130,8 @@ public sealed class OneGame : IDisposable
             }
             catch (Exception error) when (error is IOException or SocketException or UnauthorizedAccessException)
             {
-                if (++tries < doors.Length)
+                door = (door + 1) % doors.Length;
+                if (door != 0)
                     continue;
                 Engine.Log.Info($"A second start can't reach this one: {error.Message}");
                 await Task.Delay(patience, end.Token).ConfigureAwait(ConfigureAwaitOptions.SuppressThrowing);
