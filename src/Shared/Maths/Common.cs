@@ -1,6 +1,6 @@
 /// <summary>
-/// Small sums that all of play shares. They run in single precision and in just this order, so that every machine
-/// gets the same result. Angles are in degrees.
+/// Small sums that all of play shares. They run in single precision and in just this order, so that machines agree: only the
+/// last digit of some tangents differs between kinds of processors. Angles are in degrees.
 /// </summary>
 public static partial class Common
 {

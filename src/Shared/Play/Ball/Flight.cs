@@ -3,7 +3,7 @@ using System.Numerics;
 /// <summary>
 /// The flight of a batted ball, computed whole at the launch: an arc from the bat, new arcs from every touch of ground
 /// and fence, until the ball lies still. Angles are in degrees and go through the half-degree tables of <see cref="Common"/>,
-/// so every player's machine comes to the same flight.
+/// so players' machines come to the same flight, or in one of thousands to one that is a frame longer or shorter.
 /// </summary>
 public static class Flight
 {
