@@ -1,9 +1,14 @@
 # Sourced by our scripts: installs what is missing where it can, builds quietly, opens windows where there is no screen.
 
-# People carry these along for other programs: the build takes them for its own, and the game can't do without languages.
-unset VERSION PLATFORM CONFIGURATION MSBUILDTERMINALLOGGER DOTNET_SYSTEM_GLOBALIZATION_INVARIANT
+# People carry these along for other programs: the build takes them for its own, "cd" goes elsewhere, and the game can't do
+# without languages.
+unset VERSION PLATFORM CONFIGURATION MSBUILDTERMINALLOGGER CDPATH DOTNET_SYSTEM_GLOBALIZATION_INVARIANT
 # In the terminal of an editor that is a snap, the game would keep its accounts in the editor's folder, and have none elsewhere.
 [[ ${XDG_DATA_HOME:-} != */snap/* ]] || unset XDG_DATA_HOME
+
+top=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
+# What was built while the computer's date was ahead would pass for newer than its sources until that date.
+find "$top/artifacts" -newermt "10 minutes" -exec touch -t 200001010000 {} + 2>/dev/null || true
 
 # need THING ...: sees to it that each is there, one of the functions below. What can't be installed is named in one line.
 need() {
@@ -98,11 +103,10 @@ build() {
     # nothing says why.
     { echo "$said" | grep -wE "error|Missing" | grep -v "error MSB3073" || echo "$said" | grep -v "^ *at " | tail -5; } \
         | sed 's/ \[[^]]*proj\]$//' | awk '!told[$0]++' | head -40 >&2
-    ! grep -q "Permission denied" <<< "$said" || tell_owner
+    ! grep -q "Permission denied" <<< "$said" \
+        || printf 'If a start with sudo has left it to root, this gives it back to you: sudo chown -R $USER %q\n' "$top" >&2
     return 1
 }
-
-tell_owner() { echo 'If a start with sudo has left it to root, this gives it back to you: sudo chown -R $USER FOLDER' >&2; }
 
 # count_time WORDS: counts up behind them, in one line. It ends with the script, which may be stopped at any moment.
 count_time() {
@@ -114,21 +118,20 @@ count_time() {
 }
 
 # Builds that run at the same time would write the same files.
-in_turn() { if command -v flock >/dev/null; then flock --close "${BASH_SOURCE[0]}" "$@"; else "$@"; fi; }
+in_turn() { if command -v flock >/dev/null; then flock --close "$top/tools/common.sh" "$@"; else "$@"; fi; }
 
-# build_changed TOP NAME PROJECT [OPTIONS]: builds only when a source came or changed after the last build of that name began.
+# build_changed PROGRAM PROJECT [OPTIONS]: builds only when the program isn't there, or a source came or changed after its last
+# build began.
 build_changed() {
-    local top=$1 stamp=$1/artifacts/$2.built project=$3
-    began=$1/artifacts/$2.$$
-    shift 3
-    if [ ! -f "$stamp" ]; then
+    local program=$1 mark=$1.built began
+    shift
+    if [ ! -f "$program" ] || [ ! -f "$mark" ]; then
         echo "Building all of it for the first time: this takes a minute or two ..." >&2
-    elif [ -z "$(cd "$top" && find src content tools Directory.* -cnewer "$stamp" -print -quit)" ]; then
+    elif [ -z "$(cd "$top" && find src content tools Directory.* -cnewer "$mark" -print -quit)" ]; then
         return
     fi
-    trap 'rm -f "$began"' EXIT # also when somebody has had enough of waiting
-    mkdir -p "$top/artifacts" && touch "$began" || { tell_owner; return 1; }
-    build "$top/$project" "$@" && mv "$began" "$stamp"
+    began=$(date -u +%FT%TZ)
+    build "$@" && touch -d "$began" "$mark"
 }
 
 # Runs a command that opens a window, on a virtual screen where there is none.
