@@ -83,16 +83,10 @@ zip_files() { part zip zip commands zip; }
 # What art is made with: python_with "PACKAGES" MODULE ...
 python_with() { part "what Python draws with" "python3 $1" /usr/bin/python3 -c "import $(IFS=, && echo "${*:2}")"; }
 
-# build PROJECT [OPTIONS]: says only what is wrong, and to people how long they have been waiting.
+# build PROJECT [OPTIONS]: says only what is wrong.
 build() {
-    local said why ended=0 clock=
-    if [ -t 2 ]; then count_time "Building $(basename "$1") ..." >&2 & clock=$!; fi
-    said=$(in_turn dotnet build "$@" --nologo -v q 2>&1) || ended=$?
-    if [ -n "$clock" ]; then
-        kill "$clock" && wait "$clock" 2>/dev/null || true
-        echo >&2
-    fi
-    [ $ended != 0 ] || return 0
+    local said why
+    ! on_clock "Building $(basename "$1")" hear in_turn dotnet build "$@" --nologo -v q || return 0
     if grep -q NU1301 <<< "$said"; then # in three lines for each package of each project
         why=$(sed -nE '/NU1301:  /{s/.*NU1301: +([^[]*[^[ ]).*/\1/p;q;}' <<< "$said")
         echo "The packages that the game is built with come from NuGet, which can't be reached${why:+: $why}." >&2
@@ -106,6 +100,21 @@ build() {
     ! grep -q "Permission denied" <<< "$said" \
         || printf 'If a start with sudo has left it to root, this gives it back to you: sudo chown -R $USER %q\n' "$top" >&2
     return 1
+}
+
+# hear COMMAND ...: keeps what it says in $said.
+hear() { said=$("$@" 2>&1); }
+
+# on_clock WORDS COMMAND ...: people see how long they have been waiting for it.
+on_clock() {
+    local clock= ended=0
+    if [ -t 2 ]; then count_time "$1 ..." >&2 & clock=$!; fi
+    "${@:2}" || ended=$?
+    if [ -n "$clock" ]; then
+        kill "$clock" && wait "$clock" 2>/dev/null || true
+        echo >&2
+    fi
+    return $ended
 }
 
 # count_time WORDS: counts up behind them, in one line. It ends with the script, which may be stopped at any moment.
