@@ -254,11 +254,15 @@ sealed partial class AccountStore : IDisposable
             database.Row("PRAGMA wal_checkpoint(TRUNCATE)");
     }
 
-    static Account? Read(Database database, long suid)
+    /// <exception cref="InvalidDataException">It isn't what was written.</exception>
+    internal static Account? Read(Database database, long suid)
     {
-        if (Inspection.ReadState(database, suid) is not var (version, state))
+        var row = database.Row("SELECT version, state, seal FROM account WHERE suid = $1", suid);
+        if (row is not [long version, byte[] state, long seal])
             return null;
-        var account = JsonSerializer.Deserialize(state, AccountJson.Default.Account)!;
+        var isWhole = seal == Database.Unsealed || seal == Database.SealOf(state);
+        if (!isWhole || JsonSerializer.Deserialize(state, AccountJson.Default.Account) is not { } account)
+            throw new InvalidDataException($"Account {suid} is damaged.");
         (account.Version, account.SavedState) = (version, state);
         return account;
     }
@@ -271,11 +275,7 @@ sealed partial class AccountStore : IDisposable
         if (!isMine)
             return false;
         foreach (var entry in account.Wallet.Entries)
-        {
-            database.Run(
-                "INSERT INTO ledger (suid, reason, gold, free_gold, cash, free_cash) VALUES ($1, $2, $3, $4, $5, $6)",
-                account.Suid, entry.Reason.ToString(), entry.Gold, entry.FreeGold, entry.Cash, entry.FreeCash);
-        }
+            Ledger.Write(database, account.Suid, [entry.Reason.ToString(), .. Ledger.AmountsOf(entry)]);
         WriteStandings(account);
         return true;
     }

@@ -9,7 +9,7 @@ namespace Server;
 sealed class Database : IDisposable
 {
     // A finished transaction survives the program's end at any moment. Only a power cut may take the last ones back, whole.
-    const string Setup = """
+    static readonly string setup = $"""
         PRAGMA synchronous = NORMAL;
         CREATE TABLE IF NOT EXISTS account (
             suid INTEGER PRIMARY KEY AUTOINCREMENT, pass BLOB NOT NULL UNIQUE, origin TEXT NOT NULL UNIQUE,
@@ -26,7 +26,7 @@ sealed class Database : IDisposable
         CREATE TABLE IF NOT EXISTS clock (id INTEGER PRIMARY KEY CHECK (id = 1), own INTEGER NOT NULL, computer INTEGER NOT NULL);
         CREATE TABLE IF NOT EXISTS ledger (
             id INTEGER PRIMARY KEY, suid INTEGER NOT NULL, reason TEXT NOT NULL,
-            gold INTEGER NOT NULL, free_gold INTEGER NOT NULL, cash INTEGER NOT NULL, free_cash INTEGER NOT NULL);
+            {Ledger.Definitions});
         CREATE TABLE IF NOT EXISTS answer (
             id INTEGER PRIMARY KEY, suid INTEGER NOT NULL, ticks INTEGER NOT NULL, answer BLOB NOT NULL, UNIQUE (suid, ticks));
         -- In the order in which they were given; the unique one sorts them by request.
@@ -142,7 +142,7 @@ sealed class Database : IDisposable
         try
         {
             Run($"PRAGMA journal_mode = {journal}");
-            Run(Setup);
+            Run(setup);
         }
         catch (SqliteException e) when (isNew && e.SqliteErrorCode == Nonsense)
         {

@@ -6,8 +6,6 @@ namespace Server;
 /// <summary>Checks whether what the accounts' file says makes sense.</summary>
 static class Inspection
 {
-    const string Books = "ifnull(sum(gold), 0), ifnull(sum(free_gold), 0), ifnull(sum(cash), 0), ifnull(sum(free_cash), 0)";
-
     /// <returns>The damaged accounts; none for a file that can't be trusted at all.</returns>
     public static IReadOnlyList<long>? Damaged(Database database)
     {
@@ -16,12 +14,12 @@ static class Inspection
             using var moment = new Moment(database);
             if (database.Row("PRAGMA integrity_check") is not ["ok"])
                 return null;
-            var books = database.Rows($"SELECT suid, {Books} FROM ledger GROUP BY suid").ToDictionary(
+            var books = database.Rows($"SELECT suid, {Ledger.Sums} FROM ledger GROUP BY suid").ToDictionary(
                 row => (long)row[0], row => row[1..]);
             return
             [
                 .. database.Rows("SELECT suid FROM account").Select(row => (long)row[0])
-                    .Where(suid => !IsSound(database, suid, books.GetValueOrDefault(suid) ?? [0L, 0L, 0L, 0L])),
+                    .Where(suid => !IsSound(database, suid, books.GetValueOrDefault(suid) ?? Ledger.AmountsOf(default))),
             ];
         }
         catch (Exception e) when (Database.IsDamage(e))
@@ -35,29 +33,13 @@ static class Inspection
     {
         try
         {
-            if (ReadState(database, suid) is not var (_, state))
-                return false;
-            var wallet = JsonSerializer.Deserialize(state, AccountJson.Default.Account)?.Wallet;
-            return wallet is not null
-                && books.SequenceEqual([wallet.Gold, wallet.FreeGold, wallet.Cash, wallet.FreeCash]);
+            return AccountStore.Read(database, suid) is { Wallet: { } wallet }
+                && books.SequenceEqual(Ledger.AmountsOf(wallet.Content));
         }
         catch (Exception e) when (Database.IsDamage(e))
         {
             return false;
         }
-    }
-
-    /// <exception cref="InvalidDataException">It isn't what was written.</exception>
-    public static (long Version, byte[] State)? ReadState(Database database, long suid)
-    {
-        if (database.Row("SELECT version, state, seal FROM account WHERE suid = $1", suid)
-            is not [long version, byte[] state, long seal])
-        {
-            return null;
-        }
-        return seal == Database.Unsealed || seal == Database.SealOf(state)
-            ? (version, state)
-            : throw new InvalidDataException($"Account {suid} is damaged.");
     }
 
     /// <summary>Takes damaged accounts from the youngest copy that has them sound; the others stay as they are.</summary>
@@ -90,25 +72,18 @@ static class Inspection
         try
         {
             using var old = Database.ToRead(copy);
-            if (!IsSound(old, suid, old.Row($"SELECT {Books} FROM ledger WHERE suid = $1", suid)!))
+            if (!IsSound(old, suid, old.Row($"SELECT {Ledger.Sums} FROM ledger WHERE suid = $1", suid)!))
                 return false;
-            var (_, state) = ReadState(old, suid)!.Value;
-            var account = JsonSerializer.Deserialize(state, AccountJson.Default.Account)!;
+            var account = AccountStore.Read(old, suid)!;
             var owner = database.Number("SELECT suid FROM account WHERE nickname = $1", account.Profile.Nickname);
             if (owner is not null && owner != suid)
-            {
                 account.Profile.Nickname = ""; // somebody else has the name by now: the player chooses another
-                state = JsonSerializer.SerializeToUtf8Bytes(account, AccountJson.Default.Account);
-            }
+            var state = JsonSerializer.SerializeToUtf8Bytes(account, AccountJson.Default.Account);
             database.Run(
                 "UPDATE account SET state = $1, seal = $2, nickname = $3, version = version + 1 WHERE suid = $4",
                 state, Database.SealOf(state), account.Profile.Nickname, suid);
-            foreach (var entry in old.Rows("SELECT reason, gold, free_gold, cash, free_cash FROM ledger WHERE suid = $1", suid))
-            {
-                database.Run(
-                    "INSERT INTO ledger (suid, reason, gold, free_gold, cash, free_cash) VALUES ($1, $2, $3, $4, $5, $6)",
-                    [suid, .. entry]);
-            }
+            foreach (var entry in old.Rows($"SELECT reason, {Ledger.Columns} FROM ledger WHERE suid = $1", suid))
+                Ledger.Write(database, suid, entry);
             return true;
         }
         catch (Exception e) when (e is SqliteException { SqliteErrorCode: not Database.Full } || Database.IsDamage(e))

@@ -17,6 +17,9 @@ sealed class Wallet
     /// <summary>All gems.</summary>
     [JsonIgnore] public long AllCash => Cash + FreeCash;
 
+    /// <summary>As if it had come in one entry.</summary>
+    internal LedgerEntry Content => new(default, Gold, FreeGold, Cash, FreeCash);
+
     /// <summary>What has changed since the account was read.</summary>
     internal IReadOnlyList<LedgerEntry> Entries => entries;
 

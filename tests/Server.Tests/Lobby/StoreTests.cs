@@ -166,7 +166,8 @@ public sealed class StoreTests
             ann = store.Create("Ann", "Ann", New)!.Value;
             store.Change(ann, account =>
             {
-                account.Wallet.Earn(Reason.Duel, gold: 5);
+                account.Wallet.Buy(Reason.RealMoney, gold: 2, cash: 3);
+                account.Wallet.Earn(Reason.Duel, gold: 5, cash: 7);
                 return account.Profile.Nickname = "Ace";
             });
             store.Copy(monday);
@@ -179,6 +180,22 @@ public sealed class StoreTests
         using var mended = new AccountStore(file);
         Assert.Equal(("", 5), (mended.Find(ann)!.Profile.Nickname, mended.Find(ann)!.Wallet.FreeGold));
         mended.Check();
+    }
+
+    /// <summary>What a wallet gets one day has to stand there, too: otherwise no check would miss it.</summary>
+    [Fact]
+    public void NothingGetsIntoAWalletPastItsLedger()
+    {
+        foreach (var part in typeof(Wallet).GetProperties().Where(static part => part.CanWrite))
+        {
+            using var store = new AccountStore(":memory:");
+            store.Change(store.Create("pass", "here", New)!.Value, account =>
+            {
+                part.SetValue(account.Wallet, 1L);
+                return true;
+            });
+            Assert.Throws<InvalidDataException>(store.Check);
+        }
     }
 
     [Fact]

@@ -1,0 +1,22 @@
+namespace Server;
+
+/// <summary>The table of what has changed each wallet, and adds up to what is in it. Its columns are named only here.</summary>
+static class Ledger
+{
+    static readonly (string Name, Func<LedgerEntry, object> Amount)[] columns =
+    [
+        ("gold", static entry => entry.Gold), ("free_gold", static entry => entry.FreeGold),
+        ("cash", static entry => entry.Cash), ("free_cash", static entry => entry.FreeCash),
+    ];
+
+    public static readonly string
+        Columns = ForEach("*"), Definitions = ForEach("* INTEGER NOT NULL"), Sums = ForEach("ifnull(sum(*), 0)");
+
+    public static object[] AmountsOf(LedgerEntry entry) => Array.ConvertAll(columns, column => column.Amount(entry));
+
+    /// <param name="entry">The reason, and an amount for each column.</param>
+    public static void Write(Database database, long suid, object[] entry) => database.Run(
+        $"INSERT INTO ledger (suid, reason, {Columns}) VALUES ($1, $2, $3, $4, $5, $6)", [suid, .. entry]);
+
+    static string ForEach(string form) => string.Join(", ", columns.Select(column => form.Replace("*", column.Name)));
+}
