@@ -66,12 +66,12 @@ public partial class LobbyBattlePopupUI
         yield return Wait.Seconds(SlideTime);
         Result.ShowTitle(
             Match.Draw ? SysMessageType.Match_Draw : Match.Win ? SysMessageType.Match_YouWin : SysMessageType.Match_GoodTry);
-        // Whoever leaves has lost, also with more points. Only a rival who can't help it hasn't, and then no points count.
-        var isCalledOff = Match.Draw && Match.MyInfo.Score != Match.OpponentInfo.Score;
+        // Whoever leaves has lost, also with more points. Only a player who can't help it hasn't, and then no points count.
+        var isCalledOff = Match.IsRivalCutOff || (Match.Draw && Match.MyInfo.Score != Match.OpponentInfo.Score);
         Result.Score.Parent!.SetActive(!isCalledOff);
         Result.Score.Text = $"{Match.MyInfo.Score:n0} : {Match.OpponentInfo.Score:n0}";
         if (!Match.OpponentExist)
-            Opp.Say(isCalledOff ? SysMessageType.Match_RivalCutOff : SysMessageType.Match_MatchPlayerOut);
+            Opp.Say(Match.IsRivalCutOff ? SysMessageType.Match_RivalCutOff : SysMessageType.Match_MatchPlayerOut);
         if (Match.Win || (!Match.Draw && earnedStarCount > 0)) // missing stars are a winner's next aim, and no loser's business
         {
             Result.Stars.Owner.SetParent(Match.Win ? Result.Owner : Opp.Owner);

@@ -109,6 +109,7 @@ public partial class InGameController
         StopAwaiting();
         Match.Win = winner == Match.MyInfo.PlayerId;
         Match.Draw = winner == -1;
+        Match.IsRivalCutOff = Match.Draw && !Match.OpponentExist; // whoever leaves has lost
         if (State != IngameState.GameEnd)
             BreakOffTurn();
         ChangeIngameState(IngameState.MatchOver);

@@ -77,6 +77,9 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
 
     public bool OpponentExist { get; set; }
 
+    /// <summary>Nobody has won, because the rival couldn't help leaving.</summary>
+    public bool IsRivalCutOff { get; set; }
+
     public bool IsRematch => OpponentExist && GameCount < RematchLimit;
 
     public bool GamePlay { get; set; }

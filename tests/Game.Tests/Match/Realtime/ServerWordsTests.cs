@@ -50,6 +50,21 @@ public sealed class ServerWordsTests : IDisposable
         Assert.Equal(TcpState.Connected, client.State);
     }
 
+    /// <summary>Whoever leaves has lost, unless they couldn't help it.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void ATieWithoutTheRivalWasTheirLinesFault(bool hasGone)
+    {
+        match.Controller.ControlStart();
+        match.Match.OpponentExist = true;
+        if (hasGone)
+            Say(new Disconnected { PlayerId = match.Match.OpponentInfo.PlayerId });
+        Say(new GameEndAll { WinnerId = -1 });
+        Say(new Disconnected { PlayerId = match.Match.OpponentInfo.PlayerId });
+        Assert.Equal((true, hasGone), (match.Match.Draw, match.Match.IsRivalCutOff));
+    }
+
     /// <summary>Whoever stands in between could log a player in with a message that calls itself a sign of life.</summary>
     [Theory]
     [InlineData("92CD03E791CD03E7")] // of a later version

@@ -58,8 +58,8 @@ static class DuelSamples
     [Sample("Duel/tied, rival cut off", Rest = 5)]
     static void CutOff()
     {
-        Finish(5_555, 4_245, isWon: false, new(), isDraw: true, SamplePlayer.LongestName);
-        Match.OpponentExist = false;
+        Finish(4_900, 4_900, isWon: false, new(), isDraw: true, SamplePlayer.LongestName);
+        (Match.OpponentExist, Match.IsRivalCutOff) = (false, true);
     }
 
     static LobbyBattlePopupUI Open(string rival = "Rocco")
