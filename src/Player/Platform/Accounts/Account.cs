@@ -15,6 +15,7 @@ public static partial class Account
 {
     const string KindKey = "GameServiceAccountType", FormerIdKey = ProjectSettings.EditorAccountIdKey + "Former";
     const string OnlyElsewhereKey = ProjectSettings.EditorAccountIdKey + "OnlyElsewhere";
+    const string LastPlayerKey = ProjectSettings.EditorAccountIdKey + "LastPlayer";
 
     static readonly string[] idKeys = [ProjectSettings.EditorAccountIdKey + "0", ProjectSettings.EditorAccountIdKey + "1"];
 
@@ -41,9 +42,14 @@ public static partial class Account
     public static void SetAccountId(string id, TamrikAccountType kind)
     {
         if (!App.Current.Service<OwnServers>().IsGuest)
+        {
             Store.Delete(OnlyElsewhereKey);
+            Store.Set(LastPlayerKey, User.Suid);
+        }
         else if (AccountId == ProjectSettings.AccountIdToCreate && FormerCount == 0)
+        {
             Store.Set(OnlyElsewhereKey, 1);
+        }
         Keep(id, kind);
     }
 
@@ -81,6 +87,9 @@ public static partial class Account
 
     /// <summary>The player has begun in a friend's game, and never had an account in this one.</summary>
     public static bool IsOnlyElsewhere => Store.GetInt(OnlyElsewhereKey) != 0;
+
+    /// <summary>The number of whoever was last logged in at home; 0 for nobody.</summary>
+    public static long LastPlayer => Store.GetLong(LastPlayerKey);
 
     /// <summary>How many accounts were laid aside here.</summary>
     public static int FormerCount => Former.Length;

@@ -12,8 +12,8 @@ sealed class SignInFlow(
     TamrikAccountType kind, ISignInService service, ISignInService other,
     Account.OpenSelectDialog openDialog, Account.OnLoggedIn onLoggedIn)
 {
-    /// <summary>Who played here until now.</summary>
-    readonly long before = User.Suid;
+    /// <summary>Who played here until now. At the title nobody has logged in yet.</summary>
+    readonly long before = Account.LastPlayer;
 
     /// <summary>The player has signed in to the service just now. If nothing comes of it, they are signed out again.</summary>
     bool isNew;

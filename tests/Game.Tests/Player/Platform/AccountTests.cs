@@ -441,11 +441,15 @@ public sealed class AccountTests : IDisposable
     }
 
     /// <summary>There nobody signs in: only their own computer can tell them apart.</summary>
-    [Fact]
-    public void BrotherAndSisterHaveAnAccountEachOnAFriendsServers()
+    /// <param name="isAtTitle">The game was closed over the question whose account it is, and the title asks again.</param>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void BrotherAndSisterHaveAnAccountEachOnAFriendsServers(bool isAtTitle)
     {
-        MakeTied("Ben", "Ben", TamrikAccountType.Facebook);
-        var (settings, elsewhere) = (MakeTied("Ann", "Ann", TamrikAccountType.Facebook).Settings, Path.GetTempFileName());
+        var kind = isAtTitle ? TamrikAccountType.GooglePlayGameService : TamrikAccountType.Facebook;
+        MakeTied("Ben", "Ben", kind);
+        var (settings, elsewhere) = (MakeTied("Ann", "Ann", kind).Settings, Path.GetTempFileName());
         foreach (var (name, isNew) in new[] { ("Ann", true), ("Ben", true), ("Ann", false), ("Ben", false) })
         {
             using (var player = SitDown(settings))
@@ -454,6 +458,17 @@ public sealed class AccountTests : IDisposable
                 Newcomer.ComeIn(player, name, atMost: 30);
                 if (User.NickName != name)
                     ChangePlaces(player, name);
+            }
+            if (isAtTitle)
+            {
+                using var player = SitDown(settings);
+                player.BeginAtTitle();
+                player.Play(
+                    () => IsInLobby || (Get<LoginSelectUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null));
+                if (!IsInLobby)
+                    TakeTheOther(player);
+                player.Play(static () => IsInLobby);
+                Assert.Equal(name, User.NickName);
             }
             using (var player = Visit(settings, elsewhere))
             {
@@ -472,11 +487,19 @@ public sealed class AccountTests : IDisposable
         void ChangePlaces(OnlinePlayer player, string name)
         {
             Account.LogoutFacebook();
-            SignIn(player, TamrikAccountType.Facebook, name);
+            Account.SignInServices!.Game.SignOut();
+            SignIn(player, kind, name);
             player.Play(() => Get<LoginSelectUI>() is not null);
+            if (isAtTitle)
+                return;
+            TakeTheOther(player);
+            Assert.Equal(AuthCode.SUCCESS, Outcome(player));
+        }
+
+        static void TakeTheOther(OnlinePlayer player)
+        {
             player.Click(Get<LoginSelectUI>()!.SelectB.Button);
             player.Click(Get<LoginSelectUI>()!.BtnOK);
-            Assert.Equal(AuthCode.SUCCESS, Outcome(player));
         }
     }
 
