@@ -128,7 +128,7 @@ public sealed class LocalServers : IDisposable
     public List<EventItem> Events => hall.Events;
 
     /// <inheritdoc cref="Reception.ReplaceLostPass"/>
-    public string? ReplaceLostPass() => reception.ReplaceLostPass();
+    public string? ReplaceLostPass() => Save(reception.ReplaceLostPass);
 
     /// <summary>Keeps a player out, and sends them home if they are in.</summary>
     /// <param name="time">None for good.</param>
@@ -145,17 +145,20 @@ public sealed class LocalServers : IDisposable
         web.Start();
     }
 
-    /// <exception cref="NoRoomException">Accounts couldn't be saved there.</exception>
-    static AccountStore OpenAccounts(LocalServersOptions options, Action<bool>? transactions)
+    static AccountStore OpenAccounts(LocalServersOptions options, Action<bool>? transactions) => Save(
+        () => new AccountStore(options.AccountsFile, transactions)
+        {
+            FirstNumber = options.Seed is { } game
+                ? 100_000L * Math.Clamp(game, 1, 9_000)
+                : Random.Shared.NextInt64(AccountStore.LowestOwnNumber, Neighbours.FirstSuid / 2),
+        });
+
+    /// <exception cref="NoRoomException">Accounts can't be saved there.</exception>
+    static T Save<T>(Func<T> save)
     {
         try
         {
-            return new(options.AccountsFile, transactions)
-            {
-                FirstNumber = options.Seed is { } game
-                    ? 100_000L * Math.Clamp(game, 1, 9_000)
-                    : Random.Shared.NextInt64(AccountStore.LowestOwnNumber, Neighbours.FirstSuid / 2),
-            };
+            return save();
         }
         catch (Exception e) when (Database.IsNoRoom(e))
         {

@@ -38,8 +38,8 @@ public sealed partial class TitleController
     {
         State.RequestKeyCount3("LoadingEnd");
         var kind = Account.GameServiceAccountType;
-        if (Account.GetAccountId() == ProjectSettings.AccountIdToCreate && logins == 0)
-            SeekEarlierAccount();
+        if (Account.GetAccountId() == ProjectSettings.AccountIdToCreate && logins == 0 && !SeekEarlierAccount())
+            return;
         var isNew = Account.AccountId == ProjectSettings.AccountIdToCreate;
         if (!isNew && State.FirstLogin == NotChosen)
             State.FirstLogin = (int)kind; // a player with an account has chosen, whatever this device remembers
@@ -70,12 +70,36 @@ public sealed partial class TitleController
     /// Somebody wished to start over, and the servers never answered: those here may know the account from before. Or the
     /// settings are lost, and only the accounts are still there.
     /// </summary>
-    void SeekEarlierAccount()
+    /// <returns>False when that has to be tried again.</returns>
+    bool SeekEarlierAccount()
     {
-        if (Account.FormerCount > 0)
-            Account.TakeFormer();
-        else if (App.Service<OwnServers>().ReplaceLostPass?.Invoke() is { } pass)
+        if (Account.FormerCount == 0)
+            return TryTakeLost(out _);
+        Account.TakeFormer();
+        return true;
+    }
+
+    /// <summary>
+    /// Takes the account that was last played at home, if there is one. A synchronised folder may have brought the accounts of
+    /// another computer, and left this one's settings.
+    /// </summary>
+    /// <returns>False where nothing can be saved: the player hears of it, and gets their account once there is room.</returns>
+    bool TryTakeLost(out bool isFound)
+    {
+        isFound = false;
+        try
+        {
+            if (App.Service<OwnServers>().ReplaceLostPass?.Invoke() is not { } pass)
+                return true;
             Account.SetAccountId(pass, TamrikAccountType.Guest);
+            return isFound = true;
+        }
+        catch (NoRoomException trouble)
+        {
+            Log.Warn($"The account can't be given back: {trouble}");
+            StartTrouble.Tell(trouble, RetryLogin);
+            return false;
+        }
     }
 
     /// <summary>
@@ -91,20 +115,14 @@ public sealed partial class TitleController
             return;
         }
         unknownAccounts = 0;
-        var servers = App.Service<OwnServers>();
-        if (servers.ReplaceLostPass?.Invoke() is { } pass)
-            BeginWith(pass); // first: whoever has lost their settings may have been at a friend's since
-        else if (Account.IsOnlyElsewhere && !servers.IsGuest)
+        if (!TryTakeLost(out var isFound))
+            return;
+        if (isFound)
+            Login(); // first: whoever has lost their settings may have been at a friend's since
+        else if (Account.IsOnlyElsewhere && !App.Service<OwnServers>().IsGuest)
             BeginAnew(); // nothing is lost, and there is nothing to choose
         else
             AskToBeginAnew();
-    }
-
-    /// <summary>A synchronised folder may have brought the accounts of another computer, and left this one's settings.</summary>
-    void BeginWith(string pass)
-    {
-        Account.SetAccountId(pass, TamrikAccountType.Guest);
-        Login();
     }
 
     void BeginAnew()

@@ -1,4 +1,5 @@
 using Engine;
+using Microsoft.Data.Sqlite;
 using Microsoft.Extensions.Time.Testing;
 using Server;
 using Swingvale;
@@ -367,6 +368,33 @@ public sealed class AccountTests : IDisposable
             player.Play(static () => IsInLobby || UIManager.Instance.GetPopupCount() > 0);
             Assert.Equal("Ann", User.NickName);
         }
+    }
+
+    /// <summary>As while the disk is full. Here somebody else holds the file.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ALostAccountComesBackOnceThatCanBeSaved(bool hasSettings)
+    {
+        var settings = new MemoryPreferences();
+        if (hasSettings)
+        {
+            using var newcomer = new OnlinePlayer(new() { Preferences = settings, Book = book, Clock = clock });
+            newcomer.ComeIn("New");
+        }
+        BeginAtHome(isTied: false);
+        using var player = SitDown(settings);
+        using (var other = new SqliteConnection($"Data Source={accounts};Pooling=False"))
+        {
+            other.Open();
+            using var held = other.BeginTransaction();
+            player.BeginAtTitle();
+            player.Play(() => Get<DefaultPopupUI>() is not null && player.App.Scenes.Get<TamrikSplash>() is null);
+            Assert.StartsWith(TextOf(SysMessageType.Operation_SaveFails), Get<DefaultPopupUI>()!.Explain.Text);
+        }
+        Answer(player, yes: true);
+        player.Play(static () => IsInLobby || UIManager.Instance.GetPopupCount() > 0);
+        Assert.Equal("Ann", User.NickName);
     }
 
     /// <summary>Ann opens hers by her name in the book. The only other one is a friend's, who was here once.</summary>
