@@ -6,7 +6,9 @@ using Engine;
 /// </summary>
 public sealed partial class TitleController
 {
-    /// <summary>Seconds within which the title opens a window or leads on to the lobby if it still can.</summary>
+    /// <summary>
+    /// Seconds within which the title opens a window or leads on to the lobby if it still can. Those of a slow line don't count.
+    /// </summary>
     const float Patience = 10;
 
     Routine? afterFault;
@@ -36,7 +38,7 @@ public sealed partial class TitleController
     IEnumerator<Wait> BeginAgain(string fault)
     {
         furthest = titleUI.Progress.Value;
-        for (var passed = 0f; passed < Patience; passed += App.Time.RealDelta)
+        for (var passed = 0f; passed < Patience; passed += Web.IsKeptWaiting ? 0 : App.Time.RealDelta)
         {
             if (GoesOn || titleUI.Progress.Value > furthest)
                 (passed, furthest) = (0, titleUI.Progress.Value);

@@ -6,7 +6,7 @@ using Tamrik;
 public sealed partial class TitleController
 {
     const int MostFailures = 5, MostPasses = 5;
-    const float FirstPause = 1, LongestPause = 30, ShareOfBundles = 0.9f;
+    const float FirstPause = 1, LongestPause = 30, ShareOfBundles = 0.8f;
 
     PatcherAsyncBG? patcher;
     PatcherAsyncBG.OnOpenConfirmDialog? question;

@@ -11,6 +11,9 @@ public sealed partial class SwingvaleWebClient
 {
     const byte Resends = 3;
 
+    /// <summary>Milliseconds.</summary>
+    const uint UsualAnswer = 250;
+
     readonly Dictionary<Protocol, Waiting> waiting = new(ReferenceEqualityComparer.Instance);
     readonly object ownWait = new();
     WebClient? web;
@@ -81,6 +84,9 @@ public sealed partial class SwingvaleWebClient
         else
             Sign.End(ownWait);
     }
+
+    /// <summary>The line is slow: an answer has been on its way for longer than most take.</summary>
+    public bool IsKeptWaiting => web is { Client: { IsInFlight: true, ElapsedTime: > UsualAnswer } };
 
     public bool IsIndicator() => Sign.IsWaiting;
 

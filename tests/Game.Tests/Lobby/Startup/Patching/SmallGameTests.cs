@@ -1,4 +1,6 @@
 using Engine;
+using Server;
+using SwingvaleGame;
 
 /// <summary>A game that ships with little more than its title.</summary>
 public sealed class SmallGameTests : IDisposable
@@ -111,7 +113,14 @@ public sealed class SmallGameTests : IDisposable
             player.Run(seconds: 3);
         }
         Assert.Null(UIManager.Instance.GetPopupComponent<DownloadPopupUI>()); // it would ask once more
+        var starts = 0;
+        player.Servers.Mishaps = request =>
+        {
+            starts += request is HandshakeReq ? 1 : 0;
+            return new Mishap.Late(TimeSpan.FromSeconds(3));
+        };
         ComeIn(player); // nothing is written any more when the test's files go
+        Assert.Equal(0, starts);
     }
 
     [Fact]
