@@ -46,6 +46,9 @@ public sealed class InputState(App app)
     /// <summary>The number of the mouse's touch; each finger has another one.</summary>
     public const int Mouse = -1;
 
+    /// <summary>Where a held mouse clicks: nobody sees it, so it must not press what it happens to lie over.</summary>
+    public static readonly Vector2 Aside = new(-9999);
+
     readonly List<Touch> touches = [];
     readonly List<Event> events = [];
     readonly HashSet<Key> pressed = [];

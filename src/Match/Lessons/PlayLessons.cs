@@ -42,8 +42,7 @@ public sealed class PlayLessons : InGameMember
 
     bool IsThrown => InGame.Mine.PitchingBall.IsFlying || InGame.Mine.Hitter.SwingAniPlay;
 
-    /// <summary>A finger calls the pitch by going down and swings by letting go; a mouse clicks for each.</summary>
-    bool HasMouse => InGame.Operation.HasMouse;
+    HandWords Words => InGame.Operation.Words;
 
     public void Begin()
     {
@@ -79,15 +78,9 @@ public sealed class PlayLessons : InGameMember
         yield return Explain(SysMessageType.Tutorial00_10);
         yield return Do(Aim());
         yield return Explain(Praise(SysMessageType.Tutorial00_12));
-        yield return Do(Hit(
-            2, TutorialDetailStep.MoveHit,
-            call: HasMouse ? SysMessageType.Tutorial00_13 : SysMessageType.Tutorial00_TouchCall,
-            swing: HasMouse ? SysMessageType.Tutorial00_14 : SysMessageType.Tutorial00_TouchSwing));
+        yield return Do(Hit(2, TutorialDetailStep.MoveHit, Words.Call, Words.Swing));
         yield return Explain(Praise(SysMessageType.Tutorial00_15));
-        yield return Do(Hit(
-            3, TutorialDetailStep.BattingPracticeContinue,
-            call: HasMouse ? SysMessageType.Tutorial00_16 : SysMessageType.Tutorial00_TouchBoth,
-            swing: HasMouse ? SysMessageType.Tutorial00_InDuel : SysMessageType.Tutorial00_TouchBoth));
+        yield return Do(Hit(3, TutorialDetailStep.BattingPracticeContinue, Words.CallAside, Words.SwingAside));
         isPassed = false;
         PlaceThings(); // they are spoken of
         yield return hasHitOut
@@ -105,7 +98,7 @@ public sealed class PlayLessons : InGameMember
     {
         Display.ImpactPoint.Zone.Alpha = 0; // one thing at a time: the circle has to come to the mark
         Display.TopGauge.Owner.Hide();
-        var words = HasMouse ? SysMessageType.Tutorial00_11 : SysMessageType.Tutorial00_TouchAim;
+        var words = Words.Aim;
         for (var tries = 0; !isPassed; tries++)
         {
             InGame.HitCursor.SetActiveHitCur(true);
@@ -206,7 +199,7 @@ public sealed class PlayLessons : InGameMember
     {
         var latest = App.Time.RealNow + MouseTime;
         return Wait.Until(() =>
-            !HasMouse || App.Time.RealNow >= latest || !screen.Speech.Back.Covers(App.Input.Pointer));
+            !InGame.Operation.HasMouse || App.Time.RealNow >= latest || !screen.Speech.Back.Covers(App.Input.Pointer));
     }
 
     /// <summary>The small map beside the clock has just marked where their home run went.</summary>

@@ -101,14 +101,14 @@ public static class InGamePlayLayout
             TouchDrag = Area("TouchDrag", 0, ScreenWidth),
             VirtualStickLeft = Area("VirtualStick_Left", -ScreenWidth / 4, ScreenWidth / 2),
             VirtualStickRight = Area("VirtualStick_Right", ScreenWidth / 4, ScreenWidth / 2),
-            GyroArea = Area("InGameGyro", 0, ScreenWidth),
+            GyroArea = Area("InGameGyro", 0, ScreenWidth, reach: InputState.Aside.Length()),
             Press = marks.Sprite("Press", "press_ring"),
         });
 
-        Widget Area(string name, float x, float width)
+        Widget Area(string name, float x, float width, float reach = 0)
         {
             var area = areas.Group(name, x, 0, width, ScreenSpace.Height);
-            area.Attach(new Touchable());
+            area.Attach(new Touchable { Margin = reach });
             return area;
         }
     }

@@ -9,9 +9,6 @@ namespace Native;
 /// <summary>Reports what mouse, fingers and keys did since the last frame, each where it was and one after another.</summary>
 sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
 {
-    /// <summary>A mouse that nobody sees must not press what it happens to lie over.</summary>
-    static readonly Vector2 nowhere = new(-9999);
-
     /// <summary>The game's numbers of the fingers that are down. Two screens may count theirs alike.</summary>
     readonly Dictionary<(SDL_TouchID Screen, SDL_FingerID Finger), int> fingers = [];
 
@@ -140,7 +137,7 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
     void ReportButton(in SDL_MouseButtonEvent button, bool isDown, InputState state)
     {
         var place = !holdsPointer ? PlaceOf(button.x, button.y)
-            : isDown ? nowhere
+            : isDown ? InputState.Aside
             : state.Pointer; // a click that began before ends where the mouse was taken
         state.Report(InputState.Mouse, isDown ? TouchPhase.Began : TouchPhase.Ended, place);
     }

@@ -75,8 +75,8 @@ public sealed class SaveData : BaseSingleton<SaveData>
 
     protected override void Initialize()
     {
-        gameOperation = (OperationType)Math.Clamp(
-            Store.GetInt("OperationType"), (int)OperationType.TouchDrag, (int)OperationType.Gyro);
+        var way = (OperationType)Store.GetInt("OperationType");
+        gameOperation = Enum.IsDefined(way) ? way : OperationType.TouchDrag;
         BGMVolume = Store.GetFloat("BGMVolume", 1);
         SFXVolume = Store.GetFloat("SFXVolume", 1);
         vibration = Store.GetBool("Vibration", fallback: true);

@@ -35,10 +35,11 @@ public sealed class BattingCoach : InGameMember
     void ShowAdvice(bool isShown)
     {
         Advice.Parent!.SetActive(isShown);
-        var way = InGame.Operation.HasMouse
-            ? SysMessageType.Tutorial00_InDuel
-            : SysMessageType.Settings_OnehandInfo + (int)SaveData.Instance.GameOperation;
-        if (way != shown)
-            Advice.Show(shown = way);
+        var way = SaveData.Instance.GameOperation;
+        var words = way == OperationType.TouchDrag
+            ? InGame.Operation.Words.SwingAside
+            : OperationTypePopupLayout.Describe(way).Note;
+        if (words != shown)
+            Advice.Show(shown = words);
     }
 }

@@ -1,14 +1,12 @@
 using Engine;
 
-/// <summary>How the player bats: three ways, each with a drawing and a word on what the hand does.</summary>
+/// <summary>How the player bats: each way with a drawing and a word on what the hand does.</summary>
 public sealed class OperationTypePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/OperationTypePopupUI";
 
     public required ChoiceBar OperationToggle { get; init; }
     public required Button BtnConfirm { get; init; }
-
-    public static SysMessageType NameOf(OperationType type) => SysMessageType.Settings_Onehand + (int)type;
 
     protected override void OnCreated()
     {
@@ -32,20 +30,21 @@ static class OperationTypePopupLayout
 {
     const float Width = 1110, RowHeight = 146, ListWidth = Width - 90;
 
-    static readonly (SysMessageType Name, SysMessageType Note, Action<Widget> Draw)[] ways =
-    [
-        (SysMessageType.Settings_Onehand, SysMessageType.Settings_OnehandInfo, DrawHold),
-        (SysMessageType.Settings_Twohand, SysMessageType.Settings_TwohandInfo, DrawTwoHands),
-        (SysMessageType.Settings_Gyro, SysMessageType.Settings_GyroInfo, DrawFreeMouse),
-    ];
+    public static (SysMessageType Name, SysMessageType Note, Action<Widget> Draw) Describe(OperationType way) => way switch
+    {
+        OperationType.TouchDrag => (SysMessageType.Settings_Onehand, SysMessageType.Settings_OnehandInfo, DrawHold),
+        OperationType.VirtualStick => (SysMessageType.Settings_Twohand, SysMessageType.Settings_TwohandInfo, DrawTwoHands),
+        OperationType.Gyro => (SysMessageType.Settings_Gyro, SysMessageType.Settings_GyroInfo, DrawFreeMouse),
+    };
 
     [Template(OperationTypePopupUI.Path)]
     static SceneObject Build()
     {
         var frame = new PopupFrame("OperationTypePopupUI", Width, 640, SysMessageType.Settings_Controls);
+        var ways = Enum.GetValues<OperationType>().Length;
         frame.Root.Attach(new OperationTypePopupUI
         {
-            OperationToggle = frame.Box.OptionList("Ways", 0, 52, ListWidth, RowHeight, ways.Length, Fill),
+            OperationToggle = frame.Box.OptionList("Ways", 0, 52, ListWidth, RowHeight, ways, Fill),
             BtnConfirm = frame.Box.Button("Confirm", 0, frame.ButtonsY, ButtonLook.Confirm, SysMessageType.Common_Confirm),
         });
         return frame.Root;
@@ -54,7 +53,7 @@ static class OperationTypePopupLayout
     static void Fill(Widget row, int number)
     {
         const float left = 86 - ListWidth / 2, drawing = 206, words = left + drawing + 28, room = ListWidth / 2 - words - 20;
-        var (name, note, draw) = ways[number];
+        var (name, note, draw) = Describe((OperationType)number);
         draw(row.Tile("Drawing", left + drawing / 2, 3, drawing, 86, "sky"));
         row.Label("Name", words, 25, room, Style.Heavy(29, Palette.Ink), name, TextAlign.Left);
         row.Label("Note", words, -24, room, Style.Text with { Size = 21, LineHeight = 1.4f }, note, TextAlign.Left, lines: 2);

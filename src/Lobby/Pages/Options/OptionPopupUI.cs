@@ -38,7 +38,7 @@ public sealed class OptionPopupUI : Component
     static GraphicsOption Quality => Settings.Graphic == GraphicsOption.None ? GraphicsOption.Medium : Settings.Graphic;
 
     /// <summary>Names the way of batting that is chosen.</summary>
-    public void SetControlLabel() => BtnControl.Caption.Show(OperationTypePopupUI.NameOf(Settings.GameOperation));
+    public void SetControlLabel() => BtnControl.Caption.Show(OperationTypePopupLayout.Describe(Settings.GameOperation).Name);
 
     protected override void OnCreated()
     {

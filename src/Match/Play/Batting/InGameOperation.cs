@@ -25,7 +25,9 @@ public sealed class InGameOperation : InGameMember
     bool isDragging;
 
     /// <summary>The circle goes where a mouse points. With two hands, a mouse drags it as a finger does.</summary>
-    public bool HasMouse => App.Input.HasMouse && Operation == OperationType.TouchDrag;
+    public bool HasMouse => App.Input.HasMouse && TouchDrag.ActiveSelf;
+
+    public HandWords Words => HasMouse ? HandWords.Mouse : HandWords.Finger;
 
     /// <summary>The areas of the screen that take the touches, known by their names.</summary>
     public required Widget TouchDrag { get; init; }
@@ -35,8 +37,6 @@ public sealed class InGameOperation : InGameMember
 
     /// <summary>Shown under the finger while it aims.</summary>
     public required Widget Press { get; init; }
-
-    OperationType Operation { get; set; }
 
     public override void Init()
     {
@@ -48,11 +48,14 @@ public sealed class InGameOperation : InGameMember
     /// <summary>Takes over the way of batting from the settings, even in the middle of a match.</summary>
     public void ChangeOperation()
     {
-        Operation = Match.Rules.IsTaught ? OperationType.TouchDrag : SaveData.Instance.GameOperation;
-        TouchDrag.SetActive(Operation == OperationType.TouchDrag);
-        VirtualStickLeft.SetActive(Operation == OperationType.VirtualStick);
-        VirtualStickRight.SetActive(Operation == OperationType.VirtualStick);
-        GyroArea.SetActive(Operation == OperationType.Gyro);
+        Widget[] areas = (Match.Rules.IsTaught ? OperationType.TouchDrag : SaveData.Instance.GameOperation) switch
+        {
+            OperationType.TouchDrag => [TouchDrag],
+            OperationType.VirtualStick => [VirtualStickLeft, VirtualStickRight],
+            OperationType.Gyro => [GyroArea],
+        };
+        foreach (var area in Owner.Children)
+            area.SetActive(areas.Contains(area));
     }
 
     /// <summary>A turn begins: the hand may rest where it is.</summary>
@@ -72,12 +75,10 @@ public sealed class InGameOperation : InGameMember
         foreach (var touch in App.Input.Touches)
             Follow(touch);
         var isFree = UIManager.Instance.GetPopupCount() == 0; // play may stand still behind a window
-        var isMoving = Operation == OperationType.Gyro && InGame.Playing && isFree;
+        var isMoving = GyroArea.ActiveSelf && InGame.Playing && isFree;
         App.Input.HoldsPointer = isMoving && CanSwing; // between two balls the hand may want a button
-        if (isMoving)
-            MoveFreely();
-        else
-            FollowMouse();
+        if (App.Input.PointerMoved != Vector2.Zero && CanAim)
+            FollowMouse(isMoving);
         if (isFree && App.Input.WentDown(Key.Space))
             HitterSwing();
     }
@@ -90,7 +91,7 @@ public sealed class InGameOperation : InGameMember
 
     void Follow(Touch touch)
     {
-        if (touch.Phase == TouchPhase.Began && (touch.Target == VirtualStickRight || App.Input.HoldsPointer))
+        if (touch.Phase == TouchPhase.Began && (touch.Target == VirtualStickRight || touch.Target == GyroArea))
             HitterSwing();
         if (!IsAiming(touch))
             return;
@@ -121,10 +122,10 @@ public sealed class InGameOperation : InGameMember
     bool CanSwing =>
         InGame.Playing && InGame.Mine is { Hitter.HitterState: HitterState.Swing_Ready, PitchingBall.IsFlying: true };
 
-    bool IsAiming(Touch touch) => touch.Target is not null && (touch.Target == TouchDrag || touch.Target == VirtualStickLeft);
+    bool IsAiming(Touch touch) => touch.Target == TouchDrag || touch.Target == VirtualStickLeft;
 
     /// <summary>The circle goes where it points, and is not dragged from afar.</summary>
-    bool Points(Touch touch) => touch.IsMouse && Operation == OperationType.TouchDrag;
+    bool Points(Touch touch) => touch.IsMouse && touch.Target == TouchDrag;
 
     static float Reach(Touch touch) => Vector2.Distance(touch.Position, touch.StartedAt);
 
@@ -173,17 +174,13 @@ public sealed class InGameOperation : InGameMember
         }
     }
 
-    void FollowMouse()
+    /// <param name="isMoving">Movement alone aims, as tilting a device does.</param>
+    void FollowMouse(bool isMoving)
     {
-        if (HasMouse && hand is null && App.Input.PointerMoved != Vector2.Zero && CanAim && IsMouseOverPark)
-            InGame.HitCursor.PointAt(App.Input.Pointer);
-    }
-
-    /// <summary>Movement of the mouse alone aims, as tilting a device does.</summary>
-    void MoveFreely()
-    {
-        if (App.Input.PointerMoved != Vector2.Zero && CanAim)
+        if (isMoving)
             InGame.HitCursor.DragBy(App.Input.PointerMoved);
+        else if (HasMouse && hand is null && IsMouseOverPark)
+            InGame.HitCursor.PointAt(App.Input.Pointer);
     }
 
     /// <returns>Whether a ball was on its way.</returns>

@@ -270,6 +270,20 @@ public class OperationTests
         Assert.False(match.App.Input.HoldsPointer); // emotes and balls are chosen with it
     }
 
+    /// <summary>On a touch screen an emote can be sent while the ball flies. A mouse is held then: it can't mean one.</summary>
+    [Theory]
+    [InlineData(1, true)]
+    [InlineData(InputState.Mouse, false)]
+    public void AFreeHandSwingsOnlyWhereItPressesNothingElse(int hand, bool isOnEmote)
+    {
+        using var match = Start(OperationType.Gyro);
+        var emote = match.App.Scenes.ScreenRoot.AddChild(new Panel("Emote", left.X, left.Y, 100, 100, depth: 100));
+        emote.Attach(new Touchable());
+        match.App.Step(TestGame.Frame);
+        Touch(match, hand, TouchPhase.Began, isOnEmote ? left : InputState.Aside);
+        Assert.Equal((isOnEmote, !isOnEmote), (emote.Get<Touchable>()!.IsPressed, match.Controller.Mine.Hitter.SwingAniPlay));
+    }
+
     /// <summary>No hand is quite still, and a quick screen shows hundreds of its movements while one ball comes.</summary>
     [Fact]
     public void ManySmallMovementsLeaveAFreeCircleWhereItWasMovedTo()

@@ -602,21 +602,19 @@ public sealed class DuelDisplayTests
 
     /// <summary>Also somebody who has chosen another way since the lessons, or left their first duel before a hit.</summary>
     [Theory]
-    [InlineData(OperationType.TouchDrag, SysMessageType.Tutorial00_InDuel)]
-    [InlineData(OperationType.VirtualStick, SysMessageType.Settings_TwohandInfo)]
-    [InlineData(OperationType.Gyro, SysMessageType.Settings_GyroInfo)]
-    public void ANewcomerHearsHowToBatInTheirWay(OperationType operation, SysMessageType advice)
+    [InlineData(OperationType.TouchDrag, true, SysMessageType.Tutorial00_InDuel)]
+    [InlineData(OperationType.TouchDrag, false, SysMessageType.Tutorial00_TouchBoth)]
+    [InlineData(OperationType.VirtualStick, true, SysMessageType.Settings_TwohandInfo)]
+    [InlineData(OperationType.Gyro, true, SysMessageType.Settings_GyroInfo)]
+    public void ANewcomerHearsHowToBatInTheirWay(OperationType operation, bool hasMouse, SysMessageType advice)
     {
         using var match = new Rehearsal(GameMode.PVP);
         SaveData.Instance.GameOperation = operation;
         User.ProfileData.BattleGameCount = 1;
         match.ShowDisplay();
         match.Controller.ControlStart();
-        for (var x = 1; x < 4; x++)
-        {
-            match.App.Input.ReportPointer(new(x, 0));
-            match.App.Step(TestGame.Frame);
-        }
+        if (hasMouse)
+            match.App.Input.ReportPointer(new(1, 0));
         BattingCoach.Join(match.Controller);
         match.App.Step(TestGame.Frame);
         Assert.Equal(TextOf(advice), match.App.Scenes.Get<BattingCoach>()!.Advice.Text);

@@ -1,0 +1,10 @@
+using static SysMessageType;
+
+/// <summary>How to bat. A mouse clicks for a pitch and for the swing; a finger goes down for it, and lets go to swing.</summary>
+public sealed record HandWords(
+    SysMessageType Aim, SysMessageType Call, SysMessageType Swing, SysMessageType CallAside, SysMessageType SwingAside)
+{
+    public static readonly HandWords Mouse = new(Tutorial00_11, Tutorial00_13, Tutorial00_14, Tutorial00_16, Tutorial00_InDuel);
+    public static readonly HandWords Finger =
+        new(Tutorial00_TouchAim, Tutorial00_TouchCall, Tutorial00_TouchSwing, Tutorial00_TouchBoth, Tutorial00_TouchBoth);
+}
