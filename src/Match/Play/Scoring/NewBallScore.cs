@@ -65,7 +65,7 @@ public sealed class NewBallScore : InGameMember
                 StartRoutine(EndMissionBall(ball));
                 break;
             case BallCounting.Objects:
-                CountObjects();
+                CountObjects(ball);
                 break;
             default:
                 CountMatchBall(ball);
@@ -90,7 +90,6 @@ public sealed class NewBallScore : InGameMember
             Match.CountDistance(ball.GetHittingDistance());
             HomerunRecords.Count(Match, InGame, spot, parts.ResultType, Match.Combo);
             InGame.CyclingHR = ball.CyclingHR;
-            Stage.PlayFXSound(SoundType.Effect_HomerunPopup);
             if (parts.PredictedHR > 0 || parts.CyclingHR > 0)
                 Stage.Vibrate();
         }
@@ -111,13 +110,14 @@ public sealed class NewBallScore : InGameMember
             StartRoutine(EndLocalBall(points));
     }
 
-    /// <summary>Single play is about what the balls strike.</summary>
-    void CountObjects()
+    /// <summary>Single play is about what the balls strike. A home run is one all the same.</summary>
+    void CountObjects(BallData ball)
     {
         var table = new PointTable(Tuning, challenge: false);
         var points = InGame.ColliderList.Sum(table.Object);
         ScoreTexts.ShowObjects(UiInGame, InGame.ColliderList, table);
-        ShowPoints(BallScoreBanner.Hit, points, new() { Objects = points });
+        ShowPoints(
+            ball.IsHomeRun ? BallScoreBanner.OpeningHomerun : BallScoreBanner.Hit, points, new() { Objects = points });
         StartRoutine(EndLocalBall(points));
     }
 
@@ -144,8 +144,11 @@ public sealed class NewBallScore : InGameMember
 
     void ShowPoints(BallScoreBanner banner, int points, in BallPoints parts)
     {
+        if (banner > BallScoreBanner.Hit)
+            Stage.PlayFXSound(SoundType.Effect_HomerunPopup);
         UiInGame.ShowBallScore(banner, points, parts);
-        Stage.PlaySFXTime(SoundType.Effect_HomerunCount, BallScorePanel.CountTime);
+        if (points > 0)
+            Stage.PlaySFXTime(SoundType.Effect_HomerunCount, BallScorePanel.CountTime);
     }
 
     void MissPrediction()
@@ -199,9 +202,7 @@ public sealed class NewBallScore : InGameMember
             OpeningMissionType.Predicted => ball.IsHomeRun && ball.PredictedHomerunArea == InGame.Mine.Hitter.PredictedHomerun,
             _ => false,
         };
-        if (ball.IsHomeRun)
-            Stage.PlayFXSound(SoundType.Effect_HomerunPopup);
-        UiInGame.ShowBallScore(ball.IsHomeRun ? BallScoreBanner.OpeningHomerun : BallScoreBanner.Hit, 0, default);
+        ShowPoints(ball.IsHomeRun ? BallScoreBanner.OpeningHomerun : BallScoreBanner.Hit, 0, default);
         yield return Wait.Seconds(ShowTime);
         if (isSuccess)
         {

@@ -286,6 +286,18 @@ public class DuelTests
         Assert.Equal(0, match.Match.PitchingCount);
     }
 
+    /// <summary>Only toys bring points there, and it meets none. It is the best hit of the evening all the same.</summary>
+    [Fact]
+    public void AHomeRunIsCalledOneInPracticeToo()
+    {
+        using var match = new Rehearsal(GameMode.Single);
+        var board = new Board();
+        match.Controller.UiInGame = board;
+        match.Controller.ControlStart();
+        match.Play(new(match.Controller), () => board.Banner is not null);
+        Assert.Equal((true, BallScoreBanner.OpeningHomerun), (match.Controller.Batted!.IsHomeRun, board.Banner));
+    }
+
     /// <summary>Nobody hears a home run leave the bat, and then reads that the hit was weak.</summary>
     [Fact]
     public void TheCrackOfTheBatFitsTheWordForTheHit()
