@@ -244,7 +244,8 @@ public sealed unsafe class MouseInTheWindowTests : IDisposable
         Assert.True(App.Input.PointerMoved.X > 0);
         hands.Press(true);
         App.Step(0.01f);
-        Assert.Equal(TouchPhase.Began, Assert.Single(App.Input.Touches.ToArray()).Phase);
+        var press = Assert.Single(App.Input.Touches.ToArray());
+        Assert.Equal((TouchPhase.Began, InputState.Aside), (press.Phase, press.StartedAt));
         hands.Press(false);
     }
 
