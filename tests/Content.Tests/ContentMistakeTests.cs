@@ -1,4 +1,6 @@
 using System.Text;
+using System.Text.Json;
+using System.Text.Json.Nodes;
 
 public class ContentMistakeTests
 {
@@ -34,14 +36,26 @@ public class ContentMistakeTests
         { "texts/game/match.json", "\"ES\": \"Revancha\"", "\"ES\": \"\"", "ES text of 2706 Match_Rematch is missing" },
         {
             "texts/game/match.json", "\"ES\": \"Genial +{0:n0}\"", "\"ES\": \"Genial +{1}\"",
-            "30004 Ingame_Great takes other values"
+            "ES text of 30004 Ingame_Great takes {1}, but most languages take {0:n0}"
         },
+        { "texts/game/match.json", "\"Genial +{0:n0}\"", "\"Genial +{0:n0}{0:n0}\"", "takes {0:n0} {0:n0}, but" },
+        { "texts/game/match.json", "\"Great +{0:n0}\"", "\"Great\"", "EN text of 30004 Ingame_Great takes no value" },
+        { "texts/game/match.json", "\"ES\": \"Revancha\"", "\"ES\": \"Revancha\", \"ES\": \"Otra\"", "has one of its names twice" },
+        { "texts/game/match.json", "\"Revancha\"", "\"<b>Revancha</b>\"", "a mark like <b>" },
+        { "texts/game/match.json", "\"ES\": \"Revancha\"", "\"ES\": null", "2706 Match_Rematch needs words in quotes" },
+        { "texts/game/match.json", "\"ES\": \"Revancha\"", "\"ES\": “Revancha”", "straight quotes" },
+        { "texts/platform.json", "\"Okay\": {", "\"Cancel\": {", "The text " },
+        { "texts/platform.json", "{", "{ \"Hello\": { \"EN\": \"Hello\" },", "asks for no text Hello" },
         { "texts/game/quests.json", "\"EN\": \"Hit home runs in duels.\",", "", "EN text of" },
         { "texts/platform.json", "\"KR\": \"취소\"", "\"KO\": \"취소\"", "KO" },
 
         { "texts/game/match.json", "\"ES\": \"Revancha\"", "\"ES\": \"แก้มือ\"", "No font prints" },
         { "tables/PackageBasic.json", "\"ProductNameKr\": \"신인 팩\",", "", "no name in Korean" },
         { "pages/Community.html", "<p lang=\"ja\">", "<p lang=\"fr\">", "nothing in Japanese" },
+        { "pages/English.html", "<p>Keep the", "<p><a href=\"English_ToS.html\">Rules</a> Keep the", "A link stands alone" },
+        { "pages/English.html", "<p>Keep the", "<p>Keep<br/>the", "don't know <br> here" },
+        { "pages/English.html", "<p>Keep the", "Look! <p>Keep the", "\"Look!\" stands in no part" },
+        { "pages/English.html", "<p>Keep the", "<p>Keep & the", "&amp;" },
 
         // Curves
         { "curves/Slider.json", "\"at\": [0, 0, 0]", "\"at\": [0.1, 0, 0]", "must be the plate" },
@@ -152,6 +166,27 @@ public class ContentMistakeTests
         Assert.Empty(content.Build());
         content.Save("texts/game/match.json", Encoding.Latin1);
         Assert.Contains("save it with that encoding", content.Build()[0]);
+    }
+
+    /// <summary>Programs for translators like to sort: then "Quit" would say "Buy".</summary>
+    [Fact]
+    public void ThePlatformsTextsMayStandInAnyOrder()
+    {
+        using var content = new BrokenContent("texts/platform.json", "{", "{");
+        var workshop = content.Workshop();
+        var before = English();
+        var source = Path.Combine(workshop.Sources, "texts/platform.json");
+        var texts = JsonNode.Parse(
+            File.ReadAllText(source), documentOptions: new JsonDocumentOptions { CommentHandling = JsonCommentHandling.Skip })!;
+        File.WriteAllText(source, new JsonObject(texts.AsObject().OrderBy(static text => text.Key)
+            .Select(static text => KeyValuePair.Create(text.Key, text.Value?.DeepClone()))).ToJsonString());
+        Assert.Equal(before, English());
+
+        byte[] English()
+        {
+            new PlatformTextStep().Build(workshop);
+            return File.ReadAllBytes(Path.Combine(workshop.Output, "English.bytes"));
+        }
     }
 
     /// <summary>A build takes its time: nobody should need one for each mistake.</summary>

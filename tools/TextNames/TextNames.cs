@@ -6,12 +6,12 @@ using Microsoft.CodeAnalysis;
 
 /// <summary>
 /// Gives code the names of the game's texts as SysMessageType while it compiles. A text is written down once, in
-/// content/texts/game, under a head like "112 MainLobby_Shop".
+/// content/texts/game, under a head like "112 MainLobby_Shop", whatever an editor makes of spaces and lines.
 /// </summary>
 [Generator]
 public sealed class TextNames : IIncrementalGenerator
 {
-    static readonly Regex Head = new(@"^  ""(\d+) (\w+)"": \{", RegexOptions.Multiline);
+    static readonly Regex Head = new(@"""(\d+) (\w+)""\s*:\s*\{");
 
     public void Initialize(IncrementalGeneratorInitializationContext context)
     {

@@ -38,11 +38,12 @@ public sealed record Page(string Title, IReadOnlyList<PageSection> Sections)
             var body = html.Element("body");
             return title is null || body is null
                 ? throw new InvalidDataException("Line 1: A page needs a title in its head, and a body.")
-                : new Page(title, [.. body.Elements().Select(ReadSection)]) { Changed = ReadDate(html) };
+                : new Page(title, [.. Parts(body).Select(ReadSection)]) { Changed = ReadDate(html) };
         }
         catch (XmlException e)
         {
-            throw new InvalidDataException($"Line {e.LineNumber}: {e.Message}", e);
+            throw new InvalidDataException(
+                $"Line {e.LineNumber}: {e.Message} Each <p> ends with </p>, and & is written as &amp;.", e);
         }
     }
 
@@ -64,18 +65,21 @@ public sealed record Page(string Title, IReadOnlyList<PageSection> Sections)
     static PageSection ReadSection(XElement element) => element.Name.LocalName == "section"
         ? new(
             (string?)element.Attribute("title") ?? "", (string?)element.Attribute("data-icon") ?? "",
-            [.. element.Elements().SelectMany(ReadBlocks)])
+            [.. Parts(element).SelectMany(ReadBlocks)])
         : throw Unknown(element);
 
     static IEnumerable<PageBlock> ReadBlocks(XElement element) => element.Name.LocalName switch
     {
         "h1" => [new(PageBlockKind.Heading, Words(element))],
         "h2" => [new(PageBlockKind.Subheading, Words(element))],
-        "p" when element.Element("a") is { } link => [ReadLink(link)],
+        "p" when element.Element("a") is { } link => element.Value.Trim() == link.Value.Trim()
+            ? [ReadLink(link)]
+            : throw Mistake(link, "A link stands alone in its <p>: give the words beside it another."),
         "p" => [new(PageBlockKind.Paragraph, Words(element))],
         "footer" => [new(PageBlockKind.SmallPrint, Words(element))],
-        "ul" => element.Elements("li").Select(
-            item => new PageBlock(PageBlockKind.Item, Words(item), (string?)item.Attribute("data-icon") ?? "")),
+        "ul" => Parts(element).Select(static item => item.Name.LocalName == "li"
+            ? new PageBlock(PageBlockKind.Item, Words(item), (string?)item.Attribute("data-icon") ?? "")
+            : throw Unknown(item)),
         "img" => [new(PageBlockKind.Picture, (string?)element.Attribute("class") ?? "", (string?)element.Attribute("src") ?? "")],
         _ => throw Unknown(element),
     };
@@ -85,12 +89,23 @@ public sealed record Page(string Title, IReadOnlyList<PageSection> Sections)
         PageBlockKind.Link, Words(link),
         (string?)link.Attribute("id") == PageBlock.Support ? PageBlock.Support : (string?)link.Attribute("href") ?? "");
 
-    static string Words(XElement element) =>
-        string.Join(' ', element.Value.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
+    /// <summary>A browser would show words that stand between them, too.</summary>
+    static IEnumerable<XElement> Parts(XElement element) =>
+        element.Nodes().OfType<XText>().FirstOrDefault(static words => !string.IsNullOrWhiteSpace(words.Value)) is { } lost
+            ? throw Mistake(lost, $"\"{lost.Value.Trim()}\" stands in no part of the page: put it into a <p>.")
+            : element.Elements();
 
-    static InvalidDataException Unknown(XElement element) => new(
-        $"Line {((IXmlLineInfo)element).LineNumber}: Pages don't know <{element.Name.LocalName}> here. Use section, h1, h2, p, "
-            + "ul, img, a or footer.");
+    /// <summary>Bold words are shown like all others; a break, a picture or a link among them would be lost.</summary>
+    static string Words(XElement element) =>
+        element.Descendants()
+            .FirstOrDefault(static part => part.Name.LocalName is "br" or "img" or "a" or "p" or "ul") is { } lost
+            ? throw Unknown(lost)
+            : string.Join(' ', element.Value.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
+
+    static InvalidDataException Unknown(XElement element) => Mistake(
+        element, $"Pages don't know <{element.Name.LocalName}> here. Use section, h1, h2, p, ul, img, a or footer.");
+
+    static InvalidDataException Mistake(XObject place, string words) => new($"Line {((IXmlLineInfo)place).LineNumber}: {words}");
 }
 
 /// <param name="Title">Names it in the list of subjects.</param>

@@ -18,6 +18,11 @@ sealed record SourceRow(Place Place, IReadOnlyList<SourceEntry> Entries)
 /// <summary>Reads JSON sources so that every value knows its line. Comments and commas at a list's end are welcome.</summary>
 ref struct SourceFile
 {
+    const string Remedy = "Names and words stand in straight quotes, with a comma before the next ones. "
+        + "Inside of them, \\\" is a quote and \\n a new line.";
+
+    static readonly JsonSerializerOptions strict = new() { AllowDuplicateProperties = false };
+
     readonly string file;
     readonly ReadOnlySpan<byte> bytes;
     Utf8JsonReader reader;
@@ -34,14 +39,8 @@ ref struct SourceFile
     /// <summary>The objects of a file that holds a list of them, or a single one.</summary>
     public static List<SourceRow> Read(Workshop workshop, string file)
     {
-        ReadOnlySpan<byte> bytes = File.ReadAllBytes(Path.Combine(workshop.Sources, file));
-        if (bytes.StartsWith(Encoding.UTF8.Preamble)) // some editors write it, and nobody sees it
-            bytes = bytes[Encoding.UTF8.Preamble.Length..];
-        if (!Utf8.IsValid(bytes))
-        {
-            workshop.Report(new(file, 1), "This isn't written in UTF-8: save it with that encoding.");
+        if (!TryRead(workshop, file, out var bytes))
             return [];
-        }
         var source = new SourceFile(file, bytes);
         try
         {
@@ -49,9 +48,23 @@ ref struct SourceFile
         }
         catch (JsonException error)
         {
-            workshop.Report(new(file, (int)(error.LineNumber ?? 0) + 1), $"This JSON cannot be read: {error.Message}");
+            // Where it was is said already, and counted from 1, as editors do.
+            var problem = error.Message.Split([" Path:", " LineNumber:"], StringSplitOptions.None)[0];
+            workshop.Report(new(file, (int)(error.LineNumber ?? 0) + 1), $"This JSON cannot be read: {problem} {Remedy}");
             return [];
         }
+    }
+
+    /// <summary>The letters of a file that people write.</summary>
+    public static bool TryRead(Workshop workshop, string file, out ReadOnlySpan<byte> bytes)
+    {
+        bytes = File.ReadAllBytes(Path.Combine(workshop.Sources, file));
+        if (bytes.StartsWith(Encoding.UTF8.Preamble)) // some editors write it, and nobody sees it
+            bytes = bytes[Encoding.UTF8.Preamble.Length..];
+        if (Utf8.IsValid(bytes))
+            return true;
+        workshop.Report(new(file, 1), "This isn't written in UTF-8: save it with that encoding.");
+        return false;
     }
 
     List<SourceRow> ReadRows()
@@ -75,7 +88,14 @@ ref struct SourceFile
         {
             var (name, place) = (reader.GetString()!, Here());
             reader.Read();
-            entries.Add(new(name, JsonNode.Parse(ref reader), place));
+            try
+            {
+                entries.Add(new(name, JsonSerializer.Deserialize<JsonNode>(ref reader, strict), place));
+            }
+            catch (ArgumentException)
+            {
+                throw new JsonException($"\"{name}\" has one of its names twice: delete one.", null, place.Line - 1, null);
+            }
         }
         return new(start, entries);
     }

@@ -21,7 +21,8 @@ sealed class PageStep : IBuildStep
             .Select(file => Path.GetFileNameWithoutExtension(file)).ToHashSet();
         foreach (var name in pages)
         {
-            var bytes = File.ReadAllBytes(Path.Combine(folder, name));
+            if (!SourceFile.TryRead(workshop, Path.Combine(Folder, name), out var bytes))
+                continue;
             foreach (var (line, problem) in Check(workshop, pages, sprites, System.Text.Encoding.UTF8.GetString(bytes)))
                 workshop.Report(new(Path.Combine(Folder, name), line), problem);
             workshop.Write(Path.Combine(Output, name), bytes);

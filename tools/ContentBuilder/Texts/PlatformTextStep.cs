@@ -1,10 +1,11 @@
 using System.Buffers.Binary;
 using System.Text;
 using G.Util;
+using Tamrik;
 
 /// <summary>
-/// Builds the platform's own texts, a file for each language. They are found by position, so their order in
-/// content/texts/platform.json is part of their meaning.
+/// Builds the platform's own texts, a file for each language. The game finds them by position: they are written in the order of
+/// <see cref="StringTag"/>, whatever that of their source.
 /// </summary>
 sealed class PlatformTextStep : IBuildStep
 {
@@ -12,14 +13,35 @@ sealed class PlatformTextStep : IBuildStep
 
     public void Build(Workshop workshop)
     {
-        var texts = SourceFile.Read(workshop, Source).SelectMany(row => row.Entries)
-            .Select(entry => Translations.Read(workshop, entry, entry.Name)).ToList();
+        var entries = SourceFile.Read(workshop, Source).SelectMany(static row => row.Entries)
+            .ToLookup(static entry => entry.Name);
+        if (entries.Count == 0)
+            return;
+        var names = Enum.GetNames<StringTag>().Except([nameof(StringTag.Max)]).ToList();
+        foreach (var unknown in entries.Where(text => !names.Contains(text.Key)))
+        {
+            workshop.Report(
+                unknown.First().Place, $"The game asks for no text {unknown.Key}: delete it, or add it to StringTag.");
+        }
+        var texts = names.Select(name => Find(workshop, entries[name], name)).ToList();
         var cipher = new XXTea(workshop.Settings.Keys.Texts);
         foreach (var spoken in SpokenLanguage.All)
         {
             var bytes = Pack([.. texts.Select(text => text.GetValueOrDefault(spoken.Code, ""))]);
             workshop.Write(spoken.Language + TableSource.FileEnding, cipher.Encrypt(bytes));
         }
+    }
+
+    static Dictionary<string, string> Find(Workshop workshop, IEnumerable<SourceEntry> entries, string name)
+    {
+        if (entries.ToList() is [var only])
+            return Translations.Read(workshop, only, name);
+        workshop.Report(
+            entries.LastOrDefault()?.Place ?? new(Source, 1),
+            entries.Any()
+                ? $"The text {name} stands here twice: delete one."
+                : $"The text {name} is missing: the game asks for it.");
+        return [];
     }
 
     /// <summary>The number of texts, then each with its length in bytes; numbers are 16 bits, high byte first.</summary>

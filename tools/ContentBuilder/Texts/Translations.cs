@@ -1,3 +1,5 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 
 /// <summary>A text in all languages of the game, by their codes.</summary>
@@ -6,30 +8,45 @@ static partial class Translations
     /// <summary>Every language has the text, with the same places for values; otherwise a screen shows a gap or fails.</summary>
     public static Dictionary<string, string> Read(Workshop workshop, SourceEntry entry, string name)
     {
-        var texts = entry.Value?.AsObject().ToDictionary(pair => pair.Key, pair => (string)pair.Value!) ?? [];
+        if (entry.Value is not JsonObject languages
+            || languages.Any(static pair => pair.Value?.GetValueKind() != JsonValueKind.String))
+        {
+            workshop.Report(entry.Place, $"{name} needs words in quotes for each language, like {{ \"EN\": \"Shop\" }}.");
+            return [];
+        }
+        var texts = languages.ToDictionary(static pair => pair.Key, static pair => (string)pair.Value!);
         if (texts.Keys.Except(SysMessageTable.Languages).FirstOrDefault() is { } unknown)
         {
             workshop.Report(entry.Place, $"{name} has a text in {unknown}, but the game speaks "
                 + $"{string.Join(", ", SysMessageTable.Languages)}.");
             return texts;
         }
+        // Any language may have lost a value, English too.
+        var usual = texts.Values.Where(static text => text != "").Select(PlacesIn).CountBy(static places => places)
+            .MaxBy(static places => places.Value).Key;
         foreach (var language in SysMessageTable.Languages)
         {
-            if (MistakeIn(texts.GetValueOrDefault(language, ""), texts.GetValueOrDefault("EN", "")) is { } mistake)
+            if (MistakeIn(texts.GetValueOrDefault(language, ""), usual) is { } mistake)
                 workshop.Report(entry.Place, $"The {language} text of {name} {mistake}");
         }
         return texts;
     }
 
-    static string? MistakeIn(string text, string english) =>
+    static string? MistakeIn(string text, string usual) =>
         text == "" ? "is missing: add it."
-        : !PlacesIn(text).SetEquals(PlacesIn(english)) ? "takes other values than the English one: use the same places, like {0}."
+        : PlacesIn(text) != usual
+            ? $"takes {Name(PlacesIn(text))}, but most languages take {Name(usual)}: write the same in all, wherever it belongs."
         : Braces().Replace(text, "").AsSpan()
             .ContainsAny('{', '}') ? "has a single brace: write {0} for a value, {{ or }} for a brace."
+        : text.Contains('<') ? "has a mark like <b>: leave it out, players would read it."
         : null;
 
-    static HashSet<string> PlacesIn(string text) =>
-        [.. Braces().Matches(text).Select(match => match.Value).Where(match => match is not ("{{" or "}}"))];
+    static string Name(string places) => places == "" ? "no value" : places;
+
+    /// <summary>All places for values, each as often as it stands there; their order is the language's own.</summary>
+    static string PlacesIn(string text) => string.Join(
+        ' ',
+        Braces().Matches(text).Select(static match => match.Value).Where(static match => match is not ("{{" or "}}")).Order());
 
     [GeneratedRegex(@"\{\d+(:[^{}]*)?\}|\{\{|\}\}")]
     private static partial Regex Braces();

@@ -1,6 +1,6 @@
 namespace Tamrik;
 
-/// <summary>The platform's texts, in the order of their file.</summary>
+/// <summary>The texts of content/texts/platform.json, in the order in which the game's files have them.</summary>
 public enum StringTag
 {
     Cancel, Okay, DownloadAssetTitle, DownloadAssetMessage,

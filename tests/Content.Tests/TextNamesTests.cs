@@ -1,0 +1,25 @@
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.Text;
+
+public class TextNamesTests
+{
+    /// <summary>Editors set files in their own way: code would miss all its texts, and nobody would think of spaces.</summary>
+    [Theory]
+    [InlineData("{\n  \"112 Lobby_Shop\": {\n    \"EN\": \"Shop\"\n  }\n}")]
+    [InlineData("{\r\n\t\"112 Lobby_Shop\" :\r\n\t{\r\n\t\t\"EN\": \"Shop\"\r\n\t}\r\n}")]
+    [InlineData("{\"112 Lobby_Shop\":{\"EN\":\"Shop\"}}")]
+    public void CodeFindsItsTextsHoweverTheirFileIsSet(string file)
+    {
+        var made = CSharpGeneratorDriver.Create([new TextNames().AsSourceGenerator()], [new Source(file)])
+            .RunGenerators(CSharpCompilation.Create("Game")).GetRunResult();
+        Assert.Contains("Lobby_Shop = 112,", Assert.Single(made.GeneratedTrees).ToString());
+    }
+
+    sealed class Source(string words) : AdditionalText
+    {
+        public override string Path => "lobby.json";
+
+        public override SourceText GetText(CancellationToken cancellationToken = default) => SourceText.From(words);
+    }
+}
