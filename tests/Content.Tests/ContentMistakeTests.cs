@@ -43,6 +43,7 @@ public class ContentMistakeTests
         { "texts/game/match.json", "\"ES\": \"Revancha\"", "\"ES\": \"Revancha\", \"ES\": \"Otra\"", "has one of its names twice" },
         { "texts/game/match.json", "\"Revancha\"", "\"<b>Revancha</b>\"", "a mark like <b>" },
         { "texts/game/match.json", "\"ES\": \"Revancha\"", "\"ES\": null", "2706 Match_Rematch needs words in quotes" },
+        { "texts/game/match.json", "{", "{ \"2799 Match_Nothing\": {},", "text of 2799 Match_Nothing is missing" },
         { "texts/game/match.json", "\"ES\": \"Revancha\"", "\"ES\": “Revancha”", "straight quotes" },
         { "texts/platform.json", "\"Okay\": {", "\"Cancel\": {", "The text " },
         { "texts/platform.json", "{", "{ \"Hello\": { \"EN\": \"Hello\" },", "asks for no text Hello" },

@@ -22,8 +22,8 @@ static partial class Translations
             return texts;
         }
         // Any language may have lost a value, English too.
-        var usual = texts.Values.Where(static text => text != "").Select(PlacesIn).CountBy(static places => places)
-            .MaxBy(static places => places.Value).Key;
+        var usual = texts.Values.Where(static text => text != "").Select(PlacesIn).DefaultIfEmpty("")
+            .CountBy(static places => places).MaxBy(static places => places.Value).Key;
         foreach (var language in SysMessageTable.Languages)
         {
             if (MistakeIn(texts.GetValueOrDefault(language, ""), usual) is { } mistake)
