@@ -149,7 +149,12 @@ public sealed class PlayLessons : InGameMember
             else if (IsHit)
                 break;
             words = isTurnOver ? Mistake : SysMessageType.Tutorial00_NotYet;
-            yield return ReturnToPlate();
+            var hasPassed = isTurnOver && !InGame.Mine.Hitter.SwingAniPlay;
+            yield return ReturnToPlate(meanwhile: () =>
+            {
+                if (hasPassed && IsSwing())
+                    words = SysMessageType.Tutorial00_Late; // they had waited to see it at the plate
+            });
         }
         yield return ReturnToPlate();
         Rest();
@@ -163,6 +168,8 @@ public sealed class PlayLessons : InGameMember
             hasHurried |= See(TouchPhase.Began) is { IsMouse: true };
             return See(TouchPhase.Ended) is { IsMouse: false };
         }
+
+        bool IsSwing() => See(TouchPhase.Began) is { IsMouse: true } || See(TouchPhase.Ended) is { IsMouse: false };
     }
 
     /// <summary>What was wrong with the last ball, and what is to be done better.</summary>
@@ -250,7 +257,8 @@ public sealed class PlayLessons : InGameMember
     }
 
     /// <summary>In a match the next turn does this, but here the coach speaks first.</summary>
-    Wait ReturnToPlate()
+    /// <param name="meanwhile">Asked in each frame until the batter stands again.</param>
+    Wait ReturnToPlate(Action? meanwhile = null)
     {
         Stage.CameraSet(CameraAngletype.Hitter);
         var hitter = InGame.Mine.Hitter;
@@ -258,7 +266,11 @@ public sealed class PlayLessons : InGameMember
 
         IEnumerator<Wait> Stand()
         {
-            yield return Wait.Until(() => hitter.HitterState == HitterState.Stand_01); // the swing ends first
+            yield return Wait.Until(() => // the swing ends first
+            {
+                meanwhile?.Invoke();
+                return hitter.HitterState == HitterState.Stand_01;
+            });
             hitter.TakeStance();
             yield return Wait.Until(() => !Stage.IsViewChanging); // what is marked next has its place in the view
         }

@@ -103,22 +103,33 @@ public sealed class LessonTests : IDisposable
         Learn(() => heard.Contains(SysMessageType.Tutorial00_16));
     }
 
-    /// <summary>The pitcher still winds up, and they don't dare to click again.</summary>
-    [Fact]
-    public void AClickBeforeTheThrowIsEarly()
+    /// <summary>
+    /// The pitcher still winds up, and they don't dare to click again; or they have waited to see the ball at the plate.
+    /// </summary>
+    [Theory]
+    [InlineData(false, SysMessageType.Tutorial00_Early)]
+    [InlineData(true, SysMessageType.Tutorial00_Late)]
+    public void AClickWithoutABallIsToldWhenItShouldHaveCome(bool hasPassed, SysMessageType answer)
     {
         EnterLobby();
         pupil.Mouse = steady;
         Learn(() => heard.Contains(SysMessageType.Tutorial00_14));
         pupil.Mouse = steady with { Late = 10 };
-        Assert.False(player.App.Scenes.Get<InGameController>()!.Mine.PitchingBall.IsFlying);
+        var ball = player.App.Scenes.Get<InGameController>()!.Mine.PitchingBall;
+        if (hasPassed)
+        {
+            player.Play(() => ball.IsFlying, atMost: 5);
+            player.Play(() => !ball.IsFlying, atMost: 5);
+            player.Run(seconds: 0.3f);
+        }
+        Assert.False(ball.IsFlying);
         foreach (var phase in new[] { TouchPhase.Began, TouchPhase.Ended })
         {
             player.App.Input.Report(InputState.Mouse, phase, default);
             player.Run(TestGame.Frame);
         }
         Learn(() => heard[^1] != SysMessageType.Tutorial00_14);
-        Assert.Equal(SysMessageType.Tutorial00_Early, heard[^1]);
+        Assert.Equal(answer, heard[^1]);
     }
 
     /// <summary>Words that come while the ball is on its way are read, and obeyed.</summary>
