@@ -243,7 +243,7 @@ def royale(atlas):
 
 
 def direction_marks(atlas):
-    """The park from above, its outfield in three parts: green until a home run went there."""
+    """The park from above, its outfield in three parts: green until a home run went there, whose ball tells it without colours."""
     wide, high, wall, infield = 72, 52, 50, 21
 
     def sector(canvas, start, end, inner, outer):
@@ -267,5 +267,10 @@ def direction_marks(atlas):
                 start = -45 + 30 * i
                 sector(canvas, start + (1.6 if i else 0), start + 30 - (1.6 if i < 2 else 0), infield, wall).fill(shade(colour))
                 sector(canvas, start + (1.6 if i else 0), start + 30 - (1.6 if i < 2 else 0), infield + 5, wall).fill(colour)
+                if state == "on":
+                    way = math.radians(start + 15)
+                    ball = (wide / 2 + 38 * math.sin(way), high - 38 * math.cos(way))
+                    canvas.circle(*ball, 6.5).fill("ink")
+                    canvas.circle(*ball, 4.5).fill("white")
 
             atlas.sprite("play", f"field_{name}_{state}", wide, high, draw, (4, 6, 4, 4))
