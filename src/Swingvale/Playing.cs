@@ -23,6 +23,12 @@ static class Playing
             LastWords.Say(StartWords.For(e));
             return 1;
         }
+        catch (Exception) when (crashes.Unasked is { } report)
+        {
+            // A game that never gets further than this can't ask either.
+            LastWords.Say(StartWords.Tell(StringTag.NoStartFault, report, Installation.ReadSettings().Addresses.Support));
+            throw;
+        }
     }
 
     static int Play(

@@ -18,6 +18,6 @@ public enum StringTag
     RequiresAnUpdate1, RequiresAnUpdate2, Updatedcontent,
     DownloadAssetMessage1, DownloadAssetMessage2, DownloadAssetMessage3,
     GoogleErrorDownloadFiles, OBBFileError, OBBFileErrorMessage, OBBFileDownloadMessage, GameFileDamaged,
-    NoStartFolder, NoStartTwice, NoStartFiles, NoStartDisplay, NoStartGraphics,
+    NoStartFolder, NoStartTwice, NoStartFiles, NoStartDisplay, NoStartGraphics, NoStartFault,
     Max,
 }

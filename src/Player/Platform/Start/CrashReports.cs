@@ -1,13 +1,18 @@
 using System.Globalization;
+using System.Reflection;
+using System.Text.RegularExpressions;
 using Engine;
 
 namespace Tamrik;
 
 /// <summary>
-/// Notes why the game had to end, for the player to send to us if they like. The report holds what happened last, and nothing by
-/// which they could be known: no names, no folders of theirs, no keys.
+/// Notes what went wrong, for the player to send to us if they like. The report holds what happened last, and nothing by which
+/// they could be known: no names, no folders of theirs, no keys.
 /// </summary>
-/// <param name="folder">Where the report lies until the next start.</param>
+/// <param name="folder">
+/// Here lies why the game had to end, until the next start asks about it. That stays afterwards, as does what the game could go
+/// on after: not everybody has a mail program, and some only write to us once we have asked for it.
+/// </param>
 public sealed class CrashReports(string folder)
 {
     const int LinesKept = 30;
@@ -15,14 +20,47 @@ public sealed class CrashReports(string folder)
     /// <summary>Mail programs don't take longer addresses.</summary>
     const int LongestInMail = 1500;
 
+    /// <summary>Some come in every frame: none may keep the disk busy.</summary>
+    const int MostFaults = 10;
+
+    /// <summary>The sources of this build; empty if nobody knows them.</summary>
+    static readonly string sources = typeof(CrashReports).Assembly
+        .GetCustomAttribute<AssemblyInformationalVersionAttribute>()!.InformationalVersion.Split('+') is [_, var commit]
+        ? $" ({commit[..Math.Min(commit.Length, 10)]})" : "";
+
     readonly Queue<string> lines = [];
-    readonly string file = Path.Combine(folder, "error-report.txt");
+    readonly HashSet<string> faults = [];
+    readonly string file = Path.Combine(folder, "error-report.txt"), last = Path.Combine(folder, "last-error.txt");
+    string game = $"Swingvale{sources}, before it began, {Device.OsVersion}";
+    string[] player = [];
+    bool hasAsked;
+
+    /// <summary>A report that no start may ever ask about, since the game didn't get that far itself.</summary>
+    public string? Unasked => !hasAsked && File.Exists(file) ? file : null;
 
     /// <summary>Listens to what goes on, from any thread.</summary>
-    public void Listen() => Log.Written += (level, text) => Keep($"{level}: {text}");
+    public void Listen()
+    {
+        Log.Written += (level, text) =>
+        {
+            Keep($"{level}: {text}");
+            if (level == LogLevel.Error)
+                KeepFault(text);
+        };
+        // Those of the game's own thread are written before this, while all of it is still there.
+        AppDomain.CurrentDomain.UnhandledException += (_, end) =>
+        {
+            if (!File.Exists(file))
+                Write(file, $"{end.ExceptionObject}");
+        };
+    }
 
     /// <summary>Notes what the player does, so that the report tells what led to the fault.</summary>
-    public void TrackEvent(string what) => Keep($"Event: {what}");
+    public void TrackEvent(string what)
+    {
+        Keep($"Event: {what}");
+        LookAround();
+    }
 
     /// <summary>
     /// Runs the game, from before its window opens. Should it break, the report is written while all of it is still there.
@@ -35,7 +73,7 @@ public sealed class CrashReports(string folder)
         {
             return game();
         }
-        catch (Exception error) when (!isKnown(error) && Write(error)) // asked before anything is put away
+        catch (Exception error) when (!isKnown(error) && WriteEnd(error)) // asked before anything is put away
         {
             throw;
         }
@@ -51,36 +89,78 @@ public sealed class CrashReports(string folder)
         }
     }
 
-    bool Write(Exception error)
+    /// <summary>The game goes on, and nobody is asked; but the player may have seen something strange.</summary>
+    void KeepFault(string text)
     {
-        string[] last;
-        lock (lines)
-            last = [.. lines];
-        var report = string.Join('\n',
-            App.IsRunning ? $"Swingvale {string.Join('.', GameConfig.ClientVersion)}, {Device.Info}"
-                : $"Swingvale, before it began, {Device.OsVersion}",
-            DateTime.UtcNow.ToString("u", CultureInfo.InvariantCulture),
-            error.ToString(),
-            "",
-            string.Join('\n', last));
-        SafeFile.Write(file, System.Text.Encoding.UTF8.GetBytes(HidePlayer(report)));
+        lock (faults)
+        {
+            if (faults.Count == MostFaults || !faults.Add(text))
+                return;
+        }
+        try
+        {
+            Write(last, text, isPrecious: false);
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            // whoever told of the fault has other work
+        }
+    }
+
+    /// <summary>Other threads than the game's own can't ask who plays.</summary>
+    void LookAround()
+    {
+        if (!App.IsRunning)
+            return;
+        var patches = App.Current.Assets.Source is ResourceManager { Assetbundles.Count: > 0 } ? ", patched" : "";
+        game = $"Swingvale {string.Join('.', GameConfig.ClientVersion)}{sources}{patches}, {Device.Info}";
+        player = [Account.AccountId, User.NickName];
+    }
+
+    bool WriteEnd(Exception error)
+    {
+        LookAround();
+        Write(file, $"{error}");
         return true;
     }
 
-    /// <summary>Asks about the report of the last run, if there is one. It is gone then, whatever the answer.</summary>
+    void Write(string path, string error, bool isPrecious = true)
+    {
+        string happened;
+        lock (lines)
+            happened = string.Join('\n', lines);
+        var time = DateTime.UtcNow.ToString("u", CultureInfo.InvariantCulture);
+        var report = HidePlayer($"{game}\n{time}\n{error}\n\n{happened}");
+        SafeFile.Write(path, System.Text.Encoding.UTF8.GetBytes(report), isPrecious);
+    }
+
+    /// <summary>Asks about the report of the last run, if there is one; once, whatever the answer.</summary>
     /// <param name="next">Runs when there is nothing to ask, or nothing more.</param>
     public void Ask(Action next)
     {
+        hasAsked = true;
         if (SafeFile.Read(file) is not { } bytes)
         {
             next();
             return;
         }
         var report = System.Text.Encoding.UTF8.GetString(bytes);
-        SafeFile.Delete(file);
+        KeepAsked();
         UIManager.Instance.CreateDefaultPopup(
             "", TextOf(SysMessageType.Common_ErrorReport), DefaultPopupUI.ButtonType.YesNo,
             okCallback: () => App.Current.Platform.OpenAddress(MailWith(report)), destroyCallback: next);
+    }
+
+    void KeepAsked()
+    {
+        try
+        {
+            File.Move(file, last, overwrite: true);
+        }
+        catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
+        {
+            SafeFile.Delete(file);
+        }
     }
 
     static string MailWith(string report) =>
@@ -92,18 +172,20 @@ public sealed class CrashReports(string folder)
         ? report
         : $"{report[..(LongestInMail / 2)]}\n…\n{report[^(LongestInMail / 2)..]}";
 
-    static string HidePlayer(string report)
+    string HidePlayer(string report)
     {
-        string[] known = App.IsRunning ? [Account.AccountId, User.NickName] : [];
         foreach (var secret in (string[])
         [
             Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), Environment.UserName, Environment.MachineName,
-            .. known,
+            .. player,
         ])
         {
-            if (secret.Length > 2) // shorter ones are parts of common words
-                report = report.Replace(secret, "…", StringComparison.OrdinalIgnoreCase);
+            if (secret.Length > 2) // shorter ones are common words
+                report = Regex.Replace(report, WordOf(secret), "…", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
         }
         return report;
     }
+
+    /// <summary>Many are called Max or User: what the code calls by longer names has to stay readable.</summary>
+    static string WordOf(string name) => $"(?<![a-z]){Regex.Escape(name)}(?![a-z])";
 }

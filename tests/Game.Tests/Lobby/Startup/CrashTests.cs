@@ -16,18 +16,40 @@ public sealed class CrashTests : IDisposable
     [Fact]
     public void AnErrorBeforeTheGameLeavesOneToo()
     {
+        var crashes = new CrashReports(folder);
         var isApp = true;
         var start = new Thread(() =>
         {
             isApp = App.IsRunning;
             Record.Exception(
-                () => new CrashReports(folder).Watch(
+                () => crashes.Watch(
                     () => throw new FileNotFoundException("Settings are missing."), isKnown: static _ => false));
         });
         start.Start();
         start.Join();
         Assert.False(isApp);
-        Assert.Contains("Settings are missing.", File.ReadAllText(Directory.GetFiles(folder).Single()));
+        var report = Directory.GetFiles(folder).Single();
+        Assert.Contains("Settings are missing.", File.ReadAllText(report));
+        Assert.Equal(report, crashes.Unasked); // the next start may get no further
+    }
+
+    /// <summary>Its player saw a button that did nothing, and tells us later.</summary>
+    [Fact]
+    public void AnErrorThatTheGameSurvivesLeavesAReportAndNoQuestion()
+    {
+        var crashes = new CrashReports(folder);
+        crashes.Listen();
+        player.App.SetService(crashes);
+        player.ComeIn("Max");
+        new Thread(() => Log.Error(new InvalidDataException("Max's box has no lid, says Boxes.MaxBy."))).Start();
+        SpinWait.SpinUntil(() => Directory.GetFiles(folder).Length > 0, TimeSpan.FromSeconds(20));
+        var report = File.ReadAllText(Directory.GetFiles(folder).Single());
+        Assert.Contains(" …'s box has no lid, says Boxes.MaxBy.", report);
+        Assert.Contains("Event: Lobby", report);
+
+        var goesOn = false;
+        new CrashReports(folder).Ask(next: () => goesOn = true);
+        Assert.True(goesOn);
     }
 
     /// <summary>It may be somebody else's, after a start with their rights.</summary>
@@ -69,6 +91,10 @@ public sealed class CrashTests : IDisposable
         Assert.Contains("ball.glb", mail);
         Assert.Contains("has the pass", mail); // the last that happened
         player.Play(() => LobbyController.Current is not null);
-        Assert.Empty(Directory.GetFiles(folder));
+
+        Assert.Equal(report, File.ReadAllText(Directory.GetFiles(folder).Single())); // the mail may never have been sent
+        var asksAgain = true;
+        new CrashReports(folder).Ask(next: () => asksAgain = false);
+        Assert.False(asksAgain);
     }
 }
