@@ -67,6 +67,7 @@ public sealed class SkillObjectRandom : SkillObject
     /// <summary>Called with the path of the pictures to show, without their number.</summary>
     public required Action<string> ShowPictures { get; init; }
 
+    /// <param name="reward">A friend's game may be newer, and put something there of which this one has no picture.</param>
     public void MakeObject(RewardType reward)
     {
         holdsReward = true;
@@ -74,7 +75,7 @@ public sealed class SkillObjectRandom : SkillObject
         {
             RewardType.Gold => "Display_Single_Gold",
             RewardType.Jewel => "Display_Single_Gem",
-            _ => throw new ArgumentOutOfRangeException(nameof(reward), reward, "The scoreboard has no picture of it."),
+            _ => "",
         });
         Anim.Play("Appear");
     }

@@ -23,12 +23,13 @@ static class EffectLayouts
     };
 
     /// <summary>What flies out of a struck object of the challenge, and how that sounds.</summary>
-    public static (string Name, SoundType? Sound) Of(RewardType reward) => reward switch
+    /// <returns>None for what only a friend's newer game knows.</returns>
+    public static (string Name, SoundType? Sound)? Of(RewardType reward) => reward switch
     {
         RewardType.Time => ("Eff_Single_Time", null),
         RewardType.Jewel => ("Eff_Single_Jam", SoundType.Effect_ChallengeInGame_Jewel),
         RewardType.Gold => ("Eff_Single_Gold", SoundType.Effect_ChallengeInGame_Gold),
-        _ => throw new ArgumentOutOfRangeException(nameof(reward), reward, "No object of the challenge holds this."),
+        _ => null,
     };
 
     public static string NameOfSkill(int graphicEffectId) => ((SkillGraphicEffect)graphicEffectId).ToString();

@@ -118,9 +118,8 @@ public sealed class InGameStage : Component, IInGameStage
     public void ShowReward(RewardType reward, int amount, Vector3 position)
     {
         Effects.Show(EffectLayouts.NameOf(StageEffect.SingleBoxHit), position);
-        if (amount <= 0)
+        if (amount <= 0 || EffectLayouts.Of(reward) is not var (effect, sound))
             return; // it was empty
-        var (effect, sound) = EffectLayouts.Of(reward);
         Effects.Show(effect, position);
         if (sound is { } heard)
             Sounds.PlayFXSound(heard);

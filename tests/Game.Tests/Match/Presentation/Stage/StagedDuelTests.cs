@@ -1,5 +1,6 @@
 using System.Numerics;
 using Engine;
+using Swingvale;
 
 public class StagedDuelTests
 {
@@ -81,6 +82,7 @@ public class StagedDuelTests
         AFilmShowsTheBatterAlone(scene);
         NobodyIsSeenToLeaveTheMiddleOfTheStands(scene);
         TheLandmarkFliesApartAndStandsAgain(((InGameStage)play.Stage).Park.Owner);
+        AnUnknownRewardIsPassedOver(scene);
         Assert.Equal(3, server.Scores.Count);
         Assert.True(quietFrames > 0 && quietFilmFrames > 0, "Something makes garbage in every single frame.");
         Assert.NotNull(heldBall);
@@ -213,6 +215,14 @@ public class StagedDuelTests
         Assert.Single(ball.EffectRoot.Children);
         ball.InitBall(true);
         Assert.Empty(ball.EffectRoot.Children);
+    }
+
+    /// <summary>A friend's game may be newer. What fails in the middle of its message would keep a run from beginning.</summary>
+    static void AnUnknownRewardIsPassedOver(InGameScene scene)
+    {
+        scene.Controller.PlaceThing(new() { ObjectType = ChallengeObjectType.Scoreboard, RewardType = RewardType.End });
+        scene.Controller.OnThingStruck(ChallengeObjectType.Scoreboard, RewardType.End, amount: 1, score: 500);
+        Assert.Equal(500, Match.MyInfo.Score);
     }
 
     static void EveryPrankIsAnnouncedByItsBadge(InGameScene scene)
