@@ -15,7 +15,7 @@ public static class LanguageSettings
         get
         {
             var stored = (Language)Store.GetInt(Key);
-            return LanguageList.Contains(stored) ? stored : OfDevice(CultureInfo.CurrentUICulture);
+            return SpokenLanguage.Of(stored) is null ? OfDevice(CultureInfo.CurrentUICulture) : stored;
         }
         set
         {
@@ -56,7 +56,7 @@ public static class LanguageSettings
     static bool IsTraditional(CultureInfo culture) =>
         culture.Name.Contains("Hant", StringComparison.Ordinal) || culture.Name is "zh-TW" or "zh-HK" or "zh-MO";
 
-    static SpokenLanguage Find(Language language) => SpokenLanguage.All[GetIndex(language)];
+    static SpokenLanguage Find(Language language) => SpokenLanguage.Of(language) ?? SpokenLanguage.All[0];
 
     /// <summary>Numbers follow the texts: the game's letters don't print every country's marks.</summary>
     static void SetCulture() => App.Current.Culture = new CultureInfo(Find(Current).Country, useUserOverride: false);

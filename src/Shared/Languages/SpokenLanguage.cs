@@ -23,4 +23,7 @@ public sealed record SpokenLanguage(
 
     /// <summary>The two letters that stand for it everywhere.</summary>
     public string Letters => Country[..2];
+
+    /// <returns>None for one that the game doesn't speak.</returns>
+    public static SpokenLanguage? Of(Language language) => All.FirstOrDefault(spoken => spoken.Language == language);
 }

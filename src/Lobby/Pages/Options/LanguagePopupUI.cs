@@ -15,8 +15,6 @@ public sealed class LanguagePopupUI : Component
     public required Button[] LanguageToggle { get; init; }
     public required Button BtnOK { get; init; }
 
-    public static string NameOf(Language language) => Languages.First(spoken => spoken.Language == language).OwnName;
-
     protected override void OnCreated()
     {
         for (var i = 0; i < LanguageToggle.Length; i++)

@@ -94,7 +94,8 @@ static class OptionPopupLayout
 
     static Dictionary<OptionWay, Button> Ways(Widget box, SceneObject pages)
     {
-        var language = Tile("Language", 2, SysMessageType.Settings_Language, LanguagePopupUI.NameOf(LanguageSettings.Current));
+        var spoken = SpokenLanguage.Of(LanguageSettings.Current)!;
+        var language = Tile("Language", 2, SysMessageType.Settings_Language, spoken.OwnName);
         language.Content.Sprite("Sign", "sign_globe", TileSignX, 0, 56, 56).Color = Palette.RivalShade;
         var country = Tile(
             "Country", 3, SysMessageType.Settings_Country,

@@ -68,8 +68,7 @@ static class Catalogue
 
     /// <summary>In English for players who speak no language of the game.</summary>
     public static string NameOf(Visit visit, IProduct product) =>
-        SpokenLanguage.All.FirstOrDefault(spoken => spoken.Language == visit.Account.Profile.Language)?.ProductName(product)
-            ?? product.ProductNameEn;
+        SpokenLanguage.Of(visit.Account.Profile.Language)?.ProductName(product) ?? product.ProductNameEn;
 
     /// <summary>A row without days is on sale on all of them.</summary>
     static bool IsDay(ShopBasic row, DayOfWeek day)
