@@ -74,7 +74,7 @@ public sealed partial class TitleController
     bool SeekEarlierAccount()
     {
         if (Account.FormerCount == 0)
-            return TryTakeLost(out _);
+            return TakeLost() is not null;
         Account.TakeFormer();
         return true;
     }
@@ -83,22 +83,23 @@ public sealed partial class TitleController
     /// Takes the account that was last played at home, if there is one. A synchronised folder may have brought the accounts of
     /// another computer, and left this one's settings.
     /// </summary>
-    /// <returns>False where nothing can be saved: the player hears of it, and gets their account once there is room.</returns>
-    bool TryTakeLost(out bool isFound)
+    /// <returns>
+    /// Whether there was one; none where nothing can be saved: the player hears of it, and gets their account once there is room.
+    /// </returns>
+    bool? TakeLost()
     {
-        isFound = false;
         try
         {
             if (App.Service<OwnServers>().ReplaceLostPass?.Invoke() is not { } pass)
-                return true;
+                return false;
             Account.SetAccountId(pass, TamrikAccountType.Guest);
-            return isFound = true;
+            return true;
         }
         catch (NoRoomException trouble)
         {
             Log.Warn($"The account can't be given back: {trouble}");
             StartTrouble.Tell(trouble, RetryLogin);
-            return false;
+            return null;
         }
     }
 
@@ -115,7 +116,7 @@ public sealed partial class TitleController
             return;
         }
         unknownAccounts = 0;
-        if (!TryTakeLost(out var isFound))
+        if (TakeLost() is not { } isFound)
             return;
         if (isFound)
             Login(); // first: whoever has lost their settings may have been at a friend's since
