@@ -32,7 +32,8 @@ sealed record StartOptions
     /// <summary>None when the words make no sense.</summary>
     public static StartOptions? Read(ReadOnlySpan<string> words)
     {
-        var options = new StartOptions { Gate = Environment.GetEnvironmentVariable(GateVariable) };
+        var gate = Environment.GetEnvironmentVariable(GateVariable);
+        var options = new StartOptions { Gate = gate is "" ? null : gate }; // shells hand on what was emptied
         Environment.SetEnvironmentVariable(GateVariable, null); // a browser that this game opens would hand it on to our links
         if (words is [Reminding, ..])
         {

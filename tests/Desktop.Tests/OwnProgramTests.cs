@@ -145,7 +145,7 @@ public sealed class OwnProgramTests : IDisposable
     [Fact]
     public async Task ATerminalThatIsClosedEndsTheGameAsItsWindowDoes()
     {
-        using var game = Start([], "--files", home);
+        using var game = Start([("SWINGVALE_GATE", "")], "--files", home); // as somebody types who is back from a friend's
         await CloseTerminal(game, home);
         Assert.Equal(0, game.ExitCode);
     }
