@@ -40,7 +40,7 @@ public class ContentMistakeTests
         },
         { "texts/game/match.json", "\"Genial +{0:n0}\"", "\"Genial +{0:n0}{0:n0}\"", "takes {0:n0} {0:n0}, but" },
         { "texts/game/match.json", "\"Great +{0:n0}\"", "\"Great\"", "EN text of 30004 Ingame_Great takes no value" },
-        { "texts/game/match.json", "\"ES\": \"Revancha\"", "\"ES\": \"Revancha\", \"ES\": \"Otra\"", "has one of its names twice" },
+        { "texts/game/match.json", "\"ES\": \"Revancha\"", "\"ES\": \"Revancha\", \"ES\": \"Otra\"", "one of its names twice" },
         { "texts/game/match.json", "\"Revancha\"", "\"<b>Revancha</b>\"", "a mark like <b>" },
         { "texts/game/match.json", "\"ES\": \"Revancha\"", "\"ES\": null", "2706 Match_Rematch needs words in quotes" },
         { "texts/game/match.json", "{", "{ \"2799 Match_Nothing\": {},", "text of 2799 Match_Nothing is missing" },
