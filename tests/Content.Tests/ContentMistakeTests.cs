@@ -112,6 +112,7 @@ public class ContentMistakeTests
             "tables/BaseballStadium.json", "\"SkillitemFix\": \"FireflyBall\"", "\"SkillitemFix\": \"SteelBall\"",
             "brings on FireflyBallHomerun"
         },
+        { "tables/Achievement.json", "\"RewardType\": \"Gold\"", "\"RewardType\": \"Card\"", "Gold or Jewel" },
         { "tables/Achievement.json", "[10, 50, 200, 600, 1500]", "[10, 10, 200, 600, 1500]", "no more than the one before" },
         {
             "tables/Achievement.json", "\"AchievementBasicId\": \"RematchSuccess\"", "\"AchievementBasicId\": \"MatchStar\"",

@@ -1,7 +1,9 @@
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>What a goal asks for can be met in some park and counts for no other, and each of its levels asks for more.</summary>
+/// <summary>
+/// What a goal asks for can be met in some park and counts for no other, each of its levels asks for more, and all pay money.
+/// </summary>
 sealed class GoalsRule : IContentRule
 {
     public void Check(Content content)
@@ -24,6 +26,8 @@ sealed class GoalsRule : IContentRule
                 content.Report(levels.First(), $"No pitcher, toy or landmark of any park brings on {type}: add it to a park in "
                     + "content/tables/BaseballStadium.json, or take the goal out.");
             }
+            if (levels.FirstOrDefault(static level => !IsMoney((Reward_Type)level.RewardType)) is { } unpaid)
+                content.Report(unpaid, "A goal names no card that it could give: let RewardType be Gold or Jewel.");
             foreach (var (before, level) in levels.Zip(levels.Skip(1)))
             {
                 if (level.AchievementCondition <= before.AchievementCondition)
@@ -31,6 +35,8 @@ sealed class GoalsRule : IContentRule
             }
         }
     }
+
+    static bool IsMoney(Reward_Type reward) => reward is Reward_Type.Gold or Reward_Type.Jewel;
 
     /// <summary>Elsewhere nothing counts.</summary>
     static bool IsOfMatches(BaseballStadium park) => park.Enable && (StadiumType)park.StadiumType
