@@ -1,4 +1,5 @@
 using System.Text.Json;
+using Microsoft.Data.Sqlite;
 using Server;
 
 public sealed class StoreTests
@@ -284,6 +285,60 @@ public sealed class StoreTests
             type.IsGenericType ? type.GetGenericArguments().Sum(Count)
             : type.IsEnum || type.Namespace == nameof(System) || !counted.Add(type) ? 0
             : type.GetProperties().Where(static property => property.CanWrite).Sum(property => 1 + Count(property.PropertyType));
+    }
+
+    /// <summary>
+    /// Players' files have these tables, and so have the copies beside them. Whoever adds a column leaves them here as they are.
+    /// The game has to add it to such files, as it does with the seal, and to mend from copies without it: otherwise accounts
+    /// that are whole count as damaged.
+    /// </summary>
+    [Fact]
+    public void AnEarlierVersionsFileIsPlayedOnAndItsCopyMendsIt()
+    {
+        const string tables = """
+            CREATE TABLE account (
+                suid INTEGER PRIMARY KEY AUTOINCREMENT, pass BLOB NOT NULL UNIQUE, origin TEXT NOT NULL UNIQUE,
+                nickname TEXT NOT NULL DEFAULT '' COLLATE NOCASE, version INTEGER NOT NULL, state BLOB NOT NULL,
+                seal INTEGER NOT NULL DEFAULT -1);
+            CREATE TABLE pass (pass BLOB PRIMARY KEY, suid INTEGER NOT NULL) WITHOUT ROWID;
+            CREATE TABLE sign_in (kind INTEGER NOT NULL, outside TEXT NOT NULL, suid INTEGER NOT NULL, PRIMARY KEY (kind, outside));
+            CREATE TABLE standing (
+                ranking INTEGER NOT NULL, begin INTEGER NOT NULL, suid INTEGER NOT NULL, points INTEGER NOT NULL,
+                country TEXT NOT NULL, PRIMARY KEY (ranking, begin, suid)) WITHOUT ROWID;
+            CREATE TABLE clock (id INTEGER PRIMARY KEY CHECK (id = 1), own INTEGER NOT NULL, computer INTEGER NOT NULL);
+            CREATE TABLE ledger (
+                id INTEGER PRIMARY KEY, suid INTEGER NOT NULL, reason TEXT NOT NULL,
+                gold INTEGER NOT NULL, free_gold INTEGER NOT NULL, cash INTEGER NOT NULL, free_cash INTEGER NOT NULL);
+            CREATE TABLE answer (
+                id INTEGER PRIMARY KEY, suid INTEGER NOT NULL, ticks INTEGER NOT NULL, answer BLOB NOT NULL, UNIQUE (suid, ticks));
+            INSERT INTO account (suid, pass, origin, version, state) VALUES (7, x'00', 'Ann', 2, CAST('{"Suid":7,
+                "Created":"2026-01-01T00:00:00Z","Profile":{},"Collection":{},"Parks":{},"Quests":{},"Modes":{},"Customer":{},
+                "Boxes":{},"Wallet":{"FreeGold":5}}' AS BLOB));
+            INSERT INTO ledger (suid, reason, gold, free_gold, cash, free_cash) VALUES (7, 'Duel', 0, 5, 0, 0);
+            """;
+        var file = LobbyGround.NewFile();
+        using (var old = new SqliteConnection($"Data Source={file};Pooling=false"))
+        {
+            old.Open();
+            using var make = old.CreateCommand();
+            make.CommandText = tables;
+            make.ExecuteNonQuery();
+        }
+        File.Copy(file, file + ".copy-1");
+        using (var store = new AccountStore(file))
+        {
+            Assert.Null(store.Mended);
+            store.Change(7, static account =>
+            {
+                account.Wallet.Earn(Reason.Duel, gold: 5, cash: 5);
+                return account.Profile.Nickname = "Ann";
+            });
+            store.Check();
+        }
+        using (var database = new Database(file))
+            database.Run("UPDATE account SET state = x'00'");
+        using var mended = new AccountStore(file);
+        Assert.Equal(5, mended.Find(7)?.Wallet.FreeGold);
     }
 
     /// <summary>A full disk or a power cut can leave no file, or one without a byte.</summary>
