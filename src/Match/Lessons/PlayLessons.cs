@@ -30,7 +30,7 @@ public sealed class PlayLessons : InGameMember
     bool isTurnOver;
     bool isPassed;
 
-    /// <summary>In this turn the player has clicked before the ball was thrown.</summary>
+    /// <summary>In this turn the player has clicked, or pressed the key, before the ball was thrown.</summary>
     bool hasHurried;
 
     /// <summary>The player has hit a home run before anybody asked for one.</summary>
@@ -165,7 +165,7 @@ public sealed class PlayLessons : InGameMember
         {
             if (IsThrown)
                 return false;
-            hasHurried |= See(TouchPhase.Began) is { IsMouse: true };
+            hasHurried |= InGame.Operation.IsKeyPressed || See(TouchPhase.Began) is { IsMouse: true };
             return See(TouchPhase.Ended) is { IsMouse: false };
         }
 
@@ -298,11 +298,12 @@ public sealed class PlayLessons : InGameMember
         return Wait.Until(() => isRead);
     }
 
-    /// <summary>Until the player begins.</summary>
+    /// <summary>Until the player begins. A key calls the pitcher, too, but drags nothing.</summary>
     Wait Await(Lesson lesson)
     {
         screen.Say(lesson);
-        return Wait.Until(() => isPassed || See(TouchPhase.Began) is not null);
+        return Wait.Until(() => isPassed || See(TouchPhase.Began) is not null
+            || (lesson.Drag is null && InGame.Operation.IsKeyPressed));
     }
 
     Lesson Practise(int part, SysMessageType words, int tries = 0) => new(words)

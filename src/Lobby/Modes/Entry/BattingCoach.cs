@@ -35,7 +35,7 @@ public sealed class BattingCoach : InGameMember
     void ShowAdvice(bool isShown)
     {
         Advice.Parent!.SetActive(isShown);
-        var way = SaveData.Instance.GameOperation;
+        var way = InGame.Operation.Way;
         var words = way == OperationType.TouchDrag
             ? InGame.Operation.Words.SwingAside
             : OperationTypePopupLayout.Describe(way).Note;

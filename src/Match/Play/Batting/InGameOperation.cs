@@ -24,8 +24,14 @@ public sealed class InGameOperation : InGameMember
     /// <summary>It has moved the circle.</summary>
     bool isDragging;
 
+    /// <summary>How the player bats now: lessons teach one way only.</summary>
+    public OperationType Way => Match.Rules.IsTaught ? OperationType.TouchDrag : SaveData.Instance.GameOperation;
+
     /// <summary>The circle goes where a mouse points. With two hands, a mouse drags it as a finger does.</summary>
     public bool HasMouse => App.Input.HasMouse && TouchDrag.ActiveSelf;
+
+    /// <summary>The space bar has just gone down.</summary>
+    public bool IsKeyPressed => IsFree && App.Input.WentDown(Key.Space);
 
     public HandWords Words => HasMouse ? HandWords.Mouse : HandWords.Finger;
 
@@ -48,7 +54,7 @@ public sealed class InGameOperation : InGameMember
     /// <summary>Takes over the way of batting from the settings, even in the middle of a match.</summary>
     public void ChangeOperation()
     {
-        Widget[] areas = (Match.Rules.IsTaught ? OperationType.TouchDrag : SaveData.Instance.GameOperation) switch
+        Widget[] areas = Way switch
         {
             OperationType.TouchDrag => [TouchDrag],
             OperationType.VirtualStick => [VirtualStickLeft, VirtualStickRight],
@@ -74,12 +80,11 @@ public sealed class InGameOperation : InGameMember
             return;
         foreach (var touch in App.Input.Touches)
             Follow(touch);
-        var isFree = UIManager.Instance.GetPopupCount() == 0; // play may stand still behind a window
-        var isMoving = GyroArea.ActiveSelf && InGame.Playing && isFree;
+        var isMoving = GyroArea.ActiveSelf && InGame.Playing && IsFree;
         App.Input.HoldsPointer = isMoving && CanSwing; // between two balls the hand may want a button
         if (App.Input.PointerMoved != Vector2.Zero && CanAim)
             FollowMouse(isMoving);
-        if (isFree && App.Input.WentDown(Key.Space))
+        if (IsKeyPressed)
             HitterSwing();
     }
 
@@ -113,6 +118,9 @@ public sealed class InGameOperation : InGameMember
         if (touch.IsOver)
             LetGo(touch);
     }
+
+    /// <summary>Play may stand still behind a window.</summary>
+    static bool IsFree => UIManager.Instance.GetPopupCount() == 0;
 
     bool IsMouseOverPark => App.Pointers.UnderMouse(App) == TouchDrag;
 

@@ -132,6 +132,33 @@ public sealed class LessonTests : IDisposable
         Assert.Equal(answer, heard[^1]);
     }
 
+    /// <summary>As in every match, it does what a click does.</summary>
+    [Fact]
+    public void TheSpaceBarCallsAndSwingsToo()
+    {
+        EnterLobby();
+        pupil.Mouse = steady;
+        Learn(() => Screen is { IsReady: true, Lesson.Words: SysMessageType.Tutorial00_13 });
+        PressSpace();
+        var play = player.App.Scenes.Get<InGameController>()!;
+        player.Play(() => play.Mine.Pitcher.IsPitchComing, atMost: 5);
+        PressSpace();
+        player.Play(() => Screen?.Lesson?.Words == SysMessageType.Tutorial00_Early, atMost: 20);
+        PressSpace();
+        player.Play(() => play.Mine.PitchingBall is { IsFlying: true } ball && ball.Owner.Position.Z < 2, atMost: 20);
+        PressSpace();
+        Assert.True(play.Mine.Hitter.SwingAniPlay);
+
+        void PressSpace()
+        {
+            foreach (var isDown in new[] { true, false })
+            {
+                player.App.Input.ReportKey(Key.Space, isDown);
+                player.Run(TestGame.Frame);
+            }
+        }
+    }
+
     /// <summary>Words that come while the ball is on its way are read, and obeyed.</summary>
     [Fact]
     public void NobodyIsToldToCallForABallThatIsComing()
