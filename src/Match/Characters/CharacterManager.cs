@@ -2,8 +2,7 @@ using Engine;
 using SwingvaleTable;
 
 /// <summary>
-/// Holds the figures: the player's own batter, who walks from the lobby into play and back, and for a match the pitchers and the
-/// other players' batters by their seats.
+/// Holds the figures of a match: the player's own batter and pitcher, and those of the other players by their seats.
 /// </summary>
 public sealed class CharacterManager : SceneSingleton<CharacterManager>
 {
@@ -26,23 +25,10 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
 
     public IReadOnlyList<Pitcher?> UserPitchers => userPitchers;
 
-    public Hitter? MakeMyHitter() => MyHitter = MakeOwn(User.CurrentBatterCardId);
+    public Hitter? MakeMyHitter() => MyHitter = MakeHitter(Match.MyInfo, CommonString.MyHitter, LayerNumber.Default);
 
-    /// <summary>The challenge is always played by its own batter.</summary>
-    public Hitter? MakeChallengeHitter()
-    {
-        Destroy(MyHitter);
-        return MyHitter = MakeOwn(User.ChallengeBatterCardId);
-    }
-
-    public Hitter? MakeUserHitter(int seat)
-    {
-        Destroy(userHitters[seat]);
-        var card = Match.UserInfos[seat].UserSlimData?.BatterCard;
-        userHitters[seat] = card?.GetBasic() is { } basic ? CharacterLoader.LoadHitter(basic, GearOf(card)) : null;
-        Name(userHitters[seat], CommonString.OpponentHitter + seat, LayerNumber.Opponent(seat));
-        return userHitters[seat];
-    }
+    public Hitter? MakeUserHitter(int seat) => userHitters[seat] =
+        MakeHitter(Match.UserInfos[seat], CommonString.OpponentHitter + seat, LayerNumber.Opponent(seat));
 
     public Pitcher? MakeMyPitcher(PitcherBasic pitcher)
     {
@@ -75,15 +61,11 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
             Light(hitter, show);
     }
 
-    public void DestroyPlayer(bool myHitter)
+    public void DestroyPlayers()
     {
-        if (myHitter)
-        {
-            Destroy(MyHitter);
-            MyHitter = null;
-        }
+        Destroy(MyHitter);
         Destroy(MyPitcher);
-        MyPitcher = null;
+        (MyHitter, MyPitcher) = (null, null);
         for (var seat = 0; seat < Seats; seat++)
         {
             Destroy(userHitters[seat]);
@@ -99,13 +81,11 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
             figure.Outline = show ? FilmOutline : PlayOutline;
     }
 
-    static Hitter? MakeOwn(int cardId)
+    static Hitter? MakeHitter(PVPUserInfo player, string name, int layer)
     {
-        var card = User.BatterCards.FirstOrDefault(card => card.BasicId == cardId);
-        if (card?.GetBasic() is not { } basic)
-            return null;
-        var hitter = CharacterLoader.LoadHitter(basic, GearOf(card));
-        Name(hitter, CommonString.MyHitter, LayerNumber.Default);
+        var card = player.UserSlimData?.BatterCard;
+        var hitter = card?.GetBasic() is { } basic ? CharacterLoader.LoadHitter(basic, GearOf(card)) : null;
+        Name(hitter, name, layer);
         return hitter;
     }
 

@@ -113,14 +113,8 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
         }
     }
 
-    static void MakeOwnBatter()
-    {
-        var isLent = Match.Rules.LendsBatter;
-        var hitter = isLent ? Characters.MakeChallengeHitter()
-            : Characters.MyHitter.Alive() ? Characters.MyHitter
-            : Characters.MakeMyHitter();
-        GetReady(hitter, Match.MyInfo, isLent ? CharacterManager.Challenge : CharacterManager.InGame);
-    }
+    static void MakeOwnBatter() => GetReady(
+        Characters.MakeMyHitter(), Match.MyInfo, Match.Rules.LendsBatter ? CharacterManager.Challenge : CharacterManager.InGame);
 
     void MakeOwnSide() => Controller.Mine = new(
         Characters.MyHitter!, Characters.MakeMyPitcher(Match.SelectPitcher!)!,
@@ -128,8 +122,7 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
 
     static void MakeOpponentBatter(int seat)
     {
-        var known = Characters.UserHitters[seat];
-        GetReady(known.Alive() ? known : Characters.MakeUserHitter(seat), Match.UserInfos[seat], CharacterManager.InGame);
+        GetReady(Characters.MakeUserHitter(seat), Match.UserInfos[seat], CharacterManager.InGame);
         Characters.UserHitters[seat]?.ChangeLayer(LayerNumber.Opponent(seat));
     }
 

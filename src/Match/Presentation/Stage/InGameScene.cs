@@ -147,7 +147,7 @@ public sealed class InGameScene : Component
             inGameCamera?.Camera.Enabled = (App.Time.Frame - coveredSince) % FramesBetweenGlances == FramesBetweenGlances - 1;
     }
 
-    protected override void OnDestroyed() => CharacterManager.Instance.DestroyPlayer(myHitter: true);
+    protected override void OnDestroyed() => CharacterManager.Instance.DestroyPlayers();
 
     static T Made<T>(T? part) where T : class => part
         ?? throw new InvalidOperationException($"{typeof(T).Name} is made by the loading of a match, which has not come to it.");
