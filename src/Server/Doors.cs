@@ -13,7 +13,7 @@ public sealed record Doors
     public int Port { get; init; }
 
     /// <summary>The address or name at which players are told to find them.</summary>
-    public string Host { get; init; } = $"{IPAddress.Loopback}";
+    public string Host { get => field ?? $"{Address}"; init; }
 
     /// <summary>Part of the gate's address and the lobby's: no page in a browser and no other program can ask there.</summary>
     public string Secret { get; init; } = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));

@@ -42,6 +42,9 @@ public sealed class MatchHall(MatchContent content, Lock gate) : IDisposable
     IDisposable? nextTry;
     int lastId;
 
+    /// <summary>For whoever looks in from outside; all that the server itself does runs under it.</summary>
+    public Lock Gate { get; } = gate;
+
     public TableManager Tables => content.Tables;
 
     public PitchCurves Curves => content.Curves;

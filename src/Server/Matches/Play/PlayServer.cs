@@ -31,7 +31,11 @@ public abstract class PlayServer<TProtocol> : MatchServer<TProtocol> where TProt
     /// <summary>Where a player wants to come back to.</summary>
     internal virtual Match? FindMatch(Visitor visitor, IReconnectQ login) => matches.GetValueOrDefault(login.BattleId);
 
-    internal Match? MatchWith(long suid) => matches.Values.FirstOrDefault(match => match.SeatOf(suid) is not null);
+    internal Match? MatchWith(long suid)
+    {
+        lock (Hall.Gate)
+            return matches.Values.FirstOrDefault(match => match.SeatOf(suid) is not null);
+    }
 
     protected override void Answer(Visitor visitor, TProtocol message)
     {
