@@ -52,6 +52,7 @@ public class ContentMistakeTests
 
         { "texts/game/match.json", "\"ES\": \"Revancha\"", "\"ES\": \"แก้มือ\"", "No font prints" },
         { "tables/PackageBasic.json", "\"ProductNameKr\": \"신인 팩\",", "", "no name in Korean" },
+        { "tables/ForbiddenWords.json", "\"Korean\"", "\"Breton\"", "say anything in Korean" },
         { "pages/Community.html", "<p lang=\"ja\">", "<p lang=\"fr\">", "nothing in Japanese" },
         { "pages/English.html", "<p>Keep the", "<p><a href=\"English_ToS.html\">Rules</a> Keep the", "A link stands alone" },
         { "pages/English.html", "<p>Keep the", "<p>Keep<br/>the", "don't know <br> here" },

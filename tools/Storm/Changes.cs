@@ -365,7 +365,7 @@ public sealed class Changes : IDisposable
     /// <summary>What the screens are drawn from.</summary>
     static IReadOnlyList<string> Picture() =>
     [
-        $"{User.Gold} gold, {User.Jewel} gems",
+        $"purse {Row(Currency.All, static money => $"{money.OwnedBy(User)} {money.Kind}")}",
         $"\"{User.NickName}\" {User.NickNameChangeCount}, {User.Country} {User.CountryChangeCount}, picture {User.PicId}",
         $"batter {User.CurrentBatterCardId}, ball {User.CurrentBallItemId}",
         $"gear {Row(User.GetCurrentBatterCard()!.EquipmentCards, static gear => gear?.EquipId)}",

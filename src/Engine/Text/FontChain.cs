@@ -17,8 +17,8 @@ public sealed class FontChain
     const string Korean = "Font/Korean.otf", Japanese = "Font/Japanese.otf", Chinese = "Font/Chinese.otf";
 
     static readonly string[] ForMost = [Latin, Korean, Japanese, Chinese];
-    static readonly string[] ForJapanese = [Latin, Japanese, Korean, Chinese];
-    static readonly string[] ForChinese = [Latin, Chinese, Japanese, Korean];
+    static readonly string[] ForJapanese = [.. new[] { Latin, Japanese }.Union(ForMost)];
+    static readonly string[] ForChinese = [.. new[] { Latin, Chinese, Japanese }.Union(ForMost)];
 
     readonly Dictionary<string, Lazy<FontFile?>> files;
     readonly Dictionary<(FontStyle, int, IReadOnlyList<string> Others), FontFile?> found = [];

@@ -3,7 +3,7 @@ using SwingvaleTable;
 
 /// <summary>
 /// A text that one row of a table names has to be named by all, and what is sold has a name in every language: players would meet
-/// a gap where it belongs.
+/// a gap where it belongs. Nor may a name hurt in any of them.
 /// </summary>
 sealed class WordsRule : IContentRule
 {
@@ -27,6 +27,9 @@ sealed class WordsRule : IContentRule
             foreach (var spoken in SpokenLanguage.All.Where(spoken => spoken.ProductName(sold) == ""))
                 content.Report(sold, $"This has no name in {spoken.Language}: add it.");
         }
+        var guarded = content.Server.ForbiddenWords.Container.Select(static words => words.Language);
+        foreach (var language in SpokenLanguage.All.Select(static spoken => $"{spoken.Language}").Except(guarded))
+            content.ReportTable("ForbiddenWords", $"Names may say anything in {language}: add what hurts.");
     }
 
     static bool IsMissing(JsonNode? text) => text is null || text.ToString() == "0";

@@ -29,9 +29,7 @@ public sealed class AttendanceItem : Component
         Day.Show(SysMessageType.Attendance_Day, day + 1);
         ItemIcon.SetPicture(PictureOf(gift));
         ItemIcon.LocalScale = new Vector3(gift.AttendanceRewardType == AttendanceRewardType.Ball ? BallSize : 1);
-        CountLb.Text = gift.AttendanceRewardType is AttendanceRewardType.Gold or AttendanceRewardType.Jewel
-            ? gift.Count.ToString("n0")
-            : $"×{gift.Count:n0}";
+        CountLb.Text = Currency.Of(GainShow.KindOf(gift)) is null ? $"×{gift.Count:n0}" : gift.Count.ToString("n0");
         ShowTaken(isTaken, isDark);
         Tooltip.SetTooltip(TextOf(gift.NameId));
         App.Tweens.StopAllOf(Back);
