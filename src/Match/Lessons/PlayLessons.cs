@@ -165,11 +165,13 @@ public sealed class PlayLessons : InGameMember
         {
             if (IsThrown)
                 return false;
-            hasHurried |= InGame.Operation.IsKeyPressed || See(TouchPhase.Began) is { IsMouse: true };
+            hasHurried |= IsClick();
             return See(TouchPhase.Ended) is { IsMouse: false };
         }
 
-        bool IsSwing() => See(TouchPhase.Began) is { IsMouse: true } || See(TouchPhase.Ended) is { IsMouse: false };
+        bool IsSwing() => IsClick() || See(TouchPhase.Ended) is { IsMouse: false };
+
+        bool IsClick() => InGame.Operation.IsKeyPressed || See(TouchPhase.Began) is { IsMouse: true };
     }
 
     /// <summary>What was wrong with the last ball, and what is to be done better.</summary>

@@ -301,7 +301,8 @@ public sealed class StoreTests
                 nickname TEXT NOT NULL DEFAULT '' COLLATE NOCASE, version INTEGER NOT NULL, state BLOB NOT NULL,
                 seal INTEGER NOT NULL DEFAULT -1);
             CREATE TABLE pass (pass BLOB PRIMARY KEY, suid INTEGER NOT NULL) WITHOUT ROWID;
-            CREATE TABLE sign_in (kind INTEGER NOT NULL, outside TEXT NOT NULL, suid INTEGER NOT NULL, PRIMARY KEY (kind, outside));
+            CREATE TABLE sign_in (
+                kind INTEGER NOT NULL, outside TEXT NOT NULL, suid INTEGER NOT NULL, PRIMARY KEY (kind, outside));
             CREATE TABLE standing (
                 ranking INTEGER NOT NULL, begin INTEGER NOT NULL, suid INTEGER NOT NULL, points INTEGER NOT NULL,
                 country TEXT NOT NULL, PRIMARY KEY (ranking, begin, suid)) WITHOUT ROWID;
@@ -310,7 +311,8 @@ public sealed class StoreTests
                 id INTEGER PRIMARY KEY, suid INTEGER NOT NULL, reason TEXT NOT NULL,
                 gold INTEGER NOT NULL, free_gold INTEGER NOT NULL, cash INTEGER NOT NULL, free_cash INTEGER NOT NULL);
             CREATE TABLE answer (
-                id INTEGER PRIMARY KEY, suid INTEGER NOT NULL, ticks INTEGER NOT NULL, answer BLOB NOT NULL, UNIQUE (suid, ticks));
+                id INTEGER PRIMARY KEY, suid INTEGER NOT NULL, ticks INTEGER NOT NULL, answer BLOB NOT NULL,
+                UNIQUE (suid, ticks));
             INSERT INTO account (suid, pass, origin, version, state) VALUES (7, x'00', 'Ann', 2, CAST('{"Suid":7,
                 "Created":"2026-01-01T00:00:00Z","Profile":{},"Collection":{},"Parks":{},"Quests":{},"Modes":{},"Customer":{},
                 "Boxes":{},"Wallet":{"FreeGold":5}}' AS BLOB));
