@@ -46,13 +46,7 @@ public partial class PlayClient<TProtocol>
 
     /// <summary>The player's own result has come.</summary>
     /// <returns>False when nobody waits for it.</returns>
-    protected static bool TakeResult()
-    {
-        if (Playing is not { State: IngameState.MatchOver } play)
-            return false;
-        play.OnGameResultA();
-        return true;
-    }
+    protected static bool TakeResult() => Playing is { State: IngameState.MatchOver } play && play.OnGameResultA();
 
     /// <summary>The server has let the player back in, or will not.</summary>
     protected virtual void OnReturn(bool isAccepted) => InGame?.OnReconnectA(isAccepted);

@@ -115,10 +115,13 @@ public partial class InGameController
         ChangeIngameState(IngameState.MatchOver);
     }
 
-    public void OnGameResultA()
+    /// <returns>False when nobody waits for it.</returns>
+    public bool OnGameResultA()
     {
-        if (Receive(Awaited.GameResult))
-            ChangeIngameState(IngameState.GameResult);
+        if (!Receive(Awaited.GameResult))
+            return false;
+        ChangeIngameState(IngameState.GameResult);
+        return true;
     }
 
     public void OnReconnectA(bool isAccepted)

@@ -83,13 +83,18 @@ public partial class InGameController
             return;
         Match.GamePlay = false;
         if (Match.Rules.IsOnline)
+        {
+            Match.TcpClient!.SendGameResultQ(); // whoever closes the game over the words keeps their home runs
             ShowFace();
+        }
         else if (Match.Rules.Counting == BallCounting.Objects)
+        {
             TurnToAudience();
+        }
         var missionEnd = Match.Rules.Counting == BallCounting.Mission ? MissionEnd.Report() : null;
         UiInGame.SetResult(() =>
         {
-            if (Match.Rules.IsOnline)
+            if (Match.Rules.IsOnline) // the answer to the first report came too early to be shown
                 SendSyncProtocol(Awaited.GameResult, static server => server.SendGameResultQ(), GameAnswerTime);
             else
                 missionEnd?.Invoke();

@@ -1,4 +1,5 @@
 using Engine;
+using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
@@ -294,18 +295,32 @@ public sealed class BrokenDuelTests : IDisposable
         Assert.Equal(number, User.Suid);
     }
 
-    [Fact]
-    public void AWinnerWhoClosesTheWindowAtOnceHasWon()
+    /// <summary>They have seen that they won, and no result yet. Their home runs count for quests and goals, too.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AWinnerWhoseGameEndsAtOnceHasWon(bool isPowerGone)
     {
         var purse = PlaySomeBalls(out var batter);
         var (fee, prize) = (Fee, InGameManager.Instance.SelectBaseballStadium!.WinGold);
         player.Play(() => Match!.State is IngameState.MatchOver, atMost: 240, batter.Act);
         Assert.True(InGameManager.Instance.Win);
+        var homeruns = InGameManager.Instance.AchievCounts[AchievementType.TotalAllHomerun];
+        var left = accounts;
+        if (isPowerGone)
+        {
+            player.Run(seconds: 0.5f);
+            left = Path.Combine(files, "left");
+            foreach (var file in Directory.GetFiles(Path.GetDirectoryName(accounts)!, Path.GetFileName(accounts) + "*"))
+                File.Copy(file, left + file[accounts.Length..]);
+        }
         player.Dispose();
-        player = StartGame();
+        player = StartGame(left);
         GoToLobby();
         Assert.Equal(purse - fee + prize, User.Gold);
         Assert.Equal(1, player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!.BattleWinCount);
+        var goals = player.Ask<AchievementsGetRes>(new AchievementsGetReq()).Achievements!;
+        Assert.Contains(goals, goal => goal.Id == (int)AchievementType.TotalAllHomerun && goal.Count == homeruns);
     }
 
     /// <summary>A rival would bat alone for a minute. Here the time stands: only a farewell can end the match.</summary>
@@ -324,7 +339,8 @@ public sealed class BrokenDuelTests : IDisposable
         }
     }
 
-    OnlinePlayer StartGame() => new(new() { Preferences = preferences, Accounts = accounts, Files = files });
+    OnlinePlayer StartGame(string? accounts = null) =>
+        new(new() { Preferences = preferences, Accounts = accounts ?? this.accounts, Files = files });
 
     OnlinePlayer NewFriend() => new(new() { Company = player.Company, Seed = 2 });
 
