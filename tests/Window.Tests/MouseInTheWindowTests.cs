@@ -300,6 +300,21 @@ public sealed unsafe class MouseInTheWindowTests : IDisposable
         Assert.Equal("pip", field.Text);
     }
 
+    /// <summary>Many ask for full screen with both, perhaps in the middle of a name that costs gems.</summary>
+    [Theory]
+    [InlineData(SDL_Keymod.SDL_KMOD_NONE, true)]
+    [InlineData(SDL_Keymod.SDL_KMOD_LALT, false)]
+    public void EnterWithAltTakesNoHalfName(SDL_Keymod held, bool isTaken)
+    {
+        var enter = new SDL_Event
+        {
+            key = new() { type = SDL_EventType.SDL_EVENT_KEY_DOWN, key = SDL_Keycode.SDLK_RETURN, mod = held, down = true },
+        };
+        SDL_PushEvent(&enter);
+        App.Step(0.01f);
+        Assert.Equal(isTaken, App.Input.WentDown(Key.Enter));
+    }
+
     /// <summary>Input methods count letters, and some letters count twice in a text.</summary>
     [Fact]
     public void ThePartThatAnInputMethodChangesIsFound()

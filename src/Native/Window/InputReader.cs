@@ -204,13 +204,15 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
 
     static Key? KeyOf(in SDL_KeyboardEvent stroke)
     {
-        // Windows reports AltGr, which writes letters, as both Ctrl and Alt.
-        var isCommand = !stroke.down || ((stroke.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0
-            && (stroke.mod & SDL_Keymod.SDL_KMOD_ALT) == 0);
+        // Windows reports AltGr, which writes letters, as both Ctrl and Alt. With Enter, Alt fills the screen in many programs:
+        // whoever tries that here doesn't mean the name that they have half typed.
+        var hasAlt = stroke.down && (stroke.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
+        var isCommand = !hasAlt
+            && (!stroke.down || (stroke.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0);
         return (uint)stroke.key switch
         {
             SDLK_ESCAPE => Key.Escape,
-            SDLK_RETURN or SDLK_KP_ENTER => Key.Enter,
+            SDLK_RETURN or SDLK_KP_ENTER when !hasAlt => Key.Enter,
             SDLK_BACKSPACE => Key.Backspace,
             SDLK_DELETE => Key.Delete,
             SDLK_TAB => Key.Tab,

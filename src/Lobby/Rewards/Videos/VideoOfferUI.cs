@@ -40,6 +40,7 @@ public sealed class VideoOfferUI : Component
     {
         Length.Text = $"{Film.Length:0}{TextOf(SysMessageType.MainLobby_Box_S)}";
         Star.Show(User.SetDefaultEquip(new(Film.Star, level: 1, count: 1)), "Lobby_Victory");
+        Park.Attach(new Touchable { Clicked = BtnWatch.Touch.Clicked }); // many click on the arrow in a film's picture
     }
 
     IEnumerator<Wait> LeaveWhen(Func<bool> isInVain)

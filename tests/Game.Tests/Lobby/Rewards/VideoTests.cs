@@ -107,6 +107,17 @@ public sealed class VideoTests : IDisposable
         Assert.Equal($"+{User.Gold - gold:n0}", promised);
     }
 
+    /// <summary>With its arrow it looks as they do everywhere.</summary>
+    [Fact]
+    public void AClickOnTheFilmsPictureBeginsIt()
+    {
+        player.Click(Offer.Tile.Button);
+        player.Play(() => Find<VideoOfferUI>() is not null);
+        player.Run(seconds: 0.7f);
+        player.Click(Find<VideoOfferUI>()!.Park.ScreenPosition);
+        player.Play(() => Cinema is not null);
+    }
+
     /// <summary>It was to shorten the wait for it, but the line was bad.</summary>
     [Fact]
     public void AClaimForABoxThatWasOpenedMeanwhileIsForgotten()
