@@ -92,7 +92,10 @@ public sealed class LobbyLessons : Component
         var batter = page.IsLoaded
             ? page.BatterItems.Where(static item => item is { IsUsing: false, Data.Lock: false }).MaxBy(StrengthOf)
             : null;
-        return batter is null ? null : Lesson.Press(SysMessageType.Tutorial00_04, batter.Tile.Button);
+        if (batter is null)
+            return null;
+        page.Contents[(int)LobbyCardUI.Tab.Batter].SelectCard(batter.Data!); // the wheel would take it out of all reach
+        return Lesson.Press(SysMessageType.Tutorial00_04, batter.Tile.Button);
     }
 
     static int StrengthOf(UserCardItemUI item) =>

@@ -287,6 +287,34 @@ public sealed class LessonTests : IDisposable
         Learn(() => heard.Contains(SysMessageType.Tutorial00_05));
     }
 
+    /// <summary>Whoever wants to see the other cards first moves the only one that they can reach.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void TheBatterToChooseStaysInReachOfWheelAndDrags(bool isDragged)
+    {
+        EnterLobby();
+        thinkingTime = 1;
+        Learn(() => heard.Contains(SysMessageType.Tutorial00_04));
+        var (input, place) = (player.App.Input, Screen!.Lesson!.Thing!.ScreenPosition);
+        input.ReportPointer(place);
+        if (isDragged)
+        {
+            input.Report(InputState.Mouse, TouchPhase.Began, place);
+            player.Run(TestGame.Frame);
+            input.ReportPointer(place + new Vector2(0, 500));
+            player.Run(TestGame.Frame);
+            input.Report(InputState.Mouse, TouchPhase.Ended, place + new Vector2(0, 500));
+        }
+        else
+        {
+            input.ReportWheel(-5);
+        }
+        player.Run(seconds: 2);
+        player.Click(place);
+        player.Play(() => UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>() is not null);
+    }
+
     /// <summary>Play is the largest button of the page, and the coach is silent for a moment between his words.</summary>
     [Fact]
     public void NobodySlipsAwayWhileTheCoachIsSilent()
