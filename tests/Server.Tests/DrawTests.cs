@@ -74,6 +74,39 @@ public sealed class DrawTests
         });
     }
 
+    /// <summary>Where the shop has no cards, it says that the player's are complete.</summary>
+    [Fact]
+    public async Task TheShopHasCardsUntilTheLastOneIsComplete()
+    {
+        using var ground = new LobbyGround();
+        using var player = await ground.Enter();
+        ground.Servers.Store.Change(player.Suid, account =>
+        {
+            var visit = new Visit(ground.Servers.Hall, account);
+            var parks = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
+            account.Parks.Trophies = parks.ToDictionary(static park => park.StadiumId, static _ => 0);
+            account.Collection.Cards =
+            [
+                .. from grade in Enumerable.Range((int)GradeType.Normal, (int)GradeType.Legend)
+                   from card in CardPile.Choice(tables, (GradeType)grade, parks[^1].StadiumId)
+                   select new OwnedCard
+                   {
+                       Type = card.Type, Id = card.Id, Level = CardLevels.MaxLevelOf(tables, (GradeType)grade),
+                   },
+            ];
+            Assert.Empty(CardOffers.Draw(visit));
+            foreach (var last in account.Collection.Cards)
+            {
+                last.Level--;
+                last.Count = CardLevels.CardsToMax(tables, last.Type, last.Id, last.Level) - 1;
+                Assert.Equal((last.Id, 1), CardOffers.Draw(visit).Select(static offer => (offer.CardId, offer.Count)).Single());
+                last.Level++;
+                last.Count = 0;
+            }
+            return false;
+        });
+    }
+
     static void AssertDrawn<T>(IEnumerable<T> all, Func<IEnumerable<T>> draw) =>
         Assert.Equal(all.Order(), Enumerable.Range(0, Draws).SelectMany(_ => draw()).Distinct().Order());
 }

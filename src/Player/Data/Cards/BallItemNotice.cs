@@ -4,8 +4,8 @@ public sealed class BallItemNotice(OrderedItems<UserBallItem> balls, Func<int> c
 {
     readonly SeenItems seen = new("ball", nameof(BallItemNotice), "ballItems");
 
-    /// <summary>The player has looked at all balls that are listed.</summary>
-    public void SaveData() => seen.Save(balls.Where(ball => ball.IsListed()).Select(ball => ball.Id));
+    /// <summary>The player has looked at all balls that are listed. Rare ones come and go, and are new only once.</summary>
+    public void SaveData() => seen.Add(balls.Where(ball => ball.IsListed()).Select(ball => ball.Id));
 
     /// <summary>Another one is about to be played with.</summary>
     public void SeeCurrent() => seen.Add([current()]);

@@ -27,7 +27,8 @@ static class CardPile
         }
     }
 
-    static (CardType Type, int Id)[] Choice(TableManager tables, GradeType grade, int stadiumId)
+    /// <summary>All that a draw can bring.</summary>
+    public static (CardType Type, int Id)[] Choice(TableManager tables, GradeType grade, int stadiumId)
     {
         var all = AllCards(tables).Where(card => card.Face.Enable && card.Face.Grade == grade).ToList();
         var parks = tables.BaseballStadiumTable;

@@ -6,43 +6,54 @@ namespace Server;
 /// <summary>The day's single cards: more of them, and better ones, for players who own more parks.</summary>
 static class CardOffers
 {
+    /// <summary>Only cards that the player still needs. Where none is on sale, the shop says that they have all.</summary>
     public static List<CardOffer> Draw(Visit visit)
     {
         var farthest = ParkRules.Farthest(visit);
-        var count = visit.Tables.SingleGoodsBasicTable.Get(farthest)?.OpenGoodsCount ?? 1;
-        var offers = new List<CardOffer>();
-        for (var attempt = 0; offers.Count < count && attempt < 10 * count; attempt++)
+        var most = visit.Tables.SingleGoodsBasicTable.Get(farthest)?.OpenGoodsCount ?? 1;
+        var needed = visit.Rules.CardPercent.SelectMany((percent, place) =>
         {
-            if (Draw(visit, farthest) is { } offer && offers.TrueForAll(other => other.CardId != offer.CardId))
+            var grade = GradeType.Normal + place;
+            var all = CardPile.Choice(visit.Tables, grade, farthest);
+            return all.Where(card => Need(visit, card.Type, card.Id) > 0)
+                .Select(card => (Grade: grade, card.Type, card.Id, Chance: percent / all.Length));
+        }).ToList();
+        var offers = new List<CardOffer>();
+        while (offers.Count < most
+            && Common.GetRandList(visit.Random, [.. needed.Select(static card => card.Chance)]) is >= 0 and var next)
+        {
+            var (grade, type, id, _) = needed[next];
+            needed.RemoveAt(next);
+            if (Offer(visit, grade, type, id) is { } offer)
                 offers.Add(offer);
         }
         return offers;
     }
 
     /// <summary>The player can use all cards that another purchase would bring.</summary>
-    public static bool IsUseful(Visit visit, CardOffer offer)
+    public static bool IsUseful(Visit visit, CardOffer offer) => offer.Count <= Need(visit, offer.Type, offer.CardId);
+
+    /// <summary>How many more of a card lead to its highest level.</summary>
+    static int Need(Visit visit, CardType type, int id)
     {
-        var own = visit.Account.Collection.Find(offer.Type, offer.CardId);
-        return (own?.Count ?? 0) + offer.Count <= CardLevels.CardsToMax(visit.Tables, offer.Type, offer.CardId, own?.Level ?? 1);
+        var own = visit.Account.Collection.Find(type, id);
+        return CardLevels.CardsToMax(visit.Tables, type, id, own?.Level ?? 1) - (own?.Count ?? 0);
     }
 
-    static CardOffer? Draw(Visit visit, int farthest)
+    static CardOffer? Offer(Visit visit, GradeType grade, CardType type, int id)
     {
-        var grade = GradeType.Normal + Common.GetRandList(visit.Random, visit.Rules.CardPercent);
-        var card = CardPile.Draw(visit, grade, 1, farthest).First();
         var goods = visit.Tables.ShopItemTable.Container.Find(
-            row => row.Enable && row.GradeType == (int)grade && row.ItemType == (int)card.ItemType);
+            row => row.Enable && row.GradeType == (int)grade && row.ItemType == (int)type);
         if (goods is null || visit.Tables.ShopBasicTable.Get(goods.ProductId) is not { Enable: true } single)
             return null;
-        var count = visit.Random.Next(goods.CountMin, goods.CountMax + 1);
-        var offer = new CardOffer
+        var count = Math.Min(Need(visit, type, id), visit.Random.Next(goods.CountMin, goods.CountMax + 1));
+        return new()
         {
-            Type = (CardType)card.ItemType,
-            CardId = card.BesBasicId,
+            Type = type,
+            CardId = id,
             Count = count,
             Price = (int)(single.PriceValue * count),
             Limit = Math.Max(1, single.BuyLimitCount / count),
         };
-        return IsUseful(visit, offer) ? offer : null;
     }
 }

@@ -30,6 +30,21 @@ public sealed class NoticeTests : IDisposable
         Assert.Equal(3, player.Data.BatterCardNotice.GetNewItemCount());
     }
 
+    /// <summary>It is listed while the shop sells it, every other day, or while there are any left.</summary>
+    [Fact]
+    public void ARareBallThatComesAgainIsKnown()
+    {
+        using var player = Player(suid: 1);
+        var rare = player.Data.BallItems.First(static ball => ball.GetData()!.KeepType == BallKeep.Rare);
+        foreach (var count in new[] { 1, 0 })
+        {
+            rare.TotalCount = count;
+            player.Data.BallItemNotice.SaveData();
+        }
+        rare.TotalCount = 1;
+        Assert.False(player.Data.BallItemNotice.CheckNewItem(rare));
+    }
+
     /// <summary>Cards, gear, skills, balls, parks and each part of the shop have a file of their own.</summary>
     [Fact]
     public void WhatWasSeenOfEachKindIsSeenAtTheNextStart()
