@@ -8,7 +8,8 @@ static class PlayTables
     public static TableManager All { get; } = Load();
 
     /// <summary>
-    /// Numbers of the tests' own, for the rules of play: designers change the game's, and no rule is broken by that.
+    /// Numbers of the tests' own, for the rules of play: designers change the game's, and no rule is broken by that. Those that
+    /// no test judges by are left out, and count as 0.
     /// </summary>
     public static GameModifierTable Tuning { get; } = LoadTuning();
 
