@@ -8,9 +8,9 @@ public class ContentMistakeTests
     public static TheoryData<string, string, string, string> Mistakes => new()
     {
         // What stands in the files
-        { "tables/CardMaxLevel.json", "\"MaxLevel\": 12", "\"MaxLevel\": ", "JSON" },
-        { "tables/CardMaxLevel.json", "\"MaxLevel\": 12", "\"MaxLevels\": 12", "no column MaxLevels" },
-        { "tables/CardMaxLevel.json", "\"MaxLevel\": 12", "\"MaxLevel\": \"twelve\"", "MaxLevel says \"twelve\"" },
+        { "tables/CardMaxLevel.json", "\"MaxLevel\": #", "\"MaxLevel\": ", "JSON" },
+        { "tables/CardMaxLevel.json", "\"MaxLevel\": #", "\"MaxLevels\": 12", "no column MaxLevels" },
+        { "tables/CardMaxLevel.json", "\"MaxLevel\": #", "\"MaxLevel\": \"twelve\"", "MaxLevel says \"twelve\"" },
         {
             "tables/PitcherBasic.json", "\"PitchingBallId1\": \"EasyFourSeam\"", "\"PitchingBallId1\": \"EasyForSeam\"",
             "\"EasyForSeam\""
@@ -66,11 +66,16 @@ public class ContentMistakeTests
         // What play and screens rely on
         { "tables/GameModifier.json", "\"HitAreaDiameter\": #,", "", "HitAreaDiameter is missing" },
         { "tables/GameModifier.json", "\"StandardPitchingBallSpeed\": #", "\"StandardPitchingBallSpeed\": 0", "divides by it" },
+        {
+            "tables/GameModifier.json", "\"ChallengeScuffleTime_BasicTime\": #", "\"ChallengeScuffleTime_BasicTime\": 45",
+            "One minute"
+        },
         { "tables/GameModifier.json", "\"HballVelocity_Perfect\": #", "\"HballVelocity_Perfect\": 3", "slow such hits down" },
         { "tables/BaseballStadium.json", "\"PitcherId1Ratio\": #", "\"PitcherId1Ratio\": 7", "sum up to 7" },
         { "tables/PitchingBall.json", "\"BallSpeedMax\": #", "\"BallSpeedMax\": 1", "no range" },
         { "tables/ShopBasic.json", "\"PriceValue\": #", "\"PriceValue\": -5", "PriceValue says -5" },
         { "tables/ShopBasic.json", "\"PriceValue\": #", "\"PriceValue\": 1e12", "PriceValue says 1e12" },
+        { "tables/ShopBasic.json", "\"PriceValue\": #", "\"PriceValue\": 9000.5", "Nobody can pay" },
         { "tables/Reward.json", "\"RewardMin\": #", "\"RewardMin\": 9000", "no range" },
         { "tables/LobbyRules.json", "\"BoxPercent\": [#, #, #, #, #]", "\"BoxPercent\": [0, 0, 0, 0, 0]", "make 100, not 0" },
         { "tables/LobbyRules.json", "\"RescueDiscountPercent\": #", "\"RescueDiscountPercent\": 150", "100 at most" },
@@ -79,8 +84,8 @@ public class ContentMistakeTests
             "tables/ScuffleTimeCycle.json", "{ \"ScuffleTimeCycleLevel\": 1, \"BallId\": 1, \"StrikeZone\": 5 }",
             "{ \"ScuffleTimeCycleLevel\": 1, \"BallId\": 0, \"StrikeZone\": 5 }", "BallId from 1 on"
         },
-        { "tables/CardMaxLevel.json", "\"MaxLevel\": 12", "\"MaxLevel\": 13", "level 13 is missing" },
-        { "tables/PackageBasic.json", "\"PriceBasicValue\": 19.99", "\"PriceBasicValue\": 24.99", "costs only" },
+        { "tables/CardMaxLevel.json", "\"MaxLevel\": #", "\"MaxLevel\": 99", "can reach level 99" },
+        { "tables/PackageBasic.json", "\"PriceBasicValue\": #", "\"PriceBasicValue\": 9999", "costs only" },
         {
             "tables/SkillEffect.json", "{ \"SkilleffectId\": \"BigBarrel\", \"SkillEffectEmumId\": \"SEbatter_bf_BigBat\" },", "",
             "does nothing"
@@ -96,12 +101,11 @@ public class ContentMistakeTests
             "no use for SEbatter_bf_HitMark"
         },
         {
-            "tables/Skill.json", "\"SkillHballVelocityRatio\": \"0.030..0.087\"", "\"SkillHballVelocityRatio\": 0",
-            "tells no effect"
+            "tables/Skill.json", "\"Earmuffs\", \"OperationRatio\": #, \"SkillHballVelocityRatio\": \"#\"",
+            "\"Earmuffs\", \"OperationRatio\": 1.0, \"SkillHballVelocityRatio\": 0", "tells no effect"
         },
         {
-            "tables/Skill.json", "\"EffectValue1\": \"0.10..0.30\" }",
-            "\"EffectValue1\": \"0.10..0.30\", \"SkillHballVelocityRatio\": 0.1 }", "promises speed"
+            "tables/Skill.json", "\"Umbrella\", ", "\"Umbrella\", \"SkillHballVelocityRatio\": 0.1, ", "promises speed"
         },
         {
             "tables/QuestDailyRewardBasic.json", "\"QuestDailyType\": \"Jewel\"", "\"QuestDailyType\": \"Gold\"",
@@ -114,7 +118,7 @@ public class ContentMistakeTests
             "brings on FireflyBallHomerun"
         },
         { "tables/Achievement.json", "\"RewardType\": \"Gold\"", "\"RewardType\": \"Card\"", "Gold or Jewel" },
-        { "tables/Achievement.json", "[10, 50, 200, 600, 1500]", "[10, 10, 200, 600, 1500]", "no more than the one before" },
+        { "tables/Achievement.json", "[#, #, #, #, #]", "[10, 10, 200, 600, 1500]", "no more than the one before" },
         {
             "tables/Achievement.json", "\"AchievementBasicId\": \"RematchSuccess\"", "\"AchievementBasicId\": \"MatchStar\"",
             "MatchStar has its levels in line"
@@ -123,14 +127,13 @@ public class ContentMistakeTests
             "tables/Achievement.json", "\"AchievementType\": \"RematchSuccess\"", "\"AchievementType\": \"MatchStar\"",
             "MatchStar counts for one goal only"
         },
-        { "tables/Openingmission.json", "\"SuccessCount\": 3", "\"SuccessCount\": 2", "is done after 2" },
+        { "tables/Openingmission.json", "\"SuccessCount\": #", "\"SuccessCount\": 5", "is done after 5" },
         {
             "tables/DefaultEquipment.json", "\"EquipId\": \"Acc_Band\"", "\"EquipId\": \"Bat_Maple\"", "not of the kind Accessory"
         },
-        { "tables/LeagueGrade.json", "\"PromotionRatio\": 0.28, \"DemotedRatio\": #", "\"PromotionRatio\": 0.28, "
-            + "\"DemotedRatio\": 0.11", "don't fall" },
+        { "tables/LeagueGrade.json", "\"DemotedRatio\": #", "\"DemotedRatio\": 0.01", "don't fall" },
         { "tables/RewardBasic.json", "\"BoxCoolTime\": #", "\"BoxCoolTime\": 0", "BoxCoolTime must be above 0" },
-        { "tables/LobbyRules.json", "\"BallPacks\": [1, 5, 10]", "\"BallPacks\": [1, 5]", "a number for each of the BallPacks" },
+        { "tables/LobbyRules.json", "\"BallPacks\": [#, #, #]", "\"BallPacks\": [1, 5]", "a number for each of the BallPacks" },
         {
             "tables/BallPrice.json", "\"Ball_Moon\", \"PriceType\": \"Gold\", \"PriceValue\": #",
             "\"Ball_Moon\", \"PriceType\": \"Gold\", \"PriceValue\": 128", "the stronger a ball, the dearer"
@@ -228,7 +231,7 @@ public class ContentMistakeTests
     [Fact]
     public void WhatHasNoSourceAnyMoreGoesAtTheNextBuild()
     {
-        using var content = new BrokenContent("tables/CardMaxLevel.json", "\"MaxLevel\": 12", "\"MaxLevel\": 12");
+        using var content = new BrokenContent("tables/CardMaxLevel.json", "\"MaxLevel\"", "\"MaxLevel\"");
         content.Workshop().Write("Data/old.bytes", [1]);
         var next = content.Workshop();
         next.Write("Data/new.bytes", [2]);

@@ -29,6 +29,12 @@ sealed class ChallengeRule : IContentRule
                 continue;
             content.Report(pitch, $"A pitch needs a BallId from 1 on and a StrikeZone from 1 to {Cells}.");
         }
+        var words = content.Texts.EnglishOf((int)SysMessageType.ModeInfo_Challenge);
+        if (words.StartsWith("One minute") && tables.GameModifier.Item((int)GMType.ChallengeScuffleTime_BasicTime) is
+            { SingleValue: not 60 } time)
+        {
+            content.Report(time, $"\"{words}\" But a run has {time.SingleValue} seconds: let the words say so, in all languages.");
+        }
         foreach (var step in content.Server.ChallengeGoldBuffs.Container.Skip(ScreenPlaces.GoldBuffs))
             content.Report(step, $"The screen has only {ScreenPlaces.GoldBuffs} places for these steps: leave one out.");
     }

@@ -21,6 +21,11 @@ sealed class ChancesRule : IContentRule
             SumUp(charger, [charger.BatterId1Ratio, charger.BatterId2Ratio, charger.BatterId3Ratio], "The three skills'");
         foreach (var skill in content.Tables.SkillTable.Container.Values.Where(skill => skill.OperationRatio is < 0 or > 1))
             content.Report(skill, $"OperationRatio {skill.OperationRatio} is no chance: it must lie between 0 and 1.");
+        foreach (var skill in content.Tables.SkillTable.Container.Values.Where(skill => skill.SkillHballVelocityRatio > 1))
+        {
+            content.Report(skill, $"SkillHballVelocityRatio {skill.SkillHballVelocityRatio} is no share of a hit's speed: write 1 "
+                + "at most.");
+        }
         foreach (var reward in content.Tables.RewardTable.Container.Where(reward => reward.RatioValue is <= 0 or > 1))
             content.Report(reward, $"RatioValue {reward.RatioValue} is no chance: it must lie above 0 and reach 1 at most.");
 

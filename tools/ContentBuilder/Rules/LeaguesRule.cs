@@ -17,6 +17,8 @@ sealed class LeaguesRule : IContentRule
                 content.Report(
                     league, "DemotedRatio is the share of players that don't fall: it must be above PromotionRatio, or 0.");
             }
+            if (league.DemotedRatio > 1 || league.PromotionRatio > 1)
+                content.Report(league, "PromotionRatio and DemotedRatio are shares of a group: write 1 at most.");
         }
     }
 }

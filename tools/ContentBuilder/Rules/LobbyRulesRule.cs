@@ -27,6 +27,11 @@ sealed class LobbyRulesRule : IContentRule
             content.Report(rules, "BallPackPercent must have a number for each of the BallPacks, of which there are 1 to "
                 + $"{ScreenPlaces.BallPacks}.");
         }
+        if (rules.VideoSeconds > ScreenPlaces.FilmSeconds)
+        {
+            content.Report(rules, $"The film ends after {ScreenPlaces.FilmSeconds} seconds, and servers would pay for none: let "
+                + "VideoSeconds be no more.");
+        }
         if (rules.ChestGold.Length != 2 || rules.ChestGold[0] > rules.ChestGold[1])
             content.Report(rules, "ChestGold must be two numbers, the smaller one first.");
     }

@@ -27,6 +27,13 @@ sealed class MissionsRule : IContentRule
                 content.Report(mission, $"\"{title}\" is done after {mission.SuccessCount}: let SuccessCount and the words "
                     + "agree, in all languages.");
             }
+            var words = content.Texts.EnglishOf(mission.InfoId);
+            var told = Array.FindIndex(numbers, 1, word => words.Split(' ').Contains(word.ToLowerInvariant()));
+            if (told > 1 && told != mission.SuccessCount)
+            {
+                content.Report(mission, $"\"{words}\" is done after {mission.SuccessCount}: let SuccessCount and the words "
+                    + "agree, in all languages.");
+            }
         }
     }
 }

@@ -3,8 +3,8 @@ using SwingvaleTable;
 using ItemKind = Swingvale.ItemType;
 
 /// <summary>
-/// The shop doesn't boast: bonuses and discounts are as large as they say, and no package strikes out a price that is above what
-/// its things cost one by one.
+/// Everything can be paid for, and the shop doesn't boast: bonuses and discounts are as large as they say, and no package strikes
+/// out a price that is above what its things cost one by one.
 /// </summary>
 sealed class OffersRule : IContentRule
 {
@@ -13,6 +13,10 @@ sealed class OffersRule : IContentRule
 
     public void Check(Content content)
     {
+        foreach (var offer in content.Tables.ShopBasicTable.Container)
+            CheckPrice(content, offer, (PriceType)offer.PriceType, offer.PriceValue, offer.PriceBasicValue);
+        foreach (var package in content.Server.Packages.Container)
+            CheckPrice(content, package, (PriceType)package.PriceType, package.PriceValue, package.PriceBasicValue);
         foreach (var offer in content.Tables.ShopBasicTable.Container.Where(static row => row.ProductBonusValue > 0))
         {
             var percent = (int)MathF.Round(offer.ProductBonusValue * 100f / offer.ProductBasicValue);
@@ -35,6 +39,23 @@ sealed class OffersRule : IContentRule
             var all = films.AdCount * films.AdReward;
             if (films.AdTotalReward != all)
                 content.Report(films, $"AdTotalReward must be {all}, which is what all films of a day bring.");
+        }
+    }
+
+    /// <param name="before">It stands beside the price while that is lower.</param>
+    static void CheckPrice(Content content, object offer, PriceType type, float price, float before)
+    {
+        var isInDollars = type == PriceType.Cash;
+        foreach (var amount in new[] { price, before })
+        {
+            var coins = isInDollars ? amount * 100 : amount;
+            if (MathF.Abs(coins - MathF.Round(coins)) > 0.01f)
+                content.Report(offer, $"Nobody can pay {amount}: write whole gems or gold, or dollars and cents.");
+        }
+        if (isInDollars && price * 100 > content.Server.Rules.MostCents)
+        {
+            content.Report(offer, $"Nobody can save {price} dollars: lower PriceValue, or raise MostCents in "
+                + "content/tables/LobbyRules.json, which is all that a piggy bank holds.");
         }
     }
 

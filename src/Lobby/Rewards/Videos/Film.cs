@@ -7,7 +7,7 @@ using Engine;
 /// </summary>
 public sealed class Film : Component
 {
-    public const float Length = 15;
+    public const float Length = ScreenPlaces.FilmSeconds;
 
     /// <summary>The batter who hits the ball.</summary>
     public const int Star = 31001;
