@@ -79,7 +79,7 @@ public sealed class CardInfoStatUI : Component
         Level.Show(SysMessageType.Common_Level, stat.Level);
         Value.Text = stat.Value;
         var words = isLarge ? Style.Heavy(34, Palette.Ink) : Style.Text with { Size = 20 };
-        Value.Style = words with { Color = isChanged ? Gain : Palette.Ink, SmallestShare = 0.6f };
+        Value.Style = words with { Color = isChanged ? Gain : Palette.Ink, SmallestShare = 0.55f };
         Aside.Text = aside;
         words = isLarge ? Style.Heavy(22, Palette.Ink) : Style.Text with { Size = 18 };
         Aside.Style = words with { Color = isAhead ? Palette.StoneShade : Gain, SmallestShare = 0.7f };

@@ -118,7 +118,7 @@ public static class KitCards
                 Strip = strip,
                 Sign = sign,
                 Shade = shade,
-                Words = strip.Label("Words", 0, 0, 0, Style.Lined(17)),
+                Words = strip.Label("Words", 0, 0, 0, Style.Lined(17) with { SmallestShare = 0.62f }),
                 Empty = face.Label("Empty", 0, 2, 102, Style.Heavy(16, Palette.Ink), SysMessageType.Box_EmptySlot, lines: 3),
             });
         }

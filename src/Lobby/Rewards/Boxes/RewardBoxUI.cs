@@ -152,7 +152,8 @@ static class RewardBoxLayout
             front.MoveToFront();
         var price = face.Sprite("Price", "tag_mint", 46, 60, 78, 40);
         price.Sprite("Gem", "ico_dia", -18, 1, 34, 34);
-        var time = face.Timer("LockTime", 30, 60, mostWidth: 120);
+        var time = face.Timer("LockTime", 16, 60, mostWidth: 148);
+        time.Style = time.Style with { SmallestShare = 0.6f }; // hours with minutes are long in some languages
         return place.Attach(new RewardBoxUI
         {
             Tile = tile,

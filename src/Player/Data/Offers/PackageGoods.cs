@@ -74,7 +74,7 @@ public static class PackageGoods
         {
             var kind when Currency.Of(kind) is { } money => TextOf(money.Amount, item.ItemCount),
             _ when name.Length == 0 => null,
-            ItemKind.Box or ItemKind.ShopBox => name,
+            ItemKind.Box or ItemKind.ShopBox when item.ItemCount == 1 => name,
             _ => $"{name} ×{item.ItemCount}",
         };
     }

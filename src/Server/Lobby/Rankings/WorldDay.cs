@@ -21,9 +21,10 @@ sealed class WorldDay
     public WorldDay(DateTime date, Func<int, string> countryOf, int kept)
     {
         var order = new int[Neighbours.Population];
+        var most = Math.Max(MostTrophies, kept + (kept / 10)); // wherever the parks end, the best go on
         for (var i = 0; i < order.Length; i++)
         {
-            trophies[i] = InSeason(TrophiesOf(i, date), kept, date);
+            trophies[i] = InSeason(TrophiesOf(i, date) * most / MostTrophies, kept, date);
             (byPlace[i], order[i]) = (i, -trophies[i]);
         }
         Array.Sort(order, byPlace);

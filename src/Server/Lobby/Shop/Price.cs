@@ -19,7 +19,7 @@ readonly record struct Price(PriceType Type, float Value, float Basic, int Natio
         if (rank == 0)
             return new(type, value, basic, 0);
         var percent = visit.Rules.NationSalePercent[rank - 1];
-        return new(type, MathF.Max(1, MathF.Floor(value * (100 - percent) / 100)), basic, rank);
+        return new(type, MathF.Max(1, MathF.Floor(value * (100 - percent) / 100)), MathF.Max(value, basic), rank);
     }
 }
 
