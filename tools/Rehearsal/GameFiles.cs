@@ -32,6 +32,10 @@ public static class GameFiles
 
     public static ServerTables ServerTables => serverTables.Value;
 
+    /// <summary>A row of the shop's table, by its English name: designers change what it costs and holds.</summary>
+    public static SwingvaleTable.ShopBasic Goods(string name) =>
+        Tables.ShopBasicTable.Container.First(row => row.ProductNameEn == name);
+
     public static PitchCurves Curves => curves.Value;
 
     /// <param name="language">A short name, such as "KR".</param>

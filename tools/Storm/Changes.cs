@@ -136,7 +136,7 @@ public sealed class Changes : IDisposable
         static _ => new ShopDailyFreeGoodsBuyReq(),
         static player =>
         {
-            player.WinAceCups(2);
+            player.WinAceCups(gifts: 1);
             player.Ask(new TournamentInfoGetReq());
             return new TournamentWinCountRewardTapReq { TournamentType = TournamentType.Ace };
         },

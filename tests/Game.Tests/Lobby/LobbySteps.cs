@@ -32,7 +32,11 @@ static class LobbySteps
         /// <summary>Clicks through whatever is opened, until all of it was seen.</summary>
         public void SeeItAll(Func<bool> until) => player.Play(
             () => until() && UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>() is null, atMost: 60,
-            () => UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>()?.OnTabToOpen());
+            () =>
+            {
+                UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>()?.OnTabToOpen();
+                UIManager.Instance.GetPopupComponent<CardGetEffectPopupUI>()?.Owner.Destroy();
+            });
 
         /// <summary>What the servers say that the player has.</summary>
         public PlayerInfo Balances() => player.Ask<UserDataLoadRes>(new UserDataLoadReq()).Player!;

@@ -53,7 +53,8 @@ public sealed class DayOfLifeTests : IDisposable
         var quests = (await player.Ask<QuestInfoRes>(new QuestInfoReq())).QuestInfos!;
         Assert.Equal(2, quests.Count);
         Assert.Contains(quests, quest => quest.Value > 0);
-        Assert.Equal(1, (await player.Ask<DailyRewardGetRes>(new DailyRewardGetReq())).QuestBoxPoint);
+        Assert.Equal(
+            GameFiles.Rules.DailyGiftPoints, (await player.Ask<DailyRewardGetRes>(new DailyRewardGetReq())).QuestBoxPoint);
         await player.Refuse(Result.DailyPresentCoolTime, new DailyRewardGetReq());
 
         // The longest hits of all seven duels add up

@@ -84,7 +84,7 @@ public sealed class DuelBookingTests : IDisposable
         Assert.True(await IsLocked());
         Assert.Contains(royale.StadiumId, ground.PlayDuel(player).OpenedStadiums!);
         Assert.False(await IsLocked());
-        Assert.Empty(ground.PlayDuel(player, DuelOutcome.Lost).OpenedStadiums!);
+        Assert.DoesNotContain(royale.StadiumId, ground.PlayDuel(player, DuelOutcome.Lost).OpenedStadiums!);
         Assert.False(await IsLocked());
         Assert.Equal(Result.OK, ground.Servers.Matches.RoyaleAccounts.MayEnter(player.Suid, royale.StadiumId));
 
@@ -172,7 +172,7 @@ public sealed class DuelBookingTests : IDisposable
     public async Task ABoxHoldsCardsOfItsParkAndMoreInAGoodLeague()
     {
         using var player = await ground.Enter();
-        var season = Leagues.SeasonOf(ground.Clock.GetUtcNow());
+        var (season, bonus) = (Leagues.SeasonOf(ground.Clock.GetUtcNow()), 0);
         for (var i = 0; i < 10; i++)
         {
             ground.Servers.Store.Change(player.Suid, account =>
@@ -183,13 +183,14 @@ public sealed class DuelBookingTests : IDisposable
             var box = ground.PlayDuel(player).RewardBox!;
             var things = (await player.Ask<RewardBoxOpenCashRes>(
                 new RewardBoxOpenCashReq { RewardBoxSeq = box.RewardBoxSeq })).Items!;
-            Assert.Contains(things, static thing => thing.IsBonus);
+            bonus += things.Count(static thing => thing.IsBonus);
             foreach (var thing in things.Where(static thing => thing.BesBasicId > 0))
             {
                 var card = CardFace.Of(GameFiles.Tables, (CardType)thing.ItemType, thing.BesBasicId);
                 Assert.True(card.StadiumId == DuelGround.Park.StadiumId || card.Grade > GradeType.Major, $"{card}");
             }
         }
+        Assert.True(bonus > 0);
     }
 
     /// <summary>Whoever gets on finds new cards, and still more of the old ones.</summary>

@@ -186,7 +186,8 @@ public sealed class NeighbourTests : IDisposable
         Assert.Equal(2, (await host.Ask<FriendInviteRewardInfoRes>(new FriendInviteRewardInfoReq())).InviteCount);
         var friends = (await host.Ask<FriendRankGetRes>(new FriendRankGetReq())).Ranks!;
         Assert.Equal([1, 2, 3], friends.Select(row => row.Rank));
-        await host.Refuse(Result.FriendCountInsufficient, new FriendInviteRewardGetReq { Id = 2 });
+        var last = GameFiles.ServerTables.FriendCountRewards.Container[^1].FriendCountRewardId;
+        await host.Refuse(Result.FriendCountInsufficient, new FriendInviteRewardGetReq { Id = last });
         await host.Ask<FriendInviteRewardGetRes>(new FriendInviteRewardGetReq { Id = 1 });
     }
 

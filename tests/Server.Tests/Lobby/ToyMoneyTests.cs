@@ -18,16 +18,21 @@ public sealed class ToyMoneyTests : IDisposable
     {
         using var player = await ground.Enter();
         var (order, page) = await Open(player, Handful);
-        Assert.Equal((99, 0), (page.Price, page.Missing));
+        var handful = GameFiles.Tables.ShopBasicTable.Container.Find(static row => row.ProductCodeGoogle == Handful)!;
+        Assert.Equal((int)MathF.Round(100 * handful.PriceValue), page.Price);
+        Assert.True(
+            page.Missing == 0 && page.Has < 2 * page.Price,
+            $"The first day's toy money is {page.Has} cents. It should pay for the shop's smallest gems, {page.Price}, but once: "
+                + "change StartCents and DailyCents in LobbyRules.json, or the gems' price.");
         Assert.True(await Pay(player, order));
         Assert.True(await Pay(player, order)); // asked again, since the answer was lost
         var gems = (await player.Load()).Player!.TotalCash;
-        Assert.Equal(80, gems);
+        Assert.Equal(handful.ProductValue, gems);
 
         for (var i = 0; i < 3; i++)
         {
             var (next, then) = await Open(player, Handful);
-            Assert.Equal((order + 1, page.Has - 99), (next, then.Has));
+            Assert.Equal((order + 1, page.Has - page.Price), (next, then.Has));
             Assert.False(await Pay(player, next));
         }
         Assert.Equal(gems, (await player.Load()).Player!.TotalCash);

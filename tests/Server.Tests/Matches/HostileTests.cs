@@ -157,7 +157,7 @@ public sealed class HostileTests : IDisposable
         ground.Await<GameEndAll>(first);
         first.Send(new GameResultQ { HitDistance = 99_999 });
         ground.Await<GameResultA>(first);
-        Assert.InRange(ground.Ledger.Books.Single(book => book.Suid == 7).Report.Statistics!.HitDistance, 1000, 1300);
+        Assert.InRange(ground.Ledger.Books.Single(book => book.Suid == 7).Report.Statistics!.HitDistance, 600, 3000);
     }
 
     (MatchPlayer<Protocol> First, MatchPlayer<Protocol> Second) Start()

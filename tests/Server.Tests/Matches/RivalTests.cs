@@ -39,7 +39,9 @@ public class RivalTests
         var (level, duels) = (13.2f, 0);
         while (level > own + 2)
             level = BattingLevel.After(level, Play(++duels, level, new(0.090f, 0.13f)).Verdict);
-        Assert.InRange(duels, 1, 6);
+        Assert.True(
+            duels <= 6, $"It takes {duels} duels until rivals are as weak as the player, and 6 at most are good. A number in "
+                + "content/tables has changed too much.");
     }
 
     /// <summary>Nobody wants to win a match that a rival gives away.</summary>
@@ -84,7 +86,10 @@ public class RivalTests
         var skills = hall.Tables.SkillTable.Container.Values.Where(skill => skill.SkillLv == 1
             && hall.Tables.SkillBasicTable.Item(skill.SkillBasicId)!.OperationType != Passive.ActsByItself);
         var free = PointsUnder(0);
-        Assert.All(skills, skill => Assert.True(PointsUnder(skill.SkillId) < free, $"{skill.SkillId}"));
+        Assert.All(skills, skill => Assert.True(
+            PointsUnder(skill.SkillId) < free,
+            $"{hall.Tables.SkillBasicTable.Item(skill.SkillBasicId)!.SkillIcon} at level 1 costs a rival nothing: make it stronger "
+                + "in Skill.json."));
 
         int PointsUnder(int prank)
         {

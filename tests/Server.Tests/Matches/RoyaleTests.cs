@@ -161,7 +161,7 @@ public sealed class RoyaleTests : IDisposable
     {
         var (first, second, third, fourth) = (ground.Join(7), ground.Join(8), ground.Join(9), ground.Join(10));
         ground.Begin(first, second, third, fourth);
-        for (var ball = 0; ball < 18; ball++)
+        for (var ball = 0; ball < 60 && ScoreOf(second) != 0; ball++)
         {
             RoyaleGround.Hit(first);
             RoyaleGround.Hit(third);
@@ -171,7 +171,7 @@ public sealed class RoyaleTests : IDisposable
             RoyaleGround.Report(first, 8000, ball);
             ground.Pass(0.1);
         }
-        Assert.Equal(0, second.Last<ScoreResultA>()!.UserScores!.Single(user => user.PlayerId == second.PlayerId).Score);
+        Assert.Equal(0, ScoreOf(second));
         Assert.False(EndTurn(second));
         second.Send(new GameEndQ());
         Assert.Equal(second.PlayerId, ground.Await<GameEndA>(second).PlayerId);
@@ -188,6 +188,9 @@ public sealed class RoyaleTests : IDisposable
         var places = ground.Await<GameResultA>(second).RankInfos!.ToDictionary(row => row.PlayerId, row => row.Rank);
         Assert.Equal((1, 2), (places[first.PlayerId], places[third.PlayerId]));
         Assert.True(places[second.PlayerId] > 2);
+
+        static int? ScoreOf(MatchPlayer<Protocol> player) =>
+            player.Last<ScoreResultA>()?.UserScores!.Single(user => user.PlayerId == player.PlayerId).Score;
     }
 
     /// <summary>The others share the points, and nobody stands behind somebody who isn't there.</summary>

@@ -65,8 +65,7 @@ public static class WaysIn
 
     static void EnterChallenge(OnlinePlayer player)
     {
-        while (!User.IsOpenChallengeMode())
-            player.WinDuel();
+        player.OpenChallenge();
         player.Clock.Advance(TimeSpan.FromMinutes(2)); // ranks are settled in the day's first minute
         LobbyController.Current!.OpenModes();
         player.Play(static () => App.Current.Scenes.Get<LobbyModeSelectUI>() is { Owner.ActiveInTree: true });

@@ -149,12 +149,13 @@ public sealed partial class Meanwhile
         {
             case Gift.RoyaleBox:
                 var room = tables.GetStadiumType(StadiumType.BattleRoyale)[0].StadiumId;
-                Player.Change(account => account.Modes.RoyaleBoxes[room] = new() { Stars = 10 });
+                Player.Change(account => account.Modes.RoyaleBoxes[room] = new() { Stars = GameFiles.Rules.RoyaleBoxStars });
                 GoTo(LobbyPage.BattleRoyaleSelect);
                 return static () => Page<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect)?.Owner
                     .GetBelow<BattleRoyaleBox>()?.BtnOpen;
             case Gift.Goal:
-                WinDuels(3);
+                Player.ReachGoal();
+                WinDuels(0);
                 GoTo(LobbyPage.Achievement);
                 return static () => Page<LobbyAchievementUI>(LobbyPage.Achievement)?.Owner
                     .GetBelow<AchievementItemUI>()?.BtnReward;
@@ -168,11 +169,11 @@ public sealed partial class Meanwhile
                 return static () => Page<LobbyStadiumUI>(LobbyPage.StadiumSelect)?.Owner
                     .GetBelow<StadiumItemUI>()?.RewardUI.RewardReceive;
             case Gift.Cup:
-                Player.WinAceCups(2);
+                Player.WinAceCups(gifts: 1);
                 GoTo(LobbyPage.TournamentSelect);
                 return static () => Page<TournamentSelectUI>(LobbyPage.TournamentSelect)?.Items[0].Track.Gifts[0].RewardBtn;
             case Gift.Friends:
-                Player.Change(static account => account.Friends.AddRange([101, 102, 103]));
+                Player.FindFriends(GameFiles.ServerTables.FriendCountRewards.Container[0].FriendCount);
                 GoTo(LobbyPage.Ranking);
                 Page<LobbyRankingUI>(LobbyPage.Ranking)!.SetTab(3);
                 return static () => Page<LobbyRankingUI>(LobbyPage.Ranking)?.Owner.AllBelow<FriendInviteRewardItemUI>()

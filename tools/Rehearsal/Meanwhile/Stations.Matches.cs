@@ -26,8 +26,7 @@ public sealed partial class Meanwhile
             return false;
         }
         GoIn();
-        while (!User.IsOpenChallengeMode())
-            Player.WinDuel();
+        Player.OpenChallenge();
         Player.LookAgain();
         Begin(mode);
         return ComeTo(stage);

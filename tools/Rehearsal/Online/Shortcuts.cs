@@ -28,8 +28,28 @@ public static class Shortcuts
             (own.Level, own.Count) = (card.GetMaxLevel(), 0);
         });
 
-        public void WinAceCups(int cups) =>
-            player.Change(account => account.Modes.Cups[Swingvale.TournamentType.Ace] = new() { Wins = cups });
+        /// <summary>As many as bring so many of the gifts for them.</summary>
+        public void WinAceCups(int gifts)
+        {
+            var steps = GameFiles.ServerTables.TournamentWincountRewards.Container
+                .FindAll(static step => step.ChannelType == (int)Swingvale.TournamentType.Ace);
+            player.Change(account =>
+                account.Modes.Cups[Swingvale.TournamentType.Ace] = new() { Wins = steps[gifts - 1].Wincount });
+        }
+
+        /// <summary>Wins duels until the first goal is reached.</summary>
+        public void ReachGoal()
+        {
+            while (!User.Achievements.Exists(static goal => goal.IsClaimable))
+                player.WinDuel();
+        }
+
+        /// <summary>Wins duels until there is a challenge each day.</summary>
+        public void OpenChallenge()
+        {
+            while (!User.IsOpenChallengeMode())
+                player.WinDuel();
+        }
 
         public void WinMastersFirstRound() => player.Change(static account => account.Modes.HasMastersTicket = true);
 

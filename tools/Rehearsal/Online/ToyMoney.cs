@@ -5,8 +5,8 @@ public static class ToyMoney
 {
     extension(LocalServers servers)
     {
-        /// <param name="cents">In the player's piggy bank from now on.</param>
-        public void GiveToyMoney(long suid, int cents = 10_000) =>
-            servers.Store.Change(suid, account => account.Customer.Cents = cents);
+        /// <param name="cents">In the player's piggy bank from now on; without a number it is full.</param>
+        public void GiveToyMoney(long suid, int? cents = null) =>
+            servers.Store.Change(suid, account => account.Customer.Cents = cents ?? GameFiles.Rules.MostCents);
     }
 }

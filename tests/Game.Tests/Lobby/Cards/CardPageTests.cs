@@ -134,7 +134,8 @@ public sealed class CardPageTests : IDisposable
         visitor.Play(() => ball.TotalCount == offer.ProductValue);
         Assert.Equal(gold - offer.PriceValue, User.Gold);
         visitor.Run(offer.ProductValue * 0.04f + 0.1f);
-        Assert.Contains("10/10", window.Count!.Stock.Text);
+        var pack = ball.GetData()!.OnePackCount;
+        Assert.Contains($"{pack}/{pack}", window.Count!.Stock.Text);
 
         visitor.Game.Click(window.BtnSelect);
         visitor.Play(() => User.CurrentBallItemId == ball.Id);
@@ -233,7 +234,7 @@ public sealed class CardPageTests : IDisposable
         visitor.Play(static () => UIManager.Instance.GetPopupComponent<CardGetEffectPopupUI>() is not null);
         UIManager.Instance.ClearPopup();
         visitor.Run(1);
-        Assert.Equal($"{card.GetMaxLevelNeedCard()}/{card.NextLevelCards}", tile.Gauge.Figures!.Text);
+        Assert.Equal($"{card.GetMaxLevelNeedCard():n0}/{card.NextLevelCards:n0}", tile.Gauge.Figures!.Text);
     }
 
     /// <summary>What somebody has worn or played with since their first day isn't new, before and after a change.</summary>

@@ -88,14 +88,15 @@ public sealed class BrokenDuelTests : IDisposable
         player.Play(static () => User.ProfileData.BattleLoseCount == 1, atMost: 130);
     }
 
-    /// <summary>The third duel opens the daily challenge, and nobody is there to hear it.</summary>
+    /// <summary>The duel opens the daily challenge, and nobody is there to hear it.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void WhatALostMatchHasOpenedIsAnnouncedAllTheSame(bool isClosed)
     {
         GoToLobby();
-        for (var duel = 0; duel < 2; duel++)
+        var needed = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].StadiumOpenPlayCount;
+        for (var duel = 1; duel < needed; duel++)
             player.WinDuel();
         PlaySomeBalls(out _);
         if (isClosed)

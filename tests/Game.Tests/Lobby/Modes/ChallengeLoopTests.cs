@@ -200,8 +200,7 @@ public sealed class ChallengeLoopTests : IDisposable
     {
         player.ComeIn();
         player.Play(() => LobbyController.Current is not null && ScreenFadeManager.Instance.IsFadeEnd);
-        for (var i = 0; i < 3; i++)
-            player.WinDuel();
+        player.OpenChallenge();
         player.Clock.Advance(TimeSpan.FromMinutes(2)); // ranks are settled in the day's first minute
         OpenDay();
     }

@@ -327,7 +327,7 @@ public sealed class CupLoopTests : IDisposable
     public void GemsOpenTheMastersLastRoundAndComeBackToPlayersWhoLeaveItsBracket()
     {
         var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
-        player.FindGems(100);
+        player.FindGems(GameFiles.Rules.MastersSkipGems);
         var gems = User.Jewel;
         var last = cups.Items[2].Rounds[1];
         player.Click(cups.Items[2].Invitation!); // aside: two ways in are looked at before one costs anything
@@ -344,9 +344,9 @@ public sealed class CupLoopTests : IDisposable
 
         player.Click(last.CashBtn!);
         player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
-        Assert.Equal(gems - 100, User.Jewel);
+        Assert.Equal(gems - GameFiles.Rules.MastersSkipGems, User.Jewel);
         User.SetUserData(player.Ask(new UserDataLoadReq()));
-        Assert.Equal(gems - 100, User.Jewel);
+        Assert.Equal(gems - GameFiles.Rules.MastersSkipGems, User.Jewel);
     }
 
     /// <summary>The ways in appear below the hand that has just called the card, while the card still glides.</summary>
@@ -421,7 +421,7 @@ public sealed class CupLoopTests : IDisposable
     public void AGiftForVictoriesIsInThePurseAtOnceWithThoseBeforeIt()
     {
         player.Open<LobbyHomeUI>(LobbyPage.Home);
-        player.WinAceCups(12);
+        player.WinAceCups(gifts: 3);
         var gems = User.Jewel;
         var gifts = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect).Items[0].Track.Gifts;
         player.Click(gifts[1].RewardBtn);

@@ -320,7 +320,7 @@ public sealed class LongStayTests : IDisposable
     [Fact]
     public void PricesChangeOnEveryPageWithTheSaleOfTheNations()
     {
-        player.Clock.Advance(TimeSpan.FromHours(70));
+        player.Clock.Advance(TimeSpan.FromDays(GameFiles.Rules.NationSaleDays) - TimeSpan.FromHours(2));
         player.Play(static () => LobbyController.Current is null);
         player.GoToLobby();
         player.Open<LobbyCardUI>(LobbyPage.Card);
@@ -374,8 +374,7 @@ public sealed class LongStayTests : IDisposable
     [Fact]
     public void AMidnightOnThePageOfModesBringsTheChallengesReward()
     {
-        for (var duel = 0; duel < 3; duel++)
-            player.WinDuel();
+        player.OpenChallenge();
         player.RunInChallenge(points: 60_000);
         var challenge = player.Open<LobbyModeSelectUI>(LobbyPage.GameModeSelect).Items[LobbyModeSelectUI.Challenge];
         Assert.False(challenge.TellsOfReward);
@@ -403,8 +402,7 @@ public sealed class LongStayTests : IDisposable
     [Fact]
     public void ADateThatWasSetBackDelaysNoReward()
     {
-        for (var duel = 0; duel < 3; duel++)
-            player.WinDuel();
+        player.OpenChallenge();
         player.DateError = TimeSpan.FromHours(5);
         player.Run(seconds: 1);
         player.DateError = TimeSpan.Zero;

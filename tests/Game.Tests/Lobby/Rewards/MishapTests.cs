@@ -94,8 +94,7 @@ public sealed class MishapTests : IDisposable
             () => !QuestReward.IsFull,
             () => Get<QuestPopup>() is null or { QuestReward.RewardBtn.ActiveInTree: false });
 
-        for (var i = 0; i < 3; i++)
-            player.WinDuel();
+        player.ReachGoal();
         var goal = User.Achievements.Single(goal => goal.IsClaimable);
         gems = player.Balances().TotalFreeCash + Tables.AchievementTable.Get(goal.Id, goal.Level)!.RewardValue;
         Take<AchievementRewardReq>(
@@ -115,7 +114,7 @@ public sealed class MishapTests : IDisposable
     [MemberData(nameof(Troubles))]
     public void CupsMissionsAndParksPayOnceAndTheirPagesKnowIt(string trouble, int times)
     {
-        player.WinAceCups(2);
+        player.WinAceCups(gifts: 1);
         Take<TournamentWinCountRewardTapReq>(
             trouble, times,
             () => Gift().RewardBtn,

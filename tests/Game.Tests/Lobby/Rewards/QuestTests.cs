@@ -24,21 +24,21 @@ public sealed class QuestTests : IDisposable
         var (gold, points) = (User.Gold, User.QuestBoxPoint);
         var item = Popup!.QuestItems[0];
         player.Click(item.RewardBtn);
-        player.SeeItAll(() => Popup is { } popup && popup.QuestItems[0].Data is { QuestId: 0 });
+        player.SeeItAll(static () => Popup?.QuestItems.Exists(static place => place.Data is { QuestId: 0 }) == true);
         Assert.True(User.QuestBoxPoint > points);
         Assert.Equal(player.Balances().TotalFreeGold, User.Gold);
         Assert.True(User.Gold >= gold);
 
         // Hours later the next one is there on its own, and marked as new.
         player.Pass(TimeSpan.FromHours(4));
-        player.Play(() => Popup!.QuestItems[0] is { Data.QuestId: > 0, New.ActiveSelf: true });
+        player.Play(static () => Popup!.QuestItems.Exists(static place => place is { Data.QuestId: > 0, New.ActiveSelf: true }));
         Assert.False(User.IsNewQuest); // the home page needn't tell
 
         UIManager.Instance.ClearPopup();
         player.FinishQuests();
         Open();
         player.Click(Popup!.QuestItems[0].RewardBtn);
-        player.SeeItAll(() => Popup is { } popup && popup.QuestItems[0].Data is { QuestId: 0 });
+        player.SeeItAll(static () => Popup?.QuestItems.Exists(static place => place.Data is { QuestId: 0 }) == true);
         UIManager.Instance.ClearPopup();
         player.Pass(TimeSpan.FromHours(4));
         player.Play(() => User.IsNewQuest);
@@ -61,14 +61,15 @@ public sealed class QuestTests : IDisposable
         Open();
         player.Click(Popup!.QuestDaily.QuestDailyRewards[0].ItemBtn);
         player.Play(() => Popup!.QuestDaily.QuestDailyRewards[1].TimeLb.ActiveInTree);
-        Assert.Equal((1, "0/"), (User.QuestBoxPoint, Points())); // the star is on its way
-        player.Play(() => Points() == "1/");
+        var points = GameFiles.Rules.DailyGiftPoints;
+        Assert.Equal((points, "0"), (User.QuestBoxPoint, Points())); // the star is on its way
+        player.Play(() => Points() == $"{points}");
         player.Play(IsGoldCountedInFront);
-        player.Pass(TimeSpan.FromMinutes(5));
+        player.Pass(User.DailyRewards[1].RemainTime);
         player.Play(() => Popup!.QuestDaily.QuestDailyRewards[1].ItemBtn.ActiveInTree);
         player.Click(Popup!.QuestDaily.QuestDailyRewards[1].ItemBtn);
         player.SeeItAll(() => User.DailyRewards[1].State == DailyRewardState.AlreadyRewarded);
-        Assert.Equal(2, User.QuestBoxPoint);
+        Assert.Equal(2 * points, User.QuestBoxPoint);
 
         player.Pass(TimeSpan.FromDays(1));
         player.Play(() => Popup!.QuestDaily.QuestDailyRewards[0].ItemBtn.ActiveInTree);
@@ -101,7 +102,7 @@ public sealed class QuestTests : IDisposable
         player.Play(() => Array.TrueForAll(waiting, static button => button.IsConfirm));
     }
 
-    static string Points() => Popup!.QuestReward.Gauge.Figures!.Text[..2];
+    static string Points() => Popup!.QuestReward.Gauge.Figures!.Text.Split('/')[0];
 
     /// <summary>The window covers the purse, and yet the player sees what comes into it.</summary>
     static bool IsGoldCountedInFront() =>

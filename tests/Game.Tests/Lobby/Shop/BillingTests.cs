@@ -8,13 +8,19 @@ using Code = Tamrik.IAP.PurchaseResultCode;
 public sealed class BillingTests : IDisposable
 {
     const string Gems = "swingvale.gems1";
-    const int GemsInIt = 80;
+
+    static readonly SwingvaleTable.ShopBasic handful = GameFiles.Goods("Handful of gems");
+    static readonly int cents = (int)MathF.Round(handful.PriceValue * 100);
 
     readonly string files = Directory.CreateTempSubdirectory("billing").FullName;
     readonly MemoryPreferences preferences = new();
     OnlinePlayer player;
 
-    public BillingTests() => player = Start();
+    public BillingTests()
+    {
+        player = Start();
+        player.Servers.GiveToyMoney(User.Suid, cents);
+    }
 
     static Till Till => App.Current.Service<Till>();
 
@@ -35,7 +41,7 @@ public sealed class BillingTests : IDisposable
     {
         Till.Mood = mood;
         Assert.Equal(result, Buy(pays));
-        Assert.Equal(result == Code.PURCHASE_SUCCESS ? GemsInIt : 0, Bought);
+        Assert.Equal(result == Code.PURCHASE_SUCCESS ? handful.ProductValue : 0, Bought);
     }
 
     /// <summary>However often they cancel.</summary>
@@ -51,19 +57,20 @@ public sealed class BillingTests : IDisposable
         Window.Close.Touch.Clicked!();
         player.Play(() => end is not null);
         Assert.Equal(Code.PURCHASE_FAIL, end); // they have called nothing off
-        Assert.Equal(GemsInIt, Bought);
+        Assert.Equal(handful.ProductValue, Bought);
         Assert.Empty(Till.Held);
     }
 
     [Fact]
     public void ANewDaysMoneyCountsInAWindowThatIsOpen()
     {
-        player.Servers.GiveToyMoney(User.Suid, cents: 98);
+        player.Servers.GiveToyMoney(User.Suid, cents - 1);
         Code? result = null;
         Ask(end => result = end);
-        Assert.Equal("US$ 0.98", Window.Has.Text);
+        var before = $"US$ {(cents - 1) / 100m:0.00}";
+        Assert.Equal(before, Window.Has.Text);
         player.Clock.Advance(Global.Instance.ShopData.RemainTime.Time);
-        player.Play(() => Window.Has.Text != "US$ 0.98");
+        player.Play(() => Window.Has.Text != before);
         player.Play(() => !Window.Pay.IsOff); // it stands where another button stood
         Window.Pay.Touch.Clicked!();
         player.Play(() => result is not null);
@@ -92,19 +99,19 @@ public sealed class BillingTests : IDisposable
         Restart();
         Assert.Equal(0, Bought);
         Assert.True(Connect());
-        Assert.Equal(GemsInIt, Bought);
+        Assert.Equal(handful.ProductValue, Bought);
 
         // Killed again, after the servers have handed out the next one, and before the till could note that
         var book = Directory.GetFiles(files, "till*").Single();
         Pay();
         var paid = File.ReadAllBytes(book);
-        player.Play(() => Bought == 2 * GemsInIt);
+        player.Play(() => Bought == 2 * handful.ProductValue);
         Restart();
         File.WriteAllBytes(book, paid);
         Connect();
         Restart();
         Assert.False(Connect());
-        Assert.Equal(2 * GemsInIt, Bought);
+        Assert.Equal(2 * handful.ProductValue, Bought);
     }
 
     [Fact]
@@ -114,7 +121,7 @@ public sealed class BillingTests : IDisposable
         Buy();
         Restart();
         Assert.True(Connect());
-        Assert.Equal(GemsInIt, Bought);
+        Assert.Equal(handful.ProductValue, Bought);
     }
 
     [Fact]
@@ -132,7 +139,9 @@ public sealed class BillingTests : IDisposable
     {
         var known = IAP.RequestProductData(["swingvale.gems2", "nobody.knows", Gems]);
         Assert.Equal(["swingvale.gems2", Gems], known.Select(product => product.ProductId));
-        Assert.Equal(("Handful of gems", "US$ 0.99", "USD"), (known[1].Title, known[1].Price, known[1].CurrencyCode));
+        Assert.Equal(
+            (handful.ProductNameEn, $"US$ {handful.PriceValue:0.00}", "USD"),
+            (known[1].Title, known[1].Price, known[1].CurrencyCode));
     }
 
     OnlinePlayer Start()

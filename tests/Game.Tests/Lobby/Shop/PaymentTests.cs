@@ -24,6 +24,7 @@ public sealed class PaymentTests : ShopVisit
     [Fact]
     public void AnOfferThatEndsAtTheTillIsCalledSoAndItsWindowCloses()
     {
+        player.Servers.GiveToyMoney(User.Suid, cents: 1); // the till looks again when more comes
         Enter(ShopItemType.Package);
         var package = Shop.Packages.First(package => package.Info is { IsLimitTime: true, PriceType: PriceType.Cash });
         PackagePurchasePopupUI.Open(package);
@@ -58,7 +59,8 @@ public sealed class PaymentTests : ShopVisit
         };
         BuyGems();
         var store = Shop.Products.First(static product => product.Info.PriceType == PriceType.Cash).Iap!;
-        Assert.Contains($"{GameConfig.PlatformName}.Purchase.Product.{store.ProductId}.{store.CurrencyCode}.0.99", reports);
+        var price = GameFiles.Goods("Handful of gems").PriceValue;
+        Assert.Contains($"{GameConfig.PlatformName}.Purchase.Product.{store.ProductId}.{store.CurrencyCode}.{price:0.00}", reports);
     }
 
     /// <summary>The till keeps it, and the next start hands it out.</summary>

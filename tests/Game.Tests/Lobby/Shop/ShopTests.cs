@@ -34,7 +34,7 @@ public sealed class ShopTests : ShopVisit
         Close(SysMessageType.Shop_Store_Complete);
         player.Play(() => Find<BoxOpenEffectUI>() is not null);
         Assert.Equal("Silver box", Find<BoxOpenEffectUI>()!.BoxName.Text);
-        Assert.Equal(left - (int)Goods("Silver box").PriceValue, User.Jewel);
+        Assert.Equal(left - (int)GameFiles.Goods("Silver box").PriceValue, User.Jewel);
     }
 
     /// <summary>Their button leads to the rules of the game, which alone don't say what holds for purchases.</summary>
@@ -124,7 +124,7 @@ public sealed class ShopTests : ShopVisit
     public void APlayerWithTooLittleToyMoneyIsToldWhenMoreComesAndPaysNothing()
     {
         Enter(ShopItemType.Gem);
-        BuyGems(); // what is left doesn't pay for the dearest
+        player.Servers.GiveToyMoney(User.Suid, cents: 1);
         Press("Dugout full of gems");
         player.Click(Popup<PurchasePopupUI>().Price.Buy);
         player.Play(() => Find<TillPopupUI>() is not null);
@@ -309,6 +309,7 @@ public sealed class ShopTests : ShopVisit
     public void APackageSaysBeforehandWhatBecomesOfSpareCards(bool isTop)
     {
         var package = Shop.Packages.Find(static package => package.Info.ProductResource == "Pack_Slugger")!;
+        package.Info.BuyLimit = 1;
         var cards = package.Info.PackageItemInfos!.Find(static item => item.ItemType == ItemKind.Batter)!;
         var batter = User.BatterCards.Find(cards.ItemId)!;
         (batter.Level, batter.Count) = (isTop ? batter.GetMaxLevel() : 1, 0);
@@ -351,7 +352,7 @@ public sealed class ShopTests : ShopVisit
         var told = month.PurchaseRemainTime.Time;
         Fetch();
         Assert.Equal(told.TotalMinutes, Month().PurchaseRemainTime.Time.TotalMinutes, 1f);
-        for (var day = 1; day < 29; day++)
+        for (var day = 2; day < month.Info.CoolTimeDay; day++)
             SleepADay();
         Assert.False(Month().BuyAble());
         SleepADay();
@@ -383,7 +384,7 @@ public sealed class ShopTests : ShopVisit
         (box.StampType, box.SupremeCardGrade, box.PreviousNationalRank) = (StampType.Great, Swingvale.GradeType.Normal, 2);
         (box.PriceDiscountRatio, box.PriceBasicValue) = (20, box.PriceValue + 10);
         var pack = Shop.Packages.Find(static package => package.Info.ProductResource == "Pack_Slugger")!.Info;
-        (pack.ProductInfo, pack.StampType) = ("For strong arms", StampType.Superb);
+        (pack.ProductInfo, pack.StampType, pack.PriceDiscountRatio) = ("For strong arms", StampType.Superb, 50);
         Enter(ShopItemType.Chest);
 
         var chest = Row<ShopChestItemUI>(LobbyShopUI.ShopTab.Chest, row => row.Row.ItemName.Text == box.ProductName);

@@ -8,27 +8,22 @@ using Tamrik;
 public abstract class ShopVisit : IDisposable
 {
     protected static int StartGems => GameFiles.Rules.StartGems;
-    protected static int GemsForADollar => Goods("Handful of gems").ProductValue;
-    protected static int HandfulOfGold => Goods("Handful of gold").ProductValue;
-    protected static int GemsForAHandful => (int)Goods("Handful of gold").PriceValue;
+    protected static int GemsForADollar => GameFiles.Goods("Handful of gems").ProductValue;
+    protected static int HandfulOfGold => GameFiles.Goods("Handful of gold").ProductValue;
+    protected static int GemsForAHandful => (int)GameFiles.Goods("Handful of gold").PriceValue;
 
     /// <summary>Some answers have to be asked for again.</summary>
     protected const float LongWait = 30;
 
     protected readonly OnlinePlayer player = new();
 
-    /// <summary>A row of the shop's table, by its English name: designers change what it costs and holds.</summary>
-    protected static SwingvaleTable.ShopBasic Goods(string name) =>
-        GameFiles.Tables.ShopBasicTable.Container.First(row => row.ProductNameEn == name);
-
     protected ShopVisit()
     {
         player.LogIn();
         User.SetUserData(player.Ask(new UserDataLoadReq()));
         player.Servers.GiveToyMoney(User.Suid);
-        Fetch();
         IAP.Init(static (_, _) => { });
-        Shop.SetStoreProducts(IAP.RequestProductData(Shop.GetProductCodes()));
+        Fetch();
     }
 
     protected static ShopData Shop => Global.Instance.ShopData;
@@ -105,7 +100,11 @@ public abstract class ShopVisit : IDisposable
         Fetch();
     }
 
-    protected void Fetch() => Global.Instance.ShopData = new(player.Ask(new ShopProductListGetReq()));
+    protected void Fetch()
+    {
+        Global.Instance.ShopData = new(player.Ask(new ShopProductListGetReq()));
+        Shop.SetStoreProducts(IAP.RequestProductData(Shop.GetProductCodes()));
+    }
 
     protected void GiveGold()
     {

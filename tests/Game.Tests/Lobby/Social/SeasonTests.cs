@@ -165,7 +165,7 @@ public sealed class SeasonTests : IDisposable
         var ranks = Enumerable.Range(1, 60)
             .Select(rank => new LeagueRank { Suid = rank == place ? User.Suid : -rank, Gold = 1000 - rank })
                 .ToList();
-        var league = Tables.LeagueGradeTable.Get(LeagueGrade.Pro3)!; // the best twelve rise
+        var league = new SwingvaleTable.LeagueGrade { PromotionRatio = 0.2f, DemotedRatio = 0.85f }; // the best twelve rise
         var window = LeagueRankingChangePopupUI.Window(RankItems.OfLeague(ranks, new(league, ranks.Count)));
         Assert.Equal(shown, string.Join(' ', window.Select(item => item is RankedPlayer one ? $"{one.Place}" : "-")));
         Assert.Equal(start, LeagueRankingChangePopupUI.StartOf(window, window.FindIndex(item => item.IsOwn), won));

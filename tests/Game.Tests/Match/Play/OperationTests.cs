@@ -113,7 +113,7 @@ public class OperationTests
             skill.SkillBasicId)?.SkillGraphicEffectEnumId == (int)SkillGraphicEffect.Eff_Glue).SkillId;
         hitter.TurnStart();
         var held = match.Controller.HitCursor.Position.X;
-        Assert.True(held > free * 0.9f, $"{free} {held}");
+        Assert.True(held > free * 0.97f, $"{free} {held}");
         Move(match, new(0.01f, 0));
         Assert.Equal(held, match.Controller.HitCursor.Position.X, 0.001f);
     }

@@ -95,6 +95,7 @@ public sealed class ServiceBenchTests : IDisposable
         Assert.Equal("Bram", Press("UserName"));
         GoOn();
 
+        player.Servers.GiveToyMoney(User.Suid);
         Assert.Contains("US$", Press("Product"));
         Assert.StartsWith("Cancelled", Press("Buy", () => Till?.Owner.Destroy(), until: "charged"));
         Assert.StartsWith("Thank you", Press("Buy", () => Till?.Pay.Clicked!(), until: "Thank"));

@@ -249,7 +249,7 @@ public sealed class GiftPromiseTests : IDisposable
                 () => player.Ask(new FriendInviteRewardGetReq { Id = step.Id }));
         }
         var cups = player.Ask(new TournamentInfoGetReq()).TournamentInfos![0];
-        player.WinAceCups(cups.WinCount3);
+        player.WinAceCups(gifts: 3);
         foreach (var gems in new[] { cups.RewardCash1, cups.RewardCash2, cups.RewardCash3 })
         {
             keeper.Hold(

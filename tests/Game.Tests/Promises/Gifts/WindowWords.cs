@@ -22,8 +22,9 @@ static partial class WindowWords
     /// </summary>
     public static IEnumerable<Said> ReadPackage(string words) =>
         Add(words.Split([" + ", "\n"], StringSplitOptions.RemoveEmptyEntries).SelectMany(static one =>
-            Global.Instance.ShopData.Products.FirstOrDefault(product => product.Info.ProductName == one) is { } box
-                ? HeldBy(BoxPromise.Of(box.Info))
+            Global.Instance.ShopData.Products.FirstOrDefault(product => one.StartsWith(product.Info.ProductName!)) is { } box
+                ? Enumerable.Repeat(HeldBy(BoxPromise.Of(box.Info)), one.Contains('×') ? (int)NumbersIn(one)[0] : 1)
+                    .SelectMany(static held => held)
                 : Read(one)));
 
     public static IEnumerable<Said> Add(IEnumerable<Said> all) => all.GroupBy(static said => said.Thing)

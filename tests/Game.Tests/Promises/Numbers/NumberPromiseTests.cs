@@ -73,7 +73,7 @@ public sealed class NumberPromiseTests
         if (life == Life.Month)
             return;
         player.WinWorldSeason();
-        player.WinAceCups(3);
+        player.WinAceCups(gifts: 1);
         foreach (var park in Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp))
             player.WinTrophies(park);
     }

@@ -502,12 +502,14 @@ public sealed class DuelDisplayTests
         var place = match.ShowDisplay().Center;
         var roulette = match.App.Scenes.GetTemplate(BoosterRoulette.Path).Create(place).Get<BoosterRoulette>()!;
         var won = 0;
-        Assert.Equal(1950, roulette.PlayStart(total => won = total, [4, 3, 2])); // half as much again
+        var (points, raises) = (Tables.RouletteRewardTable.Get(1), Tables.RouletteRewardTable.Get(2));
+        var sum = (points[4].RewardCount + points[3].RewardCount) * (100 + raises[2].RewardCount) / 100;
+        Assert.Equal(sum, roulette.PlayStart(total => won = total, [4, 3, 2]));
         match.App.Run(seconds: 2);
         Assert.Equal(0, won);
         match.App.RunUntil(() => won > 0, atMost: 3);
-        Assert.Equal(1950, won);
-        Assert.Equal("Bonus +1,950", roulette.Title.Text);
+        Assert.Equal(sum, won);
+        Assert.Equal($"Bonus +{sum:n0}", roulette.Title.Text);
         Assert.Equal(["+800", "+500", "50%"], roulette.Wheels.Select(static wheel =>
             wheel.Content.Children.Cast<Label>().MinBy(static label => MathF.Abs(label.LocalPosition.Y))!.Text));
 

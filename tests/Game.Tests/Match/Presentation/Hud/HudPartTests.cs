@@ -40,16 +40,17 @@ public sealed class HudPartTests : IDisposable
     }
 
     [Theory]
-    [InlineData(MissionZoneType.MissionZoneHittingGoldData3, "Gold 400")]
-    [InlineData(MissionZoneType.MissionZonePowUpData1, "Power 10")]
-    [InlineData(MissionZoneType.MissionZoneConUpData3, "Contact 35")]
-    [InlineData(MissionZoneType.End, "")]
-    public void AMissionsZoneSaysWhatItHasBrought(MissionZoneType zone, string gain)
+    [InlineData(MissionZoneType.MissionZoneHittingGoldData3, "Gold")]
+    [InlineData(MissionZoneType.MissionZonePowUpData1, "Power")]
+    [InlineData(MissionZoneType.MissionZoneConUpData3, "Contact")]
+    [InlineData(MissionZoneType.End, null)]
+    public void AMissionsZoneSaysWhatItHasBrought(MissionZoneType zone, string? gain)
     {
         var sign = game.Show<MissionComplete>(MissionComplete.Path);
         sign.Setting(MissionZoneType.MissionZoneHittingGoldData1);
         sign.Setting(zone);
-        Assert.Equal(gain, string.Join(", ", sign.Gains.Where(static each => each.Gain.ActiveSelf)
+        var told = gain is null ? "" : $"{gain} {Tables.MissionZoneTable.Container[(int)zone - 1].SingleValue}";
+        Assert.Equal(told, string.Join(", ", sign.Gains.Where(static each => each.Gain.ActiveSelf)
             .Select(static each => $"{each.Gain.Name} {each.Number.Shown}")));
     }
 
