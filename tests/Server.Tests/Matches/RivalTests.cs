@@ -88,8 +88,8 @@ public class RivalTests
         var free = PointsUnder(0);
         Assert.All(skills, skill => Assert.True(
             PointsUnder(skill.SkillId) < free,
-            $"{hall.Tables.SkillBasicTable.Item(skill.SkillBasicId)!.SkillIcon} at level 1 costs a rival nothing: make it stronger "
-                + "in Skill.json."));
+            $"{hall.Tables.SkillBasicTable.Item(skill.SkillBasicId)!.SkillIcon} costs a rival nothing at level 1: make it "
+                + "stronger in Skill.json."));
 
         int PointsUnder(int prank)
         {

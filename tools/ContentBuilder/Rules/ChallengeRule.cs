@@ -33,7 +33,8 @@ sealed class ChallengeRule : IContentRule
         if (words.StartsWith("One minute") && tables.GameModifier.Item((int)GMType.ChallengeScuffleTime_BasicTime) is
             { SingleValue: not 60 } time)
         {
-            content.Report(time, $"\"{words}\" But a run has {time.SingleValue} seconds: let the words say so, in all languages.");
+            content.Report(time, $"\"{words}\" But a run has {time.SingleValue} seconds: let the words say that, in all "
+                + "languages.");
         }
         foreach (var step in content.Server.ChallengeGoldBuffs.Container.Skip(ScreenPlaces.GoldBuffs))
             content.Report(step, $"The screen has only {ScreenPlaces.GoldBuffs} places for these steps: leave one out.");

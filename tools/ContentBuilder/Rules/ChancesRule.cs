@@ -23,8 +23,8 @@ sealed class ChancesRule : IContentRule
             content.Report(skill, $"OperationRatio {skill.OperationRatio} is no chance: it must lie between 0 and 1.");
         foreach (var skill in content.Tables.SkillTable.Container.Values.Where(skill => skill.SkillHballVelocityRatio > 1))
         {
-            content.Report(skill, $"SkillHballVelocityRatio {skill.SkillHballVelocityRatio} is no share of a hit's speed: write 1 "
-                + "at most.");
+            content.Report(skill, $"SkillHballVelocityRatio {skill.SkillHballVelocityRatio} is no share of a hit's speed: write "
+                + "1 at most.");
         }
         foreach (var reward in content.Tables.RewardTable.Container.Where(reward => reward.RatioValue is <= 0 or > 1))
             content.Report(reward, $"RatioValue {reward.RatioValue} is no chance: it must lie above 0 and reach 1 at most.");

@@ -59,8 +59,8 @@ public sealed class PaymentTests : ShopVisit
         };
         BuyGems();
         var store = Shop.Products.First(static product => product.Info.PriceType == PriceType.Cash).Iap!;
-        var price = GameFiles.Goods("Handful of gems").PriceValue;
-        Assert.Contains($"{GameConfig.PlatformName}.Purchase.Product.{store.ProductId}.{store.CurrencyCode}.{price:0.00}", reports);
+        var price = $"{store.CurrencyCode}.{GameFiles.Goods("Handful of gems").PriceValue:0.00}";
+        Assert.Contains($"{GameConfig.PlatformName}.Purchase.Product.{store.ProductId}.{price}", reports);
     }
 
     /// <summary>The till keeps it, and the next start hands it out.</summary>
