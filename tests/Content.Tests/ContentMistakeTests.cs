@@ -10,6 +10,7 @@ public class ContentMistakeTests
         // What stands in the files
         { "tables/CardMaxLevel.json", "\"MaxLevel\": #", "\"MaxLevel\": ", "JSON" },
         { "tables/CardMaxLevel.json", "\"MaxLevel\": #", "\"MaxLevels\": 12", "no column MaxLevels" },
+        { "tables/CardMaxLevel.json", "\"MaxLevel\": #", "\"MaxLevel\": 12, \"MaxLevel\": 11", "MaxLevel stands twice" },
         { "tables/CardMaxLevel.json", "\"MaxLevel\": #", "\"MaxLevel\": \"twelve\"", "MaxLevel says \"twelve\"" },
         {
             "tables/PitcherBasic.json", "\"PitchingBallId1\": \"EasyFourSeam\"", "\"PitchingBallId1\": \"EasyForSeam\"",
@@ -20,6 +21,10 @@ public class ContentMistakeTests
         {
             "tables/ConsumableBallBasic.json", "\"ConsumableBallBasicId\": 300003", "\"ConsumableBallBasicId\": 300002",
             "300002 stands twice"
+        },
+        {
+            "tables/QuestBasic.json", "[",
+            "[ { \"Name\": \"Box\", \"QuestBasicId\": 99, \"QuestNameId\": \"Quest_Title_Win\" },", "a Box in QuestBasic already"
         },
         { "tables/BatterBasic.json", "\"GradeType\": \"Normal\"", "\"GradeType\": \"Ordinary\"", "GradeType says \"Ordinary\"" },
 
@@ -193,6 +198,23 @@ public class ContentMistakeTests
             new PlatformTextStep().Build(workshop);
             return File.ReadAllBytes(Path.Combine(workshop.Output, "English.bytes"));
         }
+    }
+
+    /// <summary>Two people drew them, and git merged both without a word: the game would show one in the other's place.</summary>
+    [Fact]
+    public void TwoSpritesOfOneNameAreNamed()
+    {
+        using var content = new BrokenContent("tables/CardMaxLevel.json", "[", "[");
+        var workshop = content.Workshop();
+        Directory.Delete(Path.Combine(workshop.Sources, "art")); // only the link
+        foreach (var file in new[] { "slices.json", "overhang.json", "icons/pb_steel.png", "ui/PB_Steel.png" })
+        {
+            var copy = Path.Combine(workshop.Sources, "art/Sprite", file);
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(Path.Combine(BrokenContent.Sources(), "art/Sprite", file.Replace("ui/PB_S", "icons/pb_s")), copy);
+        }
+        new SpriteStep().Build(workshop);
+        Assert.Contains("ui/PB_Steel.png(1): error CONTENT: art/Sprite/icons/pb_steel.png has", Assert.Single(workshop.Problems));
     }
 
     /// <summary>A build takes its time: nobody should need one for each mistake.</summary>

@@ -14,6 +14,7 @@ sealed class SpriteStep : IBuildStep
         var folder = Path.Combine(workshop.Sources, "art", "Sprite");
         if (!Directory.Exists(folder))
             return;
+        CheckNames(workshop, folder);
         var slices = Path.Combine(folder, "slices.json");
         var overhang = Path.Combine(folder, "overhang.json");
         ArtWork.Do(workshop, Directory.GetDirectories(folder).Select(group =>
@@ -25,6 +26,15 @@ sealed class SpriteStep : IBuildStep
                 [group, slices, overhang, .. sprites], picture,
                 () => Gather(sprites, picture, ReadSides(slices), ReadSides(overhang)));
         }));
+    }
+
+    /// <summary>The game finds a sprite by its name alone, in any case, whatever folder it lies in.</summary>
+    static void CheckNames(Workshop workshop, string folder)
+    {
+        var names = ArtWork.FilesIn(folder, "*.png").Select(file => Path.GetRelativePath(workshop.Sources, file))
+            .Order(StringComparer.Ordinal).GroupBy(Path.GetFileNameWithoutExtension, StringComparer.OrdinalIgnoreCase);
+        foreach (var sprites in names.Where(static sprites => sprites.Count() > 1))
+            workshop.Report(new(sprites.Last(), 1), $"{sprites.First()} has the same name: give this sprite one of its own.");
     }
 
     static string ListOf(string picture) => Path.ChangeExtension(picture, ".json");

@@ -35,8 +35,11 @@ abstract class TableFile(string name)
     {
         foreach (var row in Rows)
         {
-            if (row.Find(IdColumn)?.Value is JsonValue value && value.TryGetValue<int>(out var id))
-                names.Add(Name, row.Name, id);
+            if (row.Find(IdColumn)?.Value is not JsonValue value || !value.TryGetValue<int>(out var id))
+                continue;
+            if (row.Name is { } name && names.Find(Name, name) is not null)
+                names.Miss(row.Place, $"There is a {name} in {Name} already: give this row a name of its own.");
+            names.Add(Name, row.Name, id);
         }
     }
 
@@ -103,9 +106,9 @@ sealed class TableFile<T> : TableFile where T : class
                 workshop.Report(entry.Place, $"{Name} has no column {entry.Name}. Its columns are "
                     + $"{string.Join(", ", Columns.Select(column => column.Name))}.");
             }
-            else
+            else if (!values.TryAdd(entry.Name, NumberOf(workshop, names, entry)))
             {
-                values[entry.Name] = NumberOf(workshop, names, entry);
+                workshop.Report(entry.Place, $"{entry.Name} stands twice in this row: delete one.");
             }
         }
         try
