@@ -162,6 +162,26 @@ public sealed class ShopTermsTests : IDisposable
             items.Where(item => item.ItemType != ItemKind.Gold && !item.IsBonus).Sum(item => item.Count));
     }
 
+    /// <summary>The shop's packs hold a bonus, too, and more gold than the offer: that counts for them.</summary>
+    [Fact]
+    public async Task GoldForAnEmptyPurseIsAsMuchMoreThanInTheShopAsItSays()
+    {
+        using var player = await ground.Enter();
+        var packs = (await List(player)).ProductInfos!.FindAll(static pack => pack.ProductType == ProductType.Gold);
+        foreach (var park in WaysIn.ParksOf(GameMode.PVP))
+        {
+            ground.Servers.Store.Change(player.Suid, account =>
+            {
+                account.Wallet.Pay(Reason.Start, account.Wallet.AllGold);
+                return account.Parks.Trophies[park.StadiumId] = 0;
+            });
+            var offer = await player.Ask<InducePurchaseCheckRes>(new InducePurchaseCheckReq { StadiumId = park.StadiumId });
+            var inShop = packs.Where(pack => offer.OriginPrice % pack.PriceValue == 0)
+                .Max(pack => offer.OriginPrice / pack.PriceValue * pack.ProductValue) / offer.OriginPrice;
+            Assert.Equal(100 + offer.ProductBonusRate, 100f * offer.ProductValue / offer.Price / inShop, tolerance: 1f);
+        }
+    }
+
     static PackageInfo? Bundle(ShopProductListGetRes shop) =>
         shop.PackageInfos!.Find(package => package.PriceType == PriceType.Jewel);
 

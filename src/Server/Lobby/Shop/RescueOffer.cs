@@ -27,14 +27,16 @@ static class RescueOffer
         }
 
         customer.RescuePark = park.StadiumId;
+        var (price, gold) = (Price(visit, park), GoldOf(visit, park));
+        var shop = InShop(visit, gold);
         return new InducePurchaseCheckRes
         {
             IsOpen = true,
             StadiumId = park.StadiumId,
-            OriginPrice = ShopPrice(visit, park),
-            Price = Price(visit, park),
-            ProductValue = GoldOf(visit, park),
-            ProductBonusRate = (ShopPrice(visit, park) * 100 / Price(visit, park)) - 100, // more gold for as many gems
+            OriginPrice = Math.Max(price, shop.Gems),
+            Price = price,
+            ProductValue = gold,
+            ProductBonusRate = Math.Max(0, (int)(100f * gold / price * shop.Gems / shop.Gold) - 100), // for as many gems
         };
     }
 
@@ -53,14 +55,16 @@ static class RescueOffer
 
     static int GoldOf(Visit visit, BaseballStadium park) => park.EntranceFee * visit.Rules.RescueDuels;
 
-    /// <summary>What the shop asks today for so much gold, in the size of pack that is the cheapest for it.</summary>
-    static int ShopPrice(Visit visit, BaseballStadium park)
-    {
-        var packs = Catalogue.Products(visit).Where(static row => row.ProductType == (int)ProductType.Gold);
-        var least = packs.Min(pack =>
-            MathF.Ceiling(GoldOf(visit, park) / (float)pack.ProductValue) * Catalogue.PriceOf(visit, pack).Value);
-        return Math.Max(Price(visit, park), (int)least);
-    }
+    /// <summary>
+    /// What the shop asks today for so much gold, in the size of pack that is the cheapest for it, and what it gives for that:
+    /// full packs may hold more.
+    /// </summary>
+    static (int Gems, int Gold) InShop(Visit visit, int gold) =>
+        Catalogue.Products(visit).Where(static row => row.ProductType == (int)ProductType.Gold).Select(pack =>
+        {
+            var packs = (gold + pack.ProductValue - 1) / pack.ProductValue;
+            return (Gems: packs * (int)Catalogue.PriceOf(visit, pack).Value, Gold: packs * pack.ProductValue);
+        }).MinBy(static packs => packs.Gems);
 
     static int Price(Visit visit, BaseballStadium park) => Math.Max(
         1, GoldOf(visit, park) / visit.Rules.RescueGoldForAGem * (100 - visit.Rules.RescueDiscountPercent) / 100);
