@@ -26,7 +26,7 @@ static class Reminding
         return new(book, notes, static _ => true);
     }
 
-    /// <summary>Returns when there is nothing left to wait for.</summary>
+    /// <summary>Returns when there is nothing left to wait for, or the player has deleted the game.</summary>
     /// <param name="gate">Of the friend's game in which the player was: their boxes stand there, and a click leads back.</param>
     public static void AfterGame(string files, string? gate)
     {
@@ -36,7 +36,8 @@ static class Reminding
         var book = BookIn(files, gate);
         notes.Clicked += () => Start(files, gate);
         using var reminders = new DesktopReminders(
-            book, notes, sinceNote => !OneGame.IsRunning(files) && (book.All.Count > 0 || sinceNote < timeToClick));
+            book, notes, sinceNote => File.Exists(Environment.ProcessPath) && !OneGame.IsRunning(files)
+                && (book.All.Count > 0 || sinceNote < timeToClick));
         reminders.Ended.Wait();
         if (OneGame.IsRunning(files))
             notes.TakeBackAll().Wait(timeToTell); // the player is back, and the game can't take back what it hasn't shown

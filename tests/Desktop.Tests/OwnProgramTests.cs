@@ -88,6 +88,33 @@ public sealed class OwnProgramTests : IDisposable
         Assert.Empty(desktop.Shown);
     }
 
+    /// <summary>They may have kept their account for later.</summary>
+    [Fact]
+    public async Task WhoeverHasDeletedTheGameIsRemindedOfNothing()
+    {
+        using var bus = new SessionBus();
+        using var desktop = await NoteService.Start(bus.Address);
+        var folder = Directory.CreateDirectory(Path.Combine(home, "download")).FullName;
+        foreach (var part in Directory.EnumerateFiles(Path.GetDirectoryName(program)!))
+            File.CreateSymbolicLink(Path.Combine(folder, Path.GetFileName(part)), part);
+        var copy = Path.Combine(folder, "Swingvale");
+        File.Delete(copy);
+        File.Copy(program, copy);
+        new ReminderBook(Path.Combine(home, "reminders.txt")).Add(
+            new(1, DateTimeOffset.UtcNow, "Box", "It is open") { Every = TimeSpan.FromSeconds(1) });
+        using var watcher = StartAs(copy, [("DBUS_SESSION_BUS_ADDRESS", bus.Address)], "--remind", "--files", home);
+        try
+        {
+            await Until(watcher, () => !desktop.Shown.IsEmpty, "Nothing is told.");
+            Directory.Delete(folder, recursive: true);
+            await watcher.WaitForExitAsync().WaitAsync(patience);
+        }
+        finally
+        {
+            watcher.Kill();
+        }
+    }
+
     /// <summary>The open box stands in the friend's game. How to get there is hidden from the computer's other users.</summary>
     [Fact]
     public async Task AReminderLeadsAGuestBackToTheFriendsGame()
@@ -280,7 +307,10 @@ public sealed class OwnProgramTests : IDisposable
     /// What it writes goes to a full disk, which must not stop it either. It hears that its terminal is closed, also where the
     /// tests were begun with "nohup".
     /// </summary>
-    static Process Start((string Name, string Value)[] surroundings, params string[] words)
+    static Process Start((string Name, string Value)[] surroundings, params string[] words) =>
+        StartAs(program, surroundings, words);
+
+    static Process StartAs(string program, (string Name, string Value)[] surroundings, params string[] words)
     {
         var start = new ProcessStartInfo(
             "/bin/sh", ["-c", "exec env --default-signal=HUP \"$0\" \"$@\" >/dev/full 2>&1", program, .. words]);
