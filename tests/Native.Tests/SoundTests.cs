@@ -83,6 +83,19 @@ public sealed class SoundTests : IDisposable
         }
     }
 
+    /// <summary>On a busy computer sound takes more than a second to begin or end. Events in the midst of it end the program.</summary>
+    [Fact]
+    public async Task EventsWaitForSoundThatChangesSlowly()
+    {
+        using var isOver = new ManualResetEventSlim();
+        var change = Task.Run(() => SoundTurn.Change(isOver.Wait), TestContext.Current.CancellationToken);
+        await Task.Delay(TimeSpan.FromSeconds(1), TestContext.Current.CancellationToken);
+        var canBegin = SoundTurn.TryBeginEvents();
+        isOver.Set();
+        await change;
+        Assert.False(canBegin);
+    }
+
     /// <summary>No device opens before the pause: on a busy machine some of the tune would be heard by then.</summary>
     static SoundOutput BeginPaused(SoundClip tune, float from)
     {

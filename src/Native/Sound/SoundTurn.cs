@@ -9,8 +9,8 @@ namespace Native;
 /// </summary>
 static class SoundTurn
 {
-    /// <summary>More than any server takes that answers at all.</summary>
-    static readonly TimeSpan patience = TimeSpan.FromSeconds(0.5);
+    /// <summary>More than any server takes that answers at all, also while other programs keep all cores busy.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromSeconds(3);
 
     static readonly Lock turn = new();
     static long lastChange;
