@@ -17,6 +17,7 @@ public class ContentMistakeTests
             "\"EasyForSeam\""
         },
         { "tables/ProfilePic.json", "\"BatterBasicId\": \"Malia\"", "\"BatterBasicId\": \"Tobi\"", "no picture for profiles" },
+        { "tables/BatterBasic.json", "\"SwingSpeed\": #", "\"SwingSpeed\": 45", "over a tenth off SwingSpeed_Normal" },
         { "tables/Machine.json", "\"BallId1\": \"EasyFourSeam\"", "\"BallId1\": 999", "BallId1 says 999" },
         {
             "tables/ConsumableBallBasic.json", "\"ConsumableBallBasicId\": 300003", "\"ConsumableBallBasicId\": 300002",

@@ -56,8 +56,9 @@ public class SkillPairTests
                 var (skills, names) = (Begin(pair, prank), Names(pair, prank));
                 var turn = skills.Turn;
                 var circle = 1 + turn.CircleGrowth;
-                Assert.True(circle is > 0.55f and < 1.7f, $"{names}: a circle {circle} times as wide.");
-                Assert.True(turn.Glue * turn.Ice is > 0.4f and < 2, $"{names}: a cursor {turn.Glue * turn.Ice} times as fast.");
+                Assert.True(circle is > 0.55f and < 1.7f, $"{names}: a circle {circle} times as wide: 0.55 to 1.7 are good.");
+                var cursor = turn.Glue * turn.Ice;
+                Assert.True(cursor is > 0.4f and < 2, $"{names}: a cursor {cursor} times as fast: 0.4 to 2 are good.");
                 if (Prank.Of(tables, prank.SkillId)?.Ball is { } ball)
                     Assert.True(pitches.Item(ball.PitchingBallId)?.IsSpecial == 1 && ball.BallSpeed <= fastest, names);
                 foreach (var speed in Hits(skills))

@@ -68,17 +68,8 @@ public class SwingTests
     }
 
     [Fact]
-    public void EveryCardSwingsAboutAsFastAsItsGrade()
+    public void EachGradeHasItsSwingSpeed()
     {
-        var game = PlayTables.All;
-        foreach (var card in game.BatterBasicTable.Container.Values)
-        {
-            var grade = (GradeType)card.GradeType;
-            var usual = BatterStats.GetSwingSpeed(grade, game.GameModifier);
-            Assert.True(
-                Math.Abs(card.SwingSpeed - usual) <= usual * 0.1f,
-                $"{card.BatterResource} has a SwingSpeed of {card.SwingSpeed}: over a tenth off SwingSpeed_{grade}, {usual}.");
-        }
         Assert.Equal(tuning.GetFloat(GMType.SwingSpeed_Legend), BatterStats.GetSwingSpeed(GradeType.Legend, tuning));
         Assert.Equal(tuning.GetFloat(GMType.SwingSpeed_Normal), BatterStats.GetSwingSpeed(GradeType.End, tuning));
     }

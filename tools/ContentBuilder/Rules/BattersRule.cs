@@ -1,4 +1,7 @@
-/// <summary>Every batter has a picture for the profiles of those who play them.</summary>
+/// <summary>
+/// Every batter has a picture for the profiles of those who play them, and swings about as fast as others of the grade: a swing's
+/// speed goes into each hit, and rivals are as good as players by it.
+/// </summary>
 sealed class BattersRule : IContentRule
 {
     public void Check(Content content)
@@ -9,6 +12,13 @@ sealed class BattersRule : IContentRule
                 && !content.Tables.ProfilePicTable.Container.Exists(picture => picture.BatterBasicId == batter.BatterBasicId))
             {
                 content.Report(batter, "This batter has no picture for profiles: add a row to content/tables/ProfilePic.json.");
+            }
+            var (grade, tuning) = ((GradeType)batter.GradeType, content.Tables.GameModifier);
+            var usual = BatterStats.GetSwingSpeed(grade, tuning);
+            if (MathF.Abs(batter.SwingSpeed - usual) > usual * 0.1f)
+            {
+                content.Report(batter, $"SwingSpeed {batter.SwingSpeed} is over a tenth off SwingSpeed_{grade} in "
+                    + $"content/tables/GameModifier.json, {usual}: write one that is nearer, or change both.");
             }
         }
     }

@@ -28,8 +28,8 @@ sealed class MissionsRule : IContentRule
                     + "agree, in all languages.");
             }
             var words = content.Texts.EnglishOf(mission.InfoId);
-            var told = Array.FindIndex(numbers, 1, word => words.Split(' ').Contains(word.ToLowerInvariant()));
-            if (told > 1 && told != mission.SuccessCount)
+            var told = Array.FindIndex(numbers, 2, word => words.Split(' ').Contains(word.ToLowerInvariant()));
+            if (told > 0 && told != mission.SuccessCount)
             {
                 content.Report(mission, $"\"{words}\" is done after {mission.SuccessCount}: let SuccessCount and the words "
                     + "agree, in all languages.");

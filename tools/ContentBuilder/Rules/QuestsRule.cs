@@ -15,14 +15,12 @@ sealed class QuestsRule : IContentRule
     {
         foreach (var quest in content.Tables.QuestTable.Container.Values)
         {
-            if (content.Server.QuestGoals.Item(quest.QuestId) is null)
-                content.Report(quest, "This quest has no goal: add it to content/tables/QuestGoal.json.");
-            if (content.Server.QuestGoals.Item(quest.QuestId) is { Goal: 1 } goal
-                && content.Texts.EnglishOf(quest.QuestNameDesId).Contains("in a row"))
-            {
-                content.Report(goal, "Once is no row: write a Goal of 2 or more, or other words for the quest.");
-            }
             var (kind, words) = ($"{(QuestType)quest.QuestType}", content.Texts.EnglishOf(quest.QuestNameDesId));
+            var goal = content.Server.QuestGoals.Item(quest.QuestId);
+            if (goal is null)
+                content.Report(quest, "This quest has no goal: add it to content/tables/QuestGoal.json.");
+            if (goal is { Goal: 1 } && words.Contains("in a row"))
+                content.Report(goal, "Once is no row: write a Goal of 2 or more, or other words for the quest.");
             if (words.Length > 0 && !kind.EndsWith("BoxOpen")
                 && modes.Any(mode => mode.Kinds.Any(kind.Contains) != mode.Words.Any(words.Contains)))
             {
