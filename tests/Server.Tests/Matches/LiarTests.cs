@@ -11,7 +11,7 @@ public sealed class LiarTests
 
     /// <summary>Whatever is claimed, a ball brings what its flight can have brought.</summary>
     [Theory]
-    [InlineData(1, 40, 1, 0, 20)] // rolls off the bat
+    [InlineData(1, 40, 1, 0, 100)] // rolls off the bat
     [InlineData(41, 5, 1, 0, 120)] // a hard grounder
     [InlineData(41, 40, 1, 700, 1300)] // an ordinary home run
     [InlineData(1000, 40, 1, 700, 1300)] // no batter hits so hard

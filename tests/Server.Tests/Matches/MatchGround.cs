@@ -15,7 +15,8 @@ abstract class MatchGround<TProtocol> : IDisposable where TProtocol : class, IMe
 
     public virtual FakeTimeProvider Clock { get; } = new();
 
-    public TestLedger Ledger { get; } = new();
+    /// <summary>Batters are strong, so that the servers believe each hit of <see cref="Hit"/>, whatever the tables say.</summary>
+    public TestLedger Ledger { get; } = new() { Level = 10 };
 
     /// <summary>Everything that went wrong.</summary>
     public FaultList Faults { get; } = [];

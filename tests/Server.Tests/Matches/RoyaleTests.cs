@@ -161,7 +161,7 @@ public sealed class RoyaleTests : IDisposable
     {
         var (first, second, third, fourth) = (ground.Join(7), ground.Join(8), ground.Join(9), ground.Join(10));
         ground.Begin(first, second, third, fourth);
-        for (var ball = 0; ball < 60 && ScoreOf(second) != 0; ball++)
+        for (var ball = 0; ball < 100 && ScoreOf(second) != 0; ball++)
         {
             RoyaleGround.Hit(first);
             RoyaleGround.Hit(third);

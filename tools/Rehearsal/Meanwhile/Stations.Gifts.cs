@@ -155,7 +155,7 @@ public sealed partial class Meanwhile
                     .GetBelow<BattleRoyaleBox>()?.BtnOpen;
             case Gift.Goal:
                 Player.ReachGoal();
-                WinDuels(0);
+                WinDuels(0); // what came with them arrives
                 GoTo(LobbyPage.Achievement);
                 return static () => Page<LobbyAchievementUI>(LobbyPage.Achievement)?.Owner
                     .GetBelow<AchievementItemUI>()?.BtnReward;

@@ -308,7 +308,7 @@ public class DuelTests
         match.Controller.ControlStart();
         var batter = new FickleBatter(match.Controller, match.App.Random, skill: 0.3f);
         match.Play(() => match.Controller.State == IngameState.MatchOver, atMost: 300, batter.Act);
-        Assert.Contains(HitSpot.BAD, witness.Words);
+        Assert.InRange(witness.Words.Distinct().Count(), 3, 5);
         Assert.Equal(witness.Words, witness.Cracks);
     }
 

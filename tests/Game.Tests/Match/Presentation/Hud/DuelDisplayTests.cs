@@ -510,7 +510,8 @@ public sealed class DuelDisplayTests
         match.App.RunUntil(() => won > 0, atMost: 3);
         Assert.Equal(sum, won);
         Assert.Equal($"Bonus +{sum:n0}", roulette.Title.Text);
-        Assert.Equal(["+800", "+500", "50%"], roulette.Wheels.Select(static wheel =>
+        string[] shown = [.. new[] { points[4], points[3], raises[2] }.Select(BoosterRoulette.TextOf)];
+        Assert.Equal(shown, roulette.Wheels.Select(static wheel =>
             wheel.Content.Children.Cast<Label>().MinBy(static label => MathF.Abs(label.LocalPosition.Y))!.Text));
 
         var drawn = roulette.PlayStart(total => won = total);
