@@ -83,7 +83,7 @@ public sealed class SoundTests : IDisposable
         }
     }
 
-    /// <summary>On a busy computer sound takes more than a second to begin or end. Events in the midst of it end the program.</summary>
+    /// <summary>On a busy computer sound takes over a second to begin or end. Events in its midst end the program.</summary>
     [Fact]
     public async Task EventsWaitForSoundThatChangesSlowly()
     {
