@@ -1,6 +1,9 @@
 using Engine;
 using Tamrik;
 
+/// <summary>Reports hold what the whole process logs, so no other test may run beside them.</summary>
+[CollectionDefinition(nameof(CrashTests), DisableParallelization = true)]
+[Collection(nameof(CrashTests))]
 public sealed class CrashTests : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory().FullName;
