@@ -45,8 +45,12 @@ public partial class PlayClient<TProtocol>
     }
 
     /// <summary>The player's own result has come.</summary>
-    /// <returns>False when nobody waits for it.</returns>
-    protected static bool TakeResult() => Playing is { State: IngameState.MatchOver } play && play.OnGameResultA();
+    /// <param name="show">Runs when the player can see it.</param>
+    protected static void TakeResult(Action show)
+    {
+        if (Playing is { State: IngameState.MatchOver } play)
+            play.OnGameResultA(show);
+    }
 
     /// <summary>The server has let the player back in, or will not.</summary>
     protected virtual void OnReturn(bool isAccepted) => InGame?.OnReconnectA(isAccepted);

@@ -12,6 +12,9 @@ public partial class InGameController
     IngameState stateBeforeLoss;
     bool isReconnecting;
 
+    /// <summary>Shows what the match has brought. The server tells it while the last words still stand.</summary>
+    Action? showResult;
+
     /// <summary>All players have loaded.</summary>
     public bool AllUserLoading { get; set; }
 
@@ -115,13 +118,11 @@ public partial class InGameController
         ChangeIngameState(IngameState.MatchOver);
     }
 
-    /// <returns>False when nobody waits for it.</returns>
-    public bool OnGameResultA()
+    /// <param name="show">Runs when the last words have gone, unless nobody waits for the result.</param>
+    public void OnGameResultA(Action show)
     {
-        if (!Receive(Awaited.GameResult))
-            return false;
-        ChangeIngameState(IngameState.GameResult);
-        return true;
+        if (Receive(Awaited.GameResult))
+            showResult = show;
     }
 
     public void OnReconnectA(bool isAccepted)
@@ -188,6 +189,13 @@ public partial class InGameController
     {
         if (State == IngameState.GameExit)
             return;
+        if (showResult is not null)
+        {
+            MatchLines.Instance.AllDisconnect(); // nobody would hear there that they want a rematch
+            UiInGame.DisConnect(false);
+            ChangeIngameState(IngameState.GameResult);
+            return;
+        }
         ChangeIngameState(IngameState.GameExit);
         AllUserLoading = true; // nobody waits for others any more
         Failed?.Invoke(failure);

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Engine;
 
 /// <summary>The states of the match, and what entering each of them does.</summary>
 public partial class InGameController
@@ -84,7 +85,8 @@ public partial class InGameController
         Match.GamePlay = false;
         if (Match.Rules.IsOnline)
         {
-            Match.TcpClient!.SendGameResultQ(); // whoever closes the game over the words keeps their home runs
+            // Before the last words: whoever closes the game over them keeps their home runs.
+            SendSyncProtocol(Awaited.GameResult, static server => server.SendGameResultQ(), GameAnswerTime);
             ShowFace();
         }
         else if (Match.Rules.Counting == BallCounting.Objects)
@@ -94,10 +96,19 @@ public partial class InGameController
         var missionEnd = Match.Rules.Counting == BallCounting.Mission ? MissionEnd.Report() : null;
         UiInGame.SetResult(() =>
         {
-            if (Match.Rules.IsOnline) // the answer to the first report came too early to be shown
-                SendSyncProtocol(Awaited.GameResult, static server => server.SendGameResultQ(), GameAnswerTime);
+            if (Match.Rules.IsOnline)
+                StartRoutine(ShowResult());
             else
                 missionEnd?.Invoke();
         });
+    }
+
+    IEnumerator<Wait> ShowResult()
+    {
+        while (showResult is null || State == IngameState.Disconnect) // only who comes back can have a rematch
+            yield return Wait.Frame;
+        ChangeIngameState(IngameState.GameResult);
+        (var show, showResult) = (showResult, null);
+        show();
     }
 }

@@ -98,7 +98,7 @@ public sealed class TournamentClient : PlayClient<Protocol>
             case BattleStart { UserInfo1: not null, UserInfo2: not null } start: OnBattleStart(start); break;
             case TournamentResult result: OnTournamentResult(result); break;
             case DoubleRewardA answer: OnDoubleRewardA(answer); break;
-            case GameResultA result: OnGameResultA(result); break;
+            case GameResultA result: TakeResult(() => Show(result)); break;
             default: return base.Handle(message);
         }
         return true;
@@ -155,10 +155,8 @@ public sealed class TournamentClient : PlayClient<Protocol>
         doubled = null; // a second answer pays nothing more
     }
 
-    void OnGameResultA(GameResultA result)
+    void Show(GameResultA result)
     {
-        if (!TakeResult())
-            return;
         User.SetCupResult(result);
         Finished?.Invoke();
     }

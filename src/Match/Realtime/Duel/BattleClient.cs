@@ -24,8 +24,8 @@ public sealed class BattleClient : PlayClient<Protocol>
     {
         if (message is not GameResultA result)
             return base.Handle(message);
-        if (result.PlayerId == MyId && TakeResult())
-            Finished?.Invoke(result);
+        if (result.PlayerId == MyId)
+            TakeResult(() => Finished?.Invoke(result));
         else if (result.PlayerId == Match.OpponentInfo.PlayerId)
             Match.OpponentInfo.UserSlimData?.Trophy = result.Stadiums?.Sum(static park => park.Trophy) ?? 0;
         return true;

@@ -46,10 +46,13 @@ public sealed class BattleRoyaleClient : PlayClient<Protocol>
                     crash.Passives = [seen];
                 return base.Handle(message);
             case GameResultA result:
-                if (result.PlayerId == MyId && TakeResult())
+                if (result.PlayerId == MyId)
                 {
-                    User.SetRoyaleResult(result);
-                    Finished?.Invoke(result);
+                    TakeResult(() =>
+                    {
+                        User.SetRoyaleResult(result);
+                        Finished?.Invoke(result);
+                    });
                 }
                 return true;
             default:

@@ -113,6 +113,29 @@ public sealed class WholeDuelTests : IDisposable
         Assert.Equal(DuelOutcome.Lost, Assert.Single(ledger.Reports).Outcome);
     }
 
+    /// <summary>The server soon gives their place up. Until then they come back, and can have a rematch.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(15, false)]
+    public void WhoeverLosesTheLineOverTheLastWordsSeesTheResult(int secondsAway, bool isBack)
+    {
+        var (words, isShown) = (new LastWords(), false);
+        client.Finished += _ => isShown = true;
+        FindOpponent();
+        match.Controller.UiInGame = words;
+        Play(() => words.End is not null);
+        Wait(seconds: 1);
+        CutConnection();
+        for (var second = 0; second < secondsAway; second++)
+            clock.Advance(TimeSpan.FromSeconds(1));
+        Wait(seconds: 5);
+        Assert.False(isShown);
+        words.End!();
+        Play(() => isShown);
+        Assert.Equal((IngameState.GameResult, isBack), (match.Controller.State, !client.GetDisconnect()));
+        Assert.Single(ledger.Reports);
+    }
+
     void CutConnection()
     {
         var connection = client.Connection!;
@@ -154,6 +177,12 @@ public sealed class WholeDuelTests : IDisposable
         Settle();
     });
 
+    void Wait(float seconds)
+    {
+        var end = match.App.Time.Now + seconds;
+        Play(() => match.App.Time.Now >= end);
+    }
+
     /// <summary>Time goes on only when no message is on its way.</summary>
     void Settle()
     {
@@ -164,6 +193,14 @@ public sealed class WholeDuelTests : IDisposable
     bool IsSettled() => client.Connection is { Closed: false } connection
         ? server.IsSettledWith(connection)
         : client.State != G.Network.TcpState.Connecting;
+
+    /// <summary>They stand until the test has read them.</summary>
+    sealed class LastWords : IInGameDisplay
+    {
+        public Action? End { get; private set; }
+
+        public void SetResult(Action end) => End = end;
+    }
 
     sealed class Luck() : Random(1)
     {
