@@ -100,7 +100,7 @@ public sealed class NewBallScore : InGameMember
         }
         ScoreTexts.Show(UiInGame, parts, spot, Match.Combo, InGame.ColliderList, new(Tuning, challenge: false));
         ScoreTexts.ShowSkills(UiInGame, parts, points);
-        ShowPoints(ball.IsHomeRun ? BallScoreBanner.Homerun : BallScoreBanner.Hit, points, parts);
+        ShowPoints(ball, points, parts);
         if (points < LeastToWatch)
             Stage.CameraSet(CameraAngletype.Hitter);
 
@@ -116,8 +116,7 @@ public sealed class NewBallScore : InGameMember
         var table = new PointTable(Tuning, challenge: false);
         var points = InGame.ColliderList.Sum(table.Object);
         ScoreTexts.ShowObjects(UiInGame, InGame.ColliderList, table);
-        ShowPoints(
-            ball.IsHomeRun ? BallScoreBanner.OpeningHomerun : BallScoreBanner.Hit, points, new() { Objects = points });
+        ShowPoints(ball, points, new() { Objects = points });
         StartRoutine(EndLocalBall(points));
     }
 
@@ -142,11 +141,11 @@ public sealed class NewBallScore : InGameMember
         return parts.Total();
     }
 
-    void ShowPoints(BallScoreBanner banner, int points, in BallPoints parts)
+    void ShowPoints(BallData ball, int points, in BallPoints parts)
     {
-        if (banner > BallScoreBanner.Hit)
+        if (ball.IsHomeRun)
             Stage.PlayFXSound(SoundType.Effect_HomerunPopup);
-        UiInGame.ShowBallScore(banner, points, parts);
+        UiInGame.ShowBallScore(ball.IsHomeRun ? BallScoreBanner.Homerun : BallScoreBanner.Hit, points, parts);
         if (points > 0)
             Stage.PlaySFXTime(SoundType.Effect_HomerunCount, BallScorePanel.CountTime);
     }
@@ -202,7 +201,7 @@ public sealed class NewBallScore : InGameMember
             OpeningMissionType.Predicted => ball.IsHomeRun && ball.PredictedHomerunArea == InGame.Mine.Hitter.PredictedHomerun,
             _ => false,
         };
-        ShowPoints(ball.IsHomeRun ? BallScoreBanner.OpeningHomerun : BallScoreBanner.Hit, 0, default);
+        ShowPoints(ball, 0, default);
         yield return Wait.Seconds(ShowTime);
         if (isSuccess)
         {

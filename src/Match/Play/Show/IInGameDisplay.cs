@@ -142,4 +142,4 @@ public interface IInGameDisplay
 
 sealed class NoDisplay : IInGameDisplay;
 
-public enum BallScoreBanner { Foul, Hit, Homerun, OpeningHomerun }
+public enum BallScoreBanner { Foul, Hit, Homerun }

@@ -146,7 +146,8 @@ public partial class UIInGame
     {
         HitJudge.Clear();
         PlaceBill();
-        UiScoreTexts.AwaitsView = banner == BallScoreBanner.Homerun;
+        UiScoreTexts.AwaitsView = banner == BallScoreBanner.Homerun
+            && Rules.Counting != BallCounting.Objects; // in practice the next pitch would clear it first
         if (banner == BallScoreBanner.Foul)
         {
             BallFitUI.Clear(); // the word stands where the ball flies

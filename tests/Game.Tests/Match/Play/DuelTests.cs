@@ -295,7 +295,7 @@ public class DuelTests
         match.Controller.UiInGame = board;
         match.Controller.ControlStart();
         match.Play(new(match.Controller), () => board.Banner is not null);
-        Assert.Equal((true, BallScoreBanner.OpeningHomerun), (match.Controller.Batted!.IsHomeRun, board.Banner));
+        Assert.Equal((true, BallScoreBanner.Homerun), (match.Controller.Batted!.IsHomeRun, board.Banner));
     }
 
     /// <summary>Nobody hears a home run leave the bat, and then reads that the hit was weak.</summary>

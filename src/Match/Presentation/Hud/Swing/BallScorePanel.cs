@@ -48,8 +48,7 @@ public sealed class BallScorePanel : Component
             BallScoreBanner.Hit => SysMessageType.Ingame_BannerHit,
             _ => SysMessageType.Ingame_BannerHomerun,
         });
-        Banner.Style = Points.Style =
-            banner is BallScoreBanner.Homerun or BallScoreBanner.OpeningHomerun ? Style.Cheer : Style.Title;
+        Banner.Style = Points.Style = banner == BallScoreBanner.Homerun ? Style.Cheer : Style.Title;
         Points.SetActive(points > 0);
         Place(points);
         if (points > 0)
