@@ -74,7 +74,10 @@ public sealed class DrawTests
         });
     }
 
-    /// <summary>Where the shop has no cards, it says that the player's are complete.</summary>
+    /// <summary>
+    /// Where the shop has no cards, it says that the player's are complete. So an offer stays, sold out, when it has brought the
+    /// last card of its kind that is of use.
+    /// </summary>
     [Fact]
     public async Task TheShopHasCardsUntilTheLastOneIsComplete()
     {
@@ -99,7 +102,8 @@ public sealed class DrawTests
             {
                 last.Level--;
                 last.Count = CardLevels.CardsToMax(tables, last.Type, last.Id, last.Level) - 1;
-                Assert.Equal((last.Id, 1), CardOffers.Draw(visit).Select(static offer => (offer.CardId, offer.Count)).Single());
+                var offer = CardOffers.Draw(visit).Single();
+                Assert.Equal((last.Id, 1, 1), (offer.CardId, offer.Count, offer.Limit));
                 last.Level++;
                 last.Count = 0;
             }

@@ -46,14 +46,15 @@ static class CardOffers
             row => row.Enable && row.GradeType == (int)grade && row.ItemType == (int)type);
         if (goods is null || visit.Tables.ShopBasicTable.Get(goods.ProductId) is not { Enable: true } single)
             return null;
-        var count = Math.Min(Need(visit, type, id), visit.Random.Next(goods.CountMin, goods.CountMax + 1));
+        var need = Need(visit, type, id);
+        var count = Math.Min(need, visit.Random.Next(goods.CountMin, goods.CountMax + 1));
         return new()
         {
             Type = type,
             CardId = id,
             Count = count,
             Price = (int)(single.PriceValue * count),
-            Limit = Math.Max(1, single.BuyLimitCount / count),
+            Limit = Math.Max(1, Math.Min(need, single.BuyLimitCount) / count),
         };
     }
 }
