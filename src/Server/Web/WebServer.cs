@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Security.Cryptography;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
 using Microsoft.AspNetCore.Http;
@@ -29,6 +30,7 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
     readonly WebAnswer refuseLong;
     readonly Doors doors;
     readonly TimeProvider clock;
+    readonly string secret = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
     int held;
 
     /// <param name="refuseLong">Answers what is too long to be read.</param>
@@ -36,7 +38,7 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
     {
         (this.refuseLong, this.doors, this.clock) = (refuseLong, doors, clock);
         var options = new KestrelServerOptions { AddServerHeader = false };
-        options.Listen(doors.Address, doors.Port, door => door.Use(next => line => lines.Attend(line, next)));
+        options.Listen(doors.Address, port: 0, door => door.Use(next => line => lines.Attend(line, next)));
         var log = NullLoggerFactory.Instance; // it only reports callers who hang up
         server = new(Options.Create(options), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), log), log);
     }
@@ -45,13 +47,15 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
     public string Address =>
         new UriBuilder(server.Features.Get<IServerAddressesFeature>()!.Addresses.First()) { Host = doors.Host }.Uri.AbsoluteUri;
 
-    /// <summary>Where requests are answered.</summary>
-    public string SecretAddress => $"{Address}{doors.Secret}/";
+    /// <summary>
+    /// Where requests are answered. Only who started the servers knows it: no page in a browser and no other program can ask.
+    /// </summary>
+    public string SecretAddress => $"{Address}{secret}/";
 
     /// <summary>Replies that wait for the clock.</summary>
     public int HeldReplies => held;
 
-    public void Serve(string path, WebAnswer answer) => answers.Add($"/{doors.Secret}/{path}", answer);
+    public void Serve(string path, WebAnswer answer) => answers.Add($"/{secret}/{path}", answer);
 
     /// <param name="path">Before the files' names, with a slash at the end.</param>
     public void ServeFiles(string path, string folder) => files.Add(new("/" + path, folder));
