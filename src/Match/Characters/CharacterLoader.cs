@@ -15,9 +15,7 @@ public static class CharacterLoader
             Log.Error($"Hitter resource is missing: {batter.BatterResource}");
             return null;
         }
-        var made = template.Create();
-        made.SurvivesSceneChange = true;
-        var hitter = made.Get<Hitter>()!;
+        var hitter = template.Create().Get<Hitter>()!;
         Dress(batter, gear, hitter);
         hitter.InitHand(rightHanded: batter.BatterPoseType != (int)BatterPoseType.Left_Batter);
         return hitter;

@@ -48,8 +48,6 @@ public partial class Hitter
             Hang(item, HatDummy);
     }
 
-    public void ChangeLayer(int layer) => Owner.SetLayerBelow(layer);
-
     static void Replace(ref SceneObject? worn, SceneObject? item)
     {
         if (worn != item)

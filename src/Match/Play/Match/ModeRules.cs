@@ -81,7 +81,7 @@ public sealed record ModeRules
     /// <summary>Pitches come in the table's cycles, one after the other.</summary>
     public bool HasPitchCycles { get; init; }
 
-    /// <summary>The batter belongs to the mode; otherwise the player's own walks in from the lobby.</summary>
+    /// <summary>The batter belongs to the mode, and is not the player's own.</summary>
     public bool LendsBatter { get; init; }
 
     /// <summary>The panel at the top of the display.</summary>

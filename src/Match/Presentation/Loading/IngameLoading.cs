@@ -120,11 +120,8 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
         Characters.MyHitter!, Characters.MakeMyPitcher(Match.SelectPitcher!)!,
         scene.MakePitchingBall("MyPitchingBall", LayerNumber.MyBall));
 
-    static void MakeOpponentBatter(int seat)
-    {
+    static void MakeOpponentBatter(int seat) =>
         GetReady(Characters.MakeUserHitter(seat), Match.UserInfos[seat], CharacterManager.InGame);
-        Characters.UserHitters[seat]?.ChangeLayer(LayerNumber.Opponent(seat));
-    }
 
     void MakeOpponentSide(int seat) => Controller.Others[seat] = new(
         Characters.UserHitters[seat]!, Characters.MakeUserPitcher(seat)!,
