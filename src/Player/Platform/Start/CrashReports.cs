@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Reflection;
+using System.Text;
 using System.Text.RegularExpressions;
 using Engine;
 
@@ -131,7 +132,7 @@ public sealed class CrashReports(string folder)
             happened = string.Join('\n', lines);
         var time = DateTime.UtcNow.ToString("u", CultureInfo.InvariantCulture);
         var report = HidePlayer($"{game}\n{time}\n{error}\n\n{happened}");
-        SafeFile.Write(path, System.Text.Encoding.UTF8.GetBytes(report), isPrecious);
+        SafeFile.Write(path, Encoding.UTF8.GetBytes(report), isPrecious);
     }
 
     /// <summary>Asks about the report of the last run, if there is one; once, whatever the answer.</summary>
@@ -144,7 +145,7 @@ public sealed class CrashReports(string folder)
             next();
             return;
         }
-        var report = System.Text.Encoding.UTF8.GetString(bytes);
+        var report = Encoding.UTF8.GetString(bytes);
         KeepAsked();
         UIManager.Instance.CreateDefaultPopup(
             "", TextOf(SysMessageType.Common_ErrorReport), DefaultPopupUI.ButtonType.YesNo,
@@ -180,7 +181,7 @@ public sealed class CrashReports(string folder)
             .. player,
         ])
         {
-            if (secret.Length > 2) // shorter ones are common words
+            if (secret.Length > 2 || !Ascii.IsValid(secret)) // "at" stands anywhere, but two Chinese letters are a whole name
                 report = Regex.Replace(report, WordOf(secret), "…", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
         }
         return report;

@@ -72,8 +72,9 @@ public sealed class CrashTests : IDisposable
         var crashes = new CrashReports(folder);
         crashes.Listen();
         player.App.SetService(crashes);
-        player.ComeIn("Zebulon");
-        Log.Info($"Zebulon has the pass {Account.AccountId}.");
+        const string name = "민수"; // short, as whole names are in Korean and Chinese
+        player.ComeIn(name);
+        Log.Info($"{name} has the pass {Account.AccountId}.");
         var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
         var longTrace = new string('.', 5000);
         Assert.Throws<FileNotFoundException>(
@@ -83,7 +84,7 @@ public sealed class CrashTests : IDisposable
         var report = File.ReadAllText(Directory.GetFiles(folder).Single());
         Assert.Contains("ball.glb", report);
         Assert.Contains("Event: Lobby", report);
-        foreach (var secret in new[] { home, "Zebulon", Account.AccountId })
+        foreach (var secret in new[] { home, name, Account.AccountId })
             Assert.DoesNotContain(secret, report);
 
         player.BeginAtTitle();
