@@ -6,7 +6,6 @@ public partial class TextReaderTests
     static readonly (SysMessageType First, SysMessageType Last)[] counted =
     [
         (SysMessageType.Grade_Normal, SysMessageType.Grade_Legend),
-        (SysMessageType.Loading_001, SysMessageType.Loading_070),
         (SysMessageType.Ingame_CallLeft, SysMessageType.Ingame_CallRight),
         (SysMessageType.Ingame_HitToLeft, SysMessageType.Ingame_HitToRight),
         (SysMessageType.Ingame_TooLow, SysMessageType.Ingame_TooShort),
@@ -21,6 +20,7 @@ public partial class TextReaderTests
             .Concat(Directory.EnumerateFiles(Path.Combine(content, "tables"), "*.json"))
             .SelectMany(file => Words().Matches(File.ReadAllText(file)).Select(word => word.Value)).ToHashSet();
         var unread = Enum.GetValues<SysMessageType>().Where(text => text != SysMessageType.None && !words.Contains($"{text}")
+            && !$"{text}".StartsWith("Loading_0") // tips
             && !Array.Exists(counted, row => text >= row.First && text <= row.Last));
         Assert.True(
             !unread.Any(), $"Neither code nor tables ask for {string.Join(", ", unread)}. Use these texts or delete them.");

@@ -1,7 +1,8 @@
 /// <summary>Good advice for those who wait.</summary>
 public static class Tips
 {
-    const SysMessageType First = SysMessageType.Loading_001, Last = SysMessageType.Loading_070;
+    static readonly SysMessageType[] all =
+        [.. Enum.GetValues<SysMessageType>().Where(static text => $"{text}".StartsWith("Loading_0", StringComparison.Ordinal))];
 
-    public static SysMessageType Draw(Random random) => First + random.Next(Last - First + 1);
+    public static SysMessageType Draw(Random random) => all[random.Next(all.Length)];
 }
