@@ -29,7 +29,7 @@ public sealed class PurchasePopupUI : Component
         Title.Text = name;
         Window.SpriteName = "offer_window_" + Grades.SpriteOf((int)money.Colors);
         ItemImage.SetPicture("Texture/ShopThumnail/" + product.ProductResource);
-        Amount.Setting(product.ProductValue, money.Price, noColor: true);
+        Amount.Setting(product.ProductValue, money.PriceType, noColor: true);
         Explain.Show(SysMessageType.Shop_Purchase, name);
         Stamp.Show(product);
         Price.Buy.Asked.PayableChanged += ShowMissing;
