@@ -172,11 +172,8 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     }
 
     /// <summary>The purse has it already, with whatever else has come since the lobby was seen.</summary>
-    static long GoldFrom(ItemData item) => item.ItemType switch
-    {
-        ItemKind.Gold => item.Count,
-        _ => CardFind.SurplusGold(CardOf(item), RewardFace.Of(item).Grade),
-    };
+    static long GoldFrom(ItemData item) =>
+        item.ItemType == ItemKind.Gold ? item.Count : CardFind.SurplusGold(CardOf(item), RewardFace.Of(item).Grade);
 
     /// <summary>The box stands, and waits to be opened.</summary>
     void GetReady()
@@ -353,11 +350,9 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         }
     }
 
-    internal static bool IsNew(ItemData item) => item.ItemType switch
-    {
-        ItemKind.Ball => item.Count >= User.BallItems.Find(item.BesBasicId)?.TotalCount,
-        _ => CardOf(item) is { Level: <= 1 } card && card.Count == item.Count,
-    };
+    internal static bool IsNew(ItemData item) => item.ItemType == ItemKind.Ball
+        ? item.Count >= User.BallItems.Find(item.BesBasicId)?.TotalCount
+        : CardOf(item) is { Level: <= 1 } card && card.Count == item.Count;
 
     internal static UserCardData? CardOf(ItemData item) => User.FindCard((CardType)item.ItemType, item.BesBasicId);
 }
