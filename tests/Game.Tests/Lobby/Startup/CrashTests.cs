@@ -44,8 +44,9 @@ public sealed class CrashTests : IDisposable
         crashes.Listen();
         player.App.SetService(crashes);
         player.ComeIn("Max");
-        new Thread(() => Log.Error(new InvalidDataException("Max's box has no lid, says Boxes.MaxBy."))).Start();
-        SpinWait.SpinUntil(() => Directory.GetFiles(folder).Length > 0, TimeSpan.FromSeconds(20));
+        var worker = new Thread(static () => Log.Error(new InvalidDataException("Max's box has no lid, says Boxes.MaxBy.")));
+        worker.Start();
+        worker.Join();
         var report = File.ReadAllText(Directory.GetFiles(folder).Single());
         Assert.Contains(" …'s box has no lid, says Boxes.MaxBy.", report);
         Assert.Contains("Event: Lobby", report);
