@@ -24,6 +24,9 @@ public sealed class CrashReports(string folder)
     /// <summary>Some come in every frame: none may keep the disk busy.</summary>
     const int MostFaults = 10;
 
+    /// <summary>Letters of earlier reports that stay below a new one: we may still ask for them.</summary>
+    const int MostKept = 100_000;
+
     /// <summary>The sources of this build; empty if nobody knows them.</summary>
     static readonly string sources = typeof(CrashReports).Assembly
         .GetCustomAttribute<AssemblyInformationalVersionAttribute>()!.InformationalVersion.Split('+') is [_, var commit]
@@ -100,7 +103,8 @@ public sealed class CrashReports(string folder)
         }
         try
         {
-            Write(last, text, isPrecious: false);
+            var before = SafeFile.Read(last) is { } bytes ? $"\n\n{Encoding.UTF8.GetString(bytes)}" : "";
+            Write(last, text, before[..Math.Min(before.Length, MostKept)], isPrecious: false);
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
         {
@@ -125,13 +129,13 @@ public sealed class CrashReports(string folder)
         return true;
     }
 
-    void Write(string path, string error, bool isPrecious = true)
+    void Write(string path, string error, string before = "", bool isPrecious = true)
     {
         string happened;
         lock (lines)
             happened = string.Join('\n', lines);
         var time = DateTime.UtcNow.ToString("u", CultureInfo.InvariantCulture);
-        var report = HidePlayer($"{game}\n{time}\n{error}\n\n{happened}");
+        var report = HidePlayer($"{game}\n{time}\n{error}\n\n{happened}") + before;
         SafeFile.Write(path, Encoding.UTF8.GetBytes(report), isPrecious);
     }
 

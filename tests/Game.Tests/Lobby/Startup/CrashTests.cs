@@ -44,9 +44,7 @@ public sealed class CrashTests : IDisposable
         crashes.Listen();
         player.App.SetService(crashes);
         player.ComeIn("Max");
-        var worker = new Thread(static () => Log.Error(new InvalidDataException("Max's box has no lid, says Boxes.MaxBy.")));
-        worker.Start();
-        worker.Join();
+        FailAside("Max's box has no lid, says Boxes.MaxBy.");
         var report = File.ReadAllText(Directory.GetFiles(folder).Single());
         Assert.Contains(" …'s box has no lid, says Boxes.MaxBy.", report);
         Assert.Contains("Event: Lobby", report);
@@ -101,5 +99,18 @@ public sealed class CrashTests : IDisposable
         var asksAgain = true;
         new CrashReports(folder).Ask(next: () => asksAgain = false);
         Assert.False(asksAgain);
+
+        FailAside("A box has no lid.");
+        var both = File.ReadAllText(Directory.GetFiles(folder).Single());
+        Assert.Contains("A box has no lid.", both);
+        Assert.EndsWith(report, both); // it may still be asked for
+    }
+
+    /// <summary>On another thread than the game's own, where it would fail the test.</summary>
+    static void FailAside(string text)
+    {
+        var worker = new Thread(() => Log.Error(new InvalidDataException(text)));
+        worker.Start();
+        worker.Join();
     }
 }
