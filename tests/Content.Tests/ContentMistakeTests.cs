@@ -9,6 +9,8 @@ public class ContentMistakeTests
     {
         // What stands in the files
         { "tables/CardMaxLevel.json", "\"MaxLevel\": #", "\"MaxLevel\": ", "JSON" },
+        { "tables/ShopBasic.json", "\"PriceValue\": #", "\"PriceValue\": 9,5", "JSON" },
+        { "tables/CardMaxLevel.json", "]", "], { \"MaxLevel\": 12 }", "Expected end" },
         { "tables/CardMaxLevel.json", "\"MaxLevel\": #", "\"MaxLevels\": 12", "no column MaxLevels" },
         { "tables/CardMaxLevel.json", "\"MaxLevel\": #", "\"MaxLevel\": 12, \"MaxLevel\": 11", "MaxLevel stands twice" },
         { "tables/CardMaxLevel.json", "\"MaxLevel\": #", "\"MaxLevel\": \"twelve\"", "MaxLevel says \"twelve\"" },
@@ -50,7 +52,7 @@ public class ContentMistakeTests
         { "texts/game/match.json", "\"Revancha\"", "\"<b>Revancha</b>\"", "a mark like <b>" },
         { "texts/game/match.json", "\"ES\": \"Revancha\"", "\"ES\": null", "2706 Match_Rematch needs words in quotes" },
         { "texts/game/match.json", "{", "{ \"2799 Match_Nothing\": {},", "text of 2799 Match_Nothing is missing" },
-        { "texts/game/match.json", "\"ES\": \"Revancha\"", "\"ES\": “Revancha”", "straight quotes" },
+        { "texts/game/skills.json", "\"EN\":", "\"EN\": “Sunny", "straight quotes" },
         { "texts/platform.json", "\"Okay\": {", "\"Cancel\": {", "The text " },
         { "texts/platform.json", "{", "{ \"Hello\": { \"EN\": \"Hello\" },", "asks for no text Hello" },
         { "texts/game/quests.json", "\"EN\": \"Hit home runs in duels.\",", "", "EN text of" },
@@ -79,11 +81,16 @@ public class ContentMistakeTests
         { "tables/GameModifier.json", "\"HballVelocity_Perfect\": #", "\"HballVelocity_Perfect\": 3", "slow such hits down" },
         { "tables/BaseballStadium.json", "\"PitcherId1Ratio\": #", "\"PitcherId1Ratio\": 7", "sum up to 7" },
         { "tables/PitchingBall.json", "\"BallSpeedMax\": #", "\"BallSpeedMax\": 1", "no range" },
-        { "tables/ShopBasic.json", "\"PriceValue\": #", "\"PriceValue\": -5", "PriceValue says -5" },
-        { "tables/ShopBasic.json", "\"PriceValue\": #", "\"PriceValue\": 1e12", "PriceValue says 1e12" },
+        { "tables/ShopBasic.json", "\"PriceValue\": #", "\"PriceValue\": -5", "PriceValue must be from 0" },
+        { "tables/ShopBasic.json", "\"PriceValue\": #", "\"PriceValue\": 1e12", "PriceValue must be from 0" },
+        { "tables/Equipment.json", "\"EquipAbilityPower\": \"#\"", "\"EquipAbilityPower\": \"-9..-30\"", "a card's drawback" },
+        { "tables/Batter.json", "\"PhrPointUp\": \"#\"", "\"PhrPointUp\": \"1,00..1,10\"", "as in \"0.5..1.25\"" },
+        { "level-costs.json", "\"gold\": [#", "\"gold\": [-5", "Nobody can pay" },
         { "tables/ShopBasic.json", "\"PriceValue\": #", "\"PriceValue\": 9000.5", "Nobody can pay" },
         { "tables/Reward.json", "\"RewardMin\": #", "\"RewardMin\": 9000", "no range" },
         { "tables/LobbyRules.json", "\"BoxPercent\": [#, #, #, #, #]", "\"BoxPercent\": [0, 0, 0, 0, 0]", "make 100, not 0" },
+        { "tables/LobbyRules.json", "\"BoxPercent\": [#, #, #, #, #]", "\"BoxPercent\": null", "BoxPercent says null" },
+        { "tables/LobbyRules.json", "\"ChallengeObjectGold\": [#, #]", "\"ChallengeObjectGold\": [9, 5]", "smaller one first" },
         { "tables/LobbyRules.json", "\"RescueDiscountPercent\": #", "\"RescueDiscountPercent\": 150", "100 at most" },
         { "tables/PitchingBall.json", "\"PrefabName\": \"Slider\"", "\"PrefabName\": \"Slyder\"", "curves/Slyder.json" },
         {
@@ -178,6 +185,29 @@ public class ContentMistakeTests
         Assert.Empty(content.Build());
         content.Save("texts/game/match.json", Encoding.Latin1);
         Assert.Contains("save it with that encoding", content.Build()[0]);
+    }
+
+    /// <summary>Some editors lock a file by one beside it that holds no words, and some systems keep notes there.</summary>
+    [Fact]
+    public void HiddenFilesAreNoSources()
+    {
+        using var content = new BrokenContent("tables/CardMaxLevel.json", "[", "[");
+        foreach (var hidden in new[] { "texts/game/.#match.json", "pages/._English.html", "curves/._Slider.json" })
+        {
+            var file = Path.Combine(content.Workshop().Sources, hidden);
+            File.WriteAllBytes(file, [0xFE]);
+            File.SetAttributes(file, File.GetAttributes(file) | FileAttributes.Hidden);
+        }
+        Assert.Empty(content.Build());
+    }
+
+    /// <summary>Words count to ten, digits on from there.</summary>
+    [Fact]
+    public void MissionsMayAskForAnyNumber()
+    {
+        using var content = new BrokenContent("tables/Openingmission.json", "\"SuccessCount\": #", "\"SuccessCount\": 12");
+        content.Break("texts/game/missions.json", "\"A home run\"", "\"12 home runs\"");
+        Assert.Empty(content.Build());
     }
 
     /// <summary>Programs for translators like to sort: then "Quit" would say "Buy".</summary>

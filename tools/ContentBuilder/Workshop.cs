@@ -17,6 +17,14 @@ sealed class Workshop(string sources, string output)
 
     public IReadOnlyList<string> Problems => problems;
 
+    /// <summary>What others name may stand in a source that couldn't be read: nobody can say that it is missing.</summary>
+    public bool HasUnread { get; private set; }
+
+    /// <summary>All sources of a kind below a folder, without what editors and file managers hide beside them.</summary>
+    public IEnumerable<string> SourcesIn(string folder, string pattern = "*") =>
+        Directory.GetFiles(Path.Combine(Sources, folder), pattern, new EnumerationOptions { RecurseSubdirectories = true })
+            .Order(StringComparer.Ordinal);
+
     /// <summary>
     /// Notes an error in the form that builds and editors jump to. The text says what is wrong and how to mend it.
     /// </summary>
@@ -25,6 +33,13 @@ sealed class Workshop(string sources, string output)
         var problem = $"{Path.Combine(Sources, place.File)}({place.Line}): error CONTENT: {text}";
         if (!problems.Contains(problem))
             problems.Add(problem);
+    }
+
+    /// <summary>Notes an error that keeps a whole source from being read.</summary>
+    public void ReportUnread(Place place, string text)
+    {
+        HasUnread = true;
+        Report(place, text);
     }
 
     /// <summary>Writes a file of the game, unless it already holds just that.</summary>

@@ -30,10 +30,6 @@ static class ArtWork
         });
     }
 
-    /// <summary>All files below a folder of art, or none when it does not exist.</summary>
-    public static string[] FilesIn(string folder, string pattern) =>
-        Directory.Exists(folder) ? Directory.GetFiles(folder, pattern, SearchOption.AllDirectories) : [];
-
     static bool IsDue(ArtJob job)
     {
         if (!File.Exists(job.Output))

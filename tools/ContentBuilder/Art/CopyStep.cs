@@ -9,7 +9,7 @@ sealed class CopyStep : IBuildStep
     public void Build(Workshop workshop)
     {
         var art = Path.Combine(workshop.Sources, "art");
-        var sources = Kinds.SelectMany(kind => ArtWork.FilesIn(Path.Combine(art, kind.Folder), kind.Files));
+        var sources = Kinds.SelectMany(kind => workshop.SourcesIn($"art/{kind.Folder}", kind.Files));
         ArtWork.Do(workshop, sources.Select(source =>
         {
             var output = Path.Combine(workshop.Output, Path.GetRelativePath(art, source));

@@ -18,7 +18,7 @@ sealed class ModelStep : IBuildStep
     public void Build(Workshop workshop)
     {
         var art = Path.Combine(workshop.Sources, "art");
-        ArtWork.Do(workshop, ArtWork.FilesIn(Path.Combine(art, "Model"), "*.glb").Select(source =>
+        ArtWork.Do(workshop, workshop.SourcesIn("art/Model", "*.glb").Select(source =>
         {
             var output = Path.Combine(workshop.Output, Path.ChangeExtension(Path.GetRelativePath(art, source), ".model"));
             var notes = Path.ChangeExtension(source, ".json");

@@ -4,7 +4,7 @@ sealed class PictureStep : IBuildStep
     public void Build(Workshop workshop)
     {
         var art = Path.Combine(workshop.Sources, "art");
-        ArtWork.Do(workshop, ArtWork.FilesIn(Path.Combine(art, "Texture"), "*.png").Select(source =>
+        ArtWork.Do(workshop, workshop.SourcesIn("art/Texture", "*.png").Select(source =>
         {
             var output = Path.Combine(workshop.Output, Path.ChangeExtension(Path.GetRelativePath(art, source), ".qoi"));
             return new ArtJob([source], output, () => Pixels.Load(source).Save(output));

@@ -14,14 +14,14 @@ sealed class SpriteStep : IBuildStep
         var folder = Path.Combine(workshop.Sources, "art", "Sprite");
         if (!Directory.Exists(folder))
             return;
-        CheckNames(workshop, folder);
+        CheckNames(workshop);
         var slices = Path.Combine(folder, "slices.json");
         var overhang = Path.Combine(folder, "overhang.json");
         ArtWork.Do(workshop, Directory.GetDirectories(folder).Select(group =>
         {
             var picture = Path.Combine(workshop.Output, "Atlas", Path.GetFileName(group) + ".qoi");
             workshop.Keep(ListOf(picture));
-            var sprites = ArtWork.FilesIn(group, "*.png").Order(StringComparer.Ordinal).ToArray();
+            var sprites = workshop.SourcesIn($"art/Sprite/{Path.GetFileName(group)}", "*.png").ToArray();
             return new ArtJob(
                 [group, slices, overhang, .. sprites], picture,
                 () => Gather(sprites, picture, ReadSides(slices), ReadSides(overhang)));
@@ -29,10 +29,10 @@ sealed class SpriteStep : IBuildStep
     }
 
     /// <summary>The game finds a sprite by its name alone, in any case, whatever folder it lies in.</summary>
-    static void CheckNames(Workshop workshop, string folder)
+    static void CheckNames(Workshop workshop)
     {
-        var names = ArtWork.FilesIn(folder, "*.png").Select(file => Path.GetRelativePath(workshop.Sources, file))
-            .Order(StringComparer.Ordinal).GroupBy(Path.GetFileNameWithoutExtension, StringComparer.OrdinalIgnoreCase);
+        var names = workshop.SourcesIn("art/Sprite", "*.png").Select(file => Path.GetRelativePath(workshop.Sources, file))
+            .GroupBy(Path.GetFileNameWithoutExtension, StringComparer.OrdinalIgnoreCase);
         foreach (var sprites in names.Where(static sprites => sprites.Count() > 1))
             workshop.Report(new(sprites.Last(), 1), $"{sprites.First()} has the same name: give this sprite one of its own.");
     }

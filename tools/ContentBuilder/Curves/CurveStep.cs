@@ -6,7 +6,7 @@ sealed class CurveStep : IBuildStep
 {
     public void Build(Workshop workshop)
     {
-        foreach (var path in Directory.GetFiles(Path.Combine(workshop.Sources, "curves"), "*.json").Order())
+        foreach (var path in workshop.SourcesIn("curves", "*.json"))
         {
             var bytes = File.ReadAllBytes(path);
             var source = Path.GetRelativePath(workshop.Sources, path);

@@ -3,8 +3,8 @@ using System.Text.Json.Nodes;
 using SwingvaleTable;
 
 /// <summary>
-/// Servers can take no price below 0, add up none that is too long, and draw nothing from a range whose end comes before its
-/// beginning.
+/// No price, gift or strength is below 0: servers can't take such a price, and screens hide what a card takes away. Nor can they
+/// add up what is too long, or draw from a range whose end comes before its beginning.
 /// </summary>
 sealed class AmountsRule : IContentRule
 {
@@ -13,14 +13,14 @@ sealed class AmountsRule : IContentRule
     public void Check(Content content)
     {
         var tables = content.Sources.Where(static table => table.Name != nameof(GameModifier)); // play's numbers are of all kinds
-        foreach (var row in tables.SelectMany(static table => table.Source))
+        foreach (var row in tables.SelectMany(static table => table.Rows))
         {
             foreach (var entry in row.Entries)
             {
                 if (Numbers(entry.Value).Any(static number => number is < 0 or > Most))
                 {
-                    content.Report(entry.Place, $"{entry.Name} says {entry.Value!.ToJsonString()}: write no number below 0 or "
-                        + $"above {Most:n0}.");
+                    content.Report(entry.Place, $"{entry.Name} must be from 0 to {Most:n0}. For a card's drawback, add an effect "
+                        + "that takes away what this says: docs/adding.md tells how.");
                 }
                 if (entry.Name.EndsWith("Max") && row.Find(entry.Name[..^3] + "Min") is { } least
                     && Numbers(least.Value).Sum() > Numbers(entry.Value).Sum())
@@ -35,7 +35,7 @@ sealed class AmountsRule : IContentRule
     static IEnumerable<double> Numbers(JsonNode? value) => value switch
     {
         JsonArray list => list.SelectMany(Numbers),
-        JsonValue one when one.GetValueKind() == JsonValueKind.Number => [(double)one],
+        JsonValue one when one.GetValueKind() == JsonValueKind.Number => [one.Deserialize<double>()],
         _ => [],
     };
 }

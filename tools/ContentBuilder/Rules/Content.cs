@@ -44,6 +44,5 @@ sealed class Content
 
     public bool HasSource(string file) => File.Exists(Path.Combine(Folder, file));
 
-    public IEnumerable<string> SourcesIn(string folder) =>
-        Directory.EnumerateFiles(Path.Combine(Folder, folder), "*", SearchOption.AllDirectories);
+    public IEnumerable<string> SourcesIn(string folder) => workshop.SourcesIn(folder);
 }

@@ -32,7 +32,10 @@ sealed class LobbyRulesRule : IContentRule
             content.Report(rules, $"The film ends after {ScreenPlaces.FilmSeconds} seconds, and servers would pay for none: let "
                 + "VideoSeconds be no more.");
         }
-        if (rules.ChestGold.Length != 2 || rules.ChestGold[0] > rules.ChestGold[1])
-            content.Report(rules, "ChestGold must be two numbers, the smaller one first.");
+        foreach (var (name, gold) in new[] { ("ChestGold", rules.ChestGold), ("ChallengeObjectGold", rules.ChallengeObjectGold) })
+        {
+            if (gold.Length != 2 || gold[0] > gold[1])
+                content.Report(rules, $"{name} must be two numbers, the smaller one first.");
+        }
     }
 }

@@ -2,7 +2,7 @@
 sealed class MissionsRule : IContentRule
 {
     /// <summary>As titles begin.</summary>
-    static readonly string[] numbers = ["", "A", "Two", "Three", "Four", "Five"];
+    static readonly string[] numbers = ["", "A", "Two", "Three", "Four", "Five", "Six", "Seven", "Eight", "Nine", "Ten"];
 
     public void Check(Content content)
     {
@@ -21,8 +21,8 @@ sealed class MissionsRule : IContentRule
         foreach (var mission in content.Tables.OpeningmissionTable.Container.Where(mission => mission.SuccessCount > 0))
         {
             var title = content.Texts.EnglishOf(mission.MessagesIngameTitle);
-            var number = numbers.ElementAtOrDefault(mission.SuccessCount);
-            if (title.Length > 0 && (number is null || !title.StartsWith($"{number} ")))
+            var number = numbers.ElementAtOrDefault(mission.SuccessCount) ?? $"{mission.SuccessCount}";
+            if (title.Length > 0 && !title.StartsWith($"{number} "))
             {
                 content.Report(mission, $"\"{title}\" is done after {mission.SuccessCount}: let SuccessCount and the words "
                     + "agree, in all languages.");

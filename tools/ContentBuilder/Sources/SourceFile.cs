@@ -50,7 +50,7 @@ ref struct SourceFile
         {
             // Where it was is said already, and counted from 1, as editors do.
             var problem = error.Message.Split([" Path:", " LineNumber:"], StringSplitOptions.None)[0];
-            workshop.Report(new(file, (int)(error.LineNumber ?? 0) + 1), $"This JSON cannot be read: {problem} {Remedy}");
+            workshop.ReportUnread(new(file, (int)(error.LineNumber ?? 0) + 1), $"This JSON cannot be read: {problem} {Remedy}");
             return [];
         }
     }
@@ -63,18 +63,24 @@ ref struct SourceFile
             bytes = bytes[Encoding.UTF8.Preamble.Length..];
         if (Utf8.IsValid(bytes))
             return true;
-        workshop.Report(new(file, 1), "This isn't written in UTF-8: save it with that encoding.");
+        workshop.ReportUnread(new(file, 1), "This isn't written in UTF-8: save it with that encoding.");
         return false;
     }
 
     List<SourceRow> ReadRows()
     {
-        reader.Read();
-        if (reader.TokenType != JsonTokenType.StartArray)
-            return [ReadRow()];
         var rows = new List<SourceRow>();
-        while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
+        reader.Read();
+        if (reader.TokenType == JsonTokenType.StartArray)
+        {
+            while (reader.Read() && reader.TokenType != JsonTokenType.EndArray)
+                rows.Add(ReadRow());
+        }
+        else
+        {
             rows.Add(ReadRow());
+        }
+        reader.Read(); // fails if anything stands behind the end, where the game would miss it
         return rows;
     }
 

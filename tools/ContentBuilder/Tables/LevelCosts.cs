@@ -15,7 +15,7 @@ sealed class LevelCosts
         var costs = new LevelCosts();
         foreach (var grade in SourceFile.Read(workshop, Source).SelectMany(row => row.Entries))
         {
-            var (cards, gold) = (Numbers(grade, "cards"), Numbers(grade, "gold"));
+            var (cards, gold) = (Numbers(workshop, grade, "cards"), Numbers(workshop, grade, "gold"));
             if (cards.Length != gold.Length)
             {
                 workshop.Report(grade.Place, $"{grade.Name} lists {cards.Length} steps in cards and {gold.Length} in gold: give "
@@ -33,6 +33,12 @@ sealed class LevelCosts
 
     public int GoldFor(string grade, int level) => level == 1 ? 0 : byGrade[grade].Gold[level - 2];
 
-    static int[] Numbers(SourceEntry grade, string name) =>
-        grade.Value?[name] is JsonArray list ? [.. list.Select(value => (int)value!)] : [];
+    static int[] Numbers(Workshop workshop, SourceEntry grade, string name)
+    {
+        var numbers = (grade.Value?[name] as JsonArray ?? [])
+            .Select(static value => value is JsonValue cost && cost.TryGetValue<int>(out var whole) ? whole : -1).ToArray();
+        if (numbers.Any(static number => number < 0))
+            workshop.Report(grade.Place, $"Nobody can pay what {grade.Name} lists as {name}: write whole numbers from 0 on.");
+        return numbers;
+    }
 }

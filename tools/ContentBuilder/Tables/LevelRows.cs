@@ -81,19 +81,27 @@ sealed class LevelRows(Workshop workshop, Names names, LevelCosts costs)
                 workshop.Report(
                     entry.Place, $"{entry.Name} lists {list.Count} levels, but there are {levels}: write a value for each.");
             }
-            return list.ElementAtOrDefault(level - 1)?.DeepClone();
+            return list.ElementAtOrDefault(level - 1)?.DeepClone() ?? 0;
         }
         if (entry.Value?.GetValueKind() != JsonValueKind.String)
             return entry.Value;
         var text = (string)entry.Value!;
-        if (text.Split(" #") is [var skill, var behind])
+        if (text.Split(" #") is [var skill, var behind]
+            && (int.TryParse(behind, CultureInfo.InvariantCulture, out var later) || behind == ""))
         {
-            var skillLevel = level + (behind == "" ? 0 : int.Parse(behind, CultureInfo.InvariantCulture));
+            var skillLevel = level + later;
             return skillLevel > 0 ? $"{skill} {skillLevel}" : 0;
         }
         if (text.Split("..") is not [var first, var last])
             return text;
-        var (from, to) = (decimal.Parse(first, CultureInfo.InvariantCulture), decimal.Parse(last, CultureInfo.InvariantCulture));
-        return Math.Round(from + (to - from) * (level - 1) / Math.Max(1, levels - 1), Math.Max(from.Scale, to.Scale));
+        if (TryRead(first, out var from) && TryRead(last, out var to))
+            return Math.Round(from + (to - from) * (level - 1) / Math.Max(1, levels - 1), Math.Max(from.Scale, to.Scale));
+        workshop.Report(
+            entry.Place, $"{entry.Name} says \"{text}\": write numbers for the first level and the last, as in \"0.5..1.25\".");
+        return 0;
     }
+
+    /// <summary>Without separators: else "1,25" would be 125.</summary>
+    static bool TryRead(string number, out decimal value) => decimal.TryParse(
+        number, NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out value);
 }

@@ -65,6 +65,7 @@ sealed class TableFile<T> : TableFile where T : class
     {
         TypeInfoResolver = new DefaultJsonTypeInfoResolver(),
         UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+        RespectNullableAnnotations = true,
     };
 
     static readonly IList<JsonPropertyInfo> Columns = Json.GetTypeInfo(typeof(T)).Properties;
@@ -120,7 +121,7 @@ sealed class TableFile<T> : TableFile where T : class
         catch (JsonException error)
         {
             var column = Columns.First(column => error.Path == $"$.{column.Name}");
-            var said = values[column.Name]?.ToJsonString();
+            var said = values[column.Name]?.ToJsonString() ?? "null";
             workshop.Report(
                 source.Find(column.Name)!.Place,
                 $"{column.Name} says {said}: write a value of the kind {column.PropertyType.Name}.");

@@ -16,9 +16,12 @@ sealed class TableStep : IBuildStep
             table.Read(workshop);
             table.Register(names);
         }
-        Find("GameModifier").Rows = TuningRows(Find("GameModifier").Rows);
+        var costs = LevelCosts.Read(workshop);
+        if (workshop.HasUnread)
+            return;
 
-        var levels = new LevelRows(workshop, names, LevelCosts.Read(workshop));
+        Find("GameModifier").Rows = TuningRows(Find("GameModifier").Rows);
+        var levels = new LevelRows(workshop, names, costs);
         levels.ExpandSkills(Find("Skill"), Find("SkillBasic"));
         levels.ExpandBatters(Find("Batter"), Find("BatterBasic"));
         levels.ExpandEquipment(Find("Equipment"), Find("EquipmentBasic"));

@@ -24,7 +24,7 @@ sealed class GameTexts
     public static GameTexts Read(Workshop workshop)
     {
         var texts = new GameTexts();
-        foreach (var file in Directory.GetFiles(Path.Combine(workshop.Sources, "texts/game"), "*.json").Order())
+        foreach (var file in workshop.SourcesIn("texts/game", "*.json"))
         {
             foreach (
                 var entry in SourceFile.Read(workshop, Path.GetRelativePath(workshop.Sources, file))

@@ -9,16 +9,15 @@ sealed class PageStep : IBuildStep
 
     public void Build(Workshop workshop)
     {
-        var folder = Path.Combine(workshop.Sources, Folder);
-        var pages = Directory.GetFiles(folder, "*.html").Select(file => Path.GetFileName(file)).ToHashSet();
+        var pages = workshop.SourcesIn(Folder, "*.html").Select(file => Path.GetFileName(file)).ToHashSet();
         foreach (var missing in SpokenLanguage.All
             .SelectMany(static spoken => kinds.Select(kind => $"{spoken.Language}{kind}.html")).Except(pages))
         {
             workshop.Report(new(Path.Combine(Folder, missing), 1), "This page is missing. Each page stands in every language.");
         }
 
-        var sprites = Directory.GetFiles(Path.Combine(workshop.Sources, "art/Sprite"), "*.png", SearchOption.AllDirectories)
-            .Select(file => Path.GetFileNameWithoutExtension(file)).ToHashSet();
+        var sprites = workshop.SourcesIn("art/Sprite", "*.png").Select(file => Path.GetFileNameWithoutExtension(file))
+            .ToHashSet();
         foreach (var name in pages)
         {
             if (!SourceFile.TryRead(workshop, Path.Combine(Folder, name), out var bytes))
