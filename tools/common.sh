@@ -97,7 +97,7 @@ build() {
     # nothing says why.
     { echo "$said" | grep -wE "error|Missing" | grep -v "error MSB3073" || echo "$said" | grep -v "^ *at " | tail -5; } \
         | sed 's/ \[[^]]*proj\]$//' | awk '!told[$0]++' | head -40 >&2
-    ! grep -q "Permission denied" <<< "$said" \
+    ! grep -qE "(Permission|is) denied" <<< "$said" \
         || printf 'If a start with sudo has left it to root, this gives it back to you: sudo chown -R $USER %q\n' "$top" >&2
     return 1
 }
