@@ -90,6 +90,7 @@ public class ContentMistakeTests
         { "tables/Reward.json", "\"RewardMin\": #", "\"RewardMin\": 9000", "no range" },
         { "tables/LobbyRules.json", "\"BoxPercent\": [#, #, #, #, #]", "\"BoxPercent\": [0, 0, 0, 0, 0]", "make 100, not 0" },
         { "tables/LobbyRules.json", "\"BoxPercent\": [#, #, #, #, #]", "\"BoxPercent\": null", "BoxPercent says null" },
+        { "tables/LobbyRules.json", "\"BallPackPercent\": [#, #, #]", "\"BallPackPercent\": [0, 7.5, 20]", "says [0,7.5,20]" },
         { "tables/LobbyRules.json", "\"ChallengeObjectGold\": [#, #]", "\"ChallengeObjectGold\": [9, 5]", "smaller one first" },
         { "tables/LobbyRules.json", "\"RescueDiscountPercent\": #", "\"RescueDiscountPercent\": 150", "100 at most" },
         { "tables/PitchingBall.json", "\"PrefabName\": \"Slider\"", "\"PrefabName\": \"Slyder\"", "curves/Slyder.json" },

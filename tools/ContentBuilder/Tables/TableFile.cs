@@ -120,7 +120,8 @@ sealed class TableFile<T> : TableFile where T : class
         }
         catch (JsonException error)
         {
-            var column = Columns.First(column => error.Path == $"$.{column.Name}");
+            var name = error.Path!.Split('.', '[')[1]; // of "$.Name", or "$.Name[2]" in a list
+            var column = Columns.First(column => column.Name == name);
             var said = values[column.Name]?.ToJsonString() ?? "null";
             workshop.Report(
                 source.Find(column.Name)!.Place,
