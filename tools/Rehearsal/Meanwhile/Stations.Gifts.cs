@@ -155,7 +155,7 @@ public sealed partial class Meanwhile
                     .GetBelow<BattleRoyaleBox>()?.BtnOpen;
             case Gift.Goal:
                 Player.ReachGoal();
-                WinDuels(0); // what came with them arrives
+                SeeGains();
                 GoTo(LobbyPage.Achievement);
                 return static () => Page<LobbyAchievementUI>(LobbyPage.Achievement)?.Owner
                     .GetBelow<AchievementItemUI>()?.BtnReward;
@@ -193,11 +193,16 @@ public sealed partial class Meanwhile
         GoTo(LobbyPage.Shop);
     }
 
-    /// <summary>Their boxes and stars arrive on the home page.</summary>
     void WinDuels(int count)
     {
         for (; count > 0; count--)
             Player.WinDuel();
+        SeeGains();
+    }
+
+    /// <summary>The boxes and stars of duels arrive on the home page.</summary>
+    void SeeGains()
+    {
         Player.LookAgain();
         Web.Request(new QuestUpdateInfoReq());
         Lobby!.Home!.CheckGetBoxAni();
