@@ -195,7 +195,10 @@ public sealed class InGameOperation : InGameMember
     bool HitterSwing()
     {
         if (!CanSwing)
+        {
+            InGame.TellOfPassedBall();
             return false;
+        }
         InGame.SetSwing();
         return true;
     }

@@ -17,6 +17,17 @@ public partial class InGameController
         swingUpdate = StartRoutine(UpdateSwing());
     }
 
+    /// <summary>
+    /// The player has pressed when the ball had gone by. Whoever is that slow would otherwise think that the press was lost.
+    /// </summary>
+    public void TellOfPassedBall()
+    {
+        if (!Playing || Mine.Hitter.HitterState != HitterState.No_Swing_Return)
+            return;
+        (Swing.TimingGauge, Swing.AimError) = (100, AimError.None);
+        UiInGame.TimingGaugeShow(Swing);
+    }
+
     void StopSwing()
     {
         swingUpdate?.Stop();

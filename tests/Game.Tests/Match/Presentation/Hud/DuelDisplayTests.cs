@@ -75,6 +75,21 @@ public sealed class DuelDisplayTests
         Assert.False(display.TimingGauge.Owner.ActiveInTree);
     }
 
+    /// <summary>Slow hands wait to see the ball at the plate. "Miss!" alone would tell them that no press was heard.</summary>
+    [Fact]
+    public void APressAfterTheBallHasGoneByIsToldToBeLate()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var gauge = match.ShowDisplay().TimingGauge;
+        match.Controller.ControlStart();
+        match.Play(() => match.Controller.Mine.PitchingBall.IsFlying);
+        match.Play(() => !match.Controller.Mine.PitchingBall.IsFlying);
+        Assert.False(gauge.Word.ActiveInTree);
+        match.App.Input.ReportKey(Key.Space, down: true);
+        match.App.Run(seconds: 0.1f);
+        Assert.Equal((true, TextOf(SysMessageType.Ingame_Late)), (gauge.Word.ActiveInTree, gauge.Word.Text));
+    }
+
     /// <summary>Fouls are moved away from the middle, and the earliest of them would stand beside the gauge.</summary>
     [Fact]
     public void TheEarliestFoulStaysOnTheGauge()
