@@ -21,6 +21,7 @@ sealed class Career
         [GradeType.Normal, GradeType.Minor, GradeType.Major, GradeType.Allstar, GradeType.Legend];
 
     readonly TableManager tables;
+    readonly LobbyRules rules;
     readonly Habits habits;
     readonly List<BaseballStadium> parks;
     readonly List<Card> cards;
@@ -31,8 +32,7 @@ sealed class Career
 
     public Career(TableManager tables, LobbyRules rules, Habits habits)
     {
-        this.tables = tables;
-        this.habits = habits;
+        (this.tables, this.rules, this.habits) = (tables, rules, habits);
         (gold, gems) = (rules.StartGold, rules.StartGems);
         parks = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
         cards =
@@ -147,15 +147,18 @@ sealed class Career
             Collect(grade, count * amount, parks.IndexOf(park));
     }
 
+    /// <summary>The better a card, the fewer days offer it.</summary>
     void BuyCards(double purse, BaseballStadium park)
     {
+        var offers = tables.SingleGoodsBasicTable.Get(park.StadiumId)!.OpenGoodsCount;
         foreach (
-            var offer in tables.ShopBasicTable.Container.Where(offer => offer.ProductType == (int)Swingvale.ProductType.Card)
+            var single in tables.ShopBasicTable.Container.Where(single => single.ProductType == (int)Swingvale.ProductType.Card)
                 .Reverse())
         {
-            var grade = (GradeType)tables.ShopItemTable.Container.First(item => item.ProductId == offer.ProductId).GradeType;
-            var count = Math.Clamp(Math.Floor((gold - purse) / offer.PriceValue), 0, offer.BuyLimitCount);
-            gold -= count * offer.PriceValue;
+            var grade = (GradeType)tables.ShopItemTable.Container.First(item => item.ProductId == single.ProductId).GradeType;
+            var share = offers * rules.CardPercent[grade - GradeType.Normal] / 100.0;
+            var count = Math.Clamp(Math.Floor((gold - purse) / single.PriceValue), 0, share * single.BuyLimitCount);
+            gold -= count * single.PriceValue;
             Collect(grade, count, parks.IndexOf(park));
         }
     }

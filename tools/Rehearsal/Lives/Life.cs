@@ -22,7 +22,6 @@ public sealed partial class Life : IDisposable
     {
         Habit = habit;
         luck = new(7 * habit.Luck);
-        hall = new(GameFiles.ForMatches(Tables, clock, seed: habit.Luck, NullLogger.Instance), new());
         servers = new(new()
         {
             ContentFolder = GameFiles.Folder,
@@ -33,6 +32,15 @@ public sealed partial class Life : IDisposable
             SkipsLessons = true,
             Country = "ES",
         });
+        var content = GameFiles.ForMatches(Tables, clock, seed: habit.Luck, NullLogger.Instance);
+        hall = new(
+            content with
+            {
+                // From the servers' own world: one for all lives would be made anew for each, since they are days apart.
+                Strangers = (present, trophies) =>
+                    servers.Hall.Neighbours.Draw(present, trophies, content.Random, clock.GetUtcNow()),
+            },
+            new());
     }
 
     public Habit Habit { get; }
