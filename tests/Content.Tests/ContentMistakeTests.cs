@@ -20,6 +20,7 @@ public class ContentMistakeTests
         },
         { "tables/ProfilePic.json", "\"BatterBasicId\": \"Malia\"", "\"BatterBasicId\": \"Tobi\"", "no picture for profiles" },
         { "tables/BatterBasic.json", "\"SwingSpeed\": #", "\"SwingSpeed\": 45", "over a tenth off SwingSpeed_Normal" },
+        { "tables/Batter.json", "\"PhrPointUp\": \"#..#\"", "\"PhrPointUp\": \"0.9..1.1\"", "slow the boost gauge down" },
         { "tables/Machine.json", "\"BallId1\": \"EasyFourSeam\"", "\"BallId1\": 999", "BallId1 says 999" },
         {
             "tables/ConsumableBallBasic.json", "\"ConsumableBallBasicId\": 300003", "\"ConsumableBallBasicId\": 300002",
@@ -100,6 +101,9 @@ public class ContentMistakeTests
         },
         { "tables/CardMaxLevel.json", "\"MaxLevel\": #", "\"MaxLevel\": 99", "can reach level 99" },
         { "tables/PackageBasic.json", "\"PriceBasicValue\": #", "\"PriceBasicValue\": 9999", "costs only" },
+        { "tables/PackageTerms.json", "\"EveryDays\": #", "\"EveryDays\": 2", "begins anew before it ends" },
+        { "tables/PackageTerms.json", "\"CoolTimeDay\": #", "\"CoolTimeDay\": 20", "pays for 30 days" },
+        { "tables/PackageTerms.json", "\"StampValue\": #", "\"StampValue\": 500", "write that as StampValue" },
         {
             "tables/SkillEffect.json", "{ \"SkilleffectId\": \"BigBarrel\", \"SkillEffectEmumId\": \"SEbatter_bf_BigBat\" },", "",
             "does nothing"

@@ -21,5 +21,11 @@ sealed class BattersRule : IContentRule
                     + $"content/tables/GameModifier.json, {usual}: write one that is nearer, or change both.");
             }
         }
+        foreach (var first in content.Tables.BatterTable.Container.Values.Where(
+            static level => level is { BatterLevelUpInfo: 1, PhrPointUp: < 1 }))
+        {
+            content.Report(first, $"PhrPointUp {first.PhrPointUp} would slow the boost gauge down, and no card tells that: "
+                + "write 1 at least.");
+        }
     }
 }

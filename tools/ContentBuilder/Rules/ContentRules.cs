@@ -9,6 +9,7 @@ static class ContentRules
     static readonly IContentRule[] all =
     [
         new TuningRule(),
+        new PackagesRule(),
         new ParksRule(),
         new BattersRule(),
         new PitchersRule(),
