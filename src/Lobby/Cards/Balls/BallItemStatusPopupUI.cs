@@ -47,8 +47,11 @@ public sealed class BallItemStatus : Component
     public static string WordsOf(ConsumableBallStatus data) => TextOf((SysMessageType)data.MessageId, AmountOf(data));
 
     /// <summary>In the unit of its words.</summary>
-    public static double AmountOf(ConsumableBallStatus data) =>
-        (SysMessageType)data.MessageId == SysMessageType.ConsumableBall_InfoSpeed
-            ? Common.ToMilesAnHour(data.ConsumableBallStatusValue)
-            : data.ConsumableBallStatusValue;
+    public static double AmountOf(ConsumableBallStatus data) => (SysMessageType)data.MessageId switch
+    {
+        SysMessageType.ConsumableBall_InfoSpeed => Common.ToMilesAnHour(data.ConsumableBallStatusValue),
+        SysMessageType.ConsumableBall_InfoLiner =>
+            Math.Round(data.ConsumableBallStatusValue * Tables.GameModifier.GetFloat(GMType.Liner_Critical_Constant), 1),
+        _ => data.ConsumableBallStatusValue,
+    };
 }

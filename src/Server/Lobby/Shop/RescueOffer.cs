@@ -64,7 +64,7 @@ static class RescueOffer
         {
             var packs = (gold + pack.ProductValue - 1) / pack.ProductValue;
             return (Gems: packs * (int)Catalogue.PriceOf(visit, pack).Value, Gold: packs * pack.ProductValue);
-        }).MinBy(static packs => packs.Gems);
+        }).MinBy(static packs => (packs.Gems, -packs.Gold));
 
     static int Price(Visit visit, BaseballStadium park) => Math.Max(
         1, GoldOf(visit, park) / visit.Rules.RescueGoldForAGem * (100 - visit.Rules.RescueDiscountPercent) / 100);
