@@ -9,6 +9,7 @@ public static class GameFiles
     static readonly Lazy<PitchCurves> curves = new(ReadCurves);
     static readonly ParkFences fences = new(Read);
     static readonly ConcurrentDictionary<string, Lazy<TableManager>> tables = new();
+    static readonly Lazy<TableManager> matchTables = new(static () => OwnTuning.Tune(LoadTables()));
     static readonly Lazy<ServerTables> serverTables = new(LoadServerTables);
     static readonly Lazy<Neighbours> neighbours = new(static () => new(Tables));
 
@@ -26,6 +27,9 @@ public static class GameFiles
 
     /// <summary>All rows, with English texts. They are shared: whoever changes some loads their own.</summary>
     public static TableManager Tables => TablesIn("EN");
+
+    /// <summary>For tests of what happens in a match, whatever designers make of its numbers.</summary>
+    public static TableManager MatchTables => matchTables.Value;
 
     /// <summary>What the lobby gives, charges and allows.</summary>
     public static SwingvaleTable.LobbyRules Rules => ServerTables.Rules;

@@ -52,11 +52,11 @@ public sealed class ChallengeBookingTests
         await ground.OpenChallenge(player);
         var accounts = ground.Servers.Matches.ChallengeAccounts;
         var first = accounts.Enter(player.Pass, player.Suid, PriceType.None)!;
-        accounts.Settle(player.Suid, new(first, Score: 60_000, Gold: 0, Gems: 0, Statistics: null));
+        accounts.Settle(player.Suid, new(first, Score: 600_000, Gold: 0, Gems: 0, Statistics: null));
         var last = accounts.Enter(player.Pass, player.Suid, PriceType.Gold)!;
         ground.Clock.Advance(TimeSpan.FromDays(1));
         Assert.True((await player.Ask<ChallengeRewardGetRes>(new ChallengeRewardGetReq())).IsRewarded);
-        accounts.Settle(player.Suid, new(last, Score: 65_000, Gold: 0, Gems: 0, Statistics: null));
+        accounts.Settle(player.Suid, new(last, Score: 650_000, Gold: 0, Gems: 0, Statistics: null));
         Assert.False((await player.Ask<ChallengeRewardGetRes>(new ChallengeRewardGetReq())).IsRewarded);
     }
 

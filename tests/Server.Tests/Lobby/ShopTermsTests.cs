@@ -106,7 +106,8 @@ public sealed class ShopTermsTests : IDisposable
         var sale = await List(player);
         var (before, now) = (Gold(full), Gold(sale));
         var percent = GameFiles.Rules.NationSalePercent[4];
-        Assert.Equal((before.PriceValue, 5), (now.PriceBasicValue, now.PreviousNationalRank));
+        Assert.Equal(
+            (Math.Max(before.PriceValue, before.PriceBasicValue), 5), (now.PriceBasicValue, now.PreviousNationalRank));
         Assert.True(now.PriceDiscountRatio >= percent);
         Assert.All( // nobody pays for part of a gem
             full.ProductInfos!.Zip(sale.ProductInfos!).Where(static both => both.First.PriceType == PriceType.Jewel),

@@ -139,7 +139,7 @@ abstract class MatchGround<TProtocol> : IDisposable where TProtocol : class, IMe
         return player;
     }
 
-    protected MatchContent Content(int seed) => GameFiles.ForMatches(GameFiles.Tables, Clock, seed, Faults);
+    protected MatchContent Content(int seed) => GameFiles.ForMatches(GameFiles.MatchTables, Clock, seed, Faults);
 
     static void SayAlive(IEnumerable<MatchPlayer<TProtocol>> present)
     {

@@ -173,7 +173,7 @@ public class RivalTests
     {
         const int Duels = 10;
         var pranks = Enumerable.Range(0, Duels).Count(seed => Play(seed, 13.2f, new(0.030f, 0.036f)).Person.Pranks.Count > 0);
-        Assert.InRange(pranks, Duels / 3, Duels);
+        Balance.AssertShare("Duels in which a rival strikes a toy", (double)pranks / Duels, 0.3, 1);
     }
 
     static double TrophiesOf(List<Entrant> rivals) => rivals.Average(rival => rival.Profile.Trophy);

@@ -10,7 +10,7 @@ public sealed class Rehearsal : TestGame
             Assets = GameFiles.Assets,
             Random = new Random(seed),
         },
-        GameFiles.Tables)
+        GameFiles.MatchTables)
     {
         ControllerManager.Instance.Cover = new OpenStage();
         Web.RequestAble = false; // nobody is there to answer
@@ -41,7 +41,7 @@ public sealed class Rehearsal : TestGame
     public static MatchBatter Batter(string name)
     {
         var card = GameFiles.Tables.BatterBasicTable.Called(name)!;
-        return MatchBatter.Of(GameFiles.Tables, card.BatterBasicId, level: 1, gear: [], skillCards: []);
+        return MatchBatter.Of(GameFiles.MatchTables, card.BatterBasicId, level: 1, gear: [], skillCards: []);
     }
 
     /// <summary>Scores, clock and whatever else lies over the park.</summary>

@@ -20,6 +20,8 @@ public static class Shortcuts
 
         public void FindGems(int gems) => player.Change(account => account.Wallet.Earn(Reason.Mail, cash: gems));
 
+        public void LoseGems() => player.Change(static account => account.Wallet.Pay(Reason.Mail, cash: account.Wallet.AllCash));
+
         public void FindBalls(int ball, int count) => player.Change(account => account.Collection.Balls[ball] = count);
 
         public void ReachTopLevel(UserCardData card) => player.Change(account =>

@@ -411,5 +411,6 @@ public sealed class LessonTests : IDisposable
     {
         player.BeginAtTitle();
         player.Play(() => LobbyController.Current is not null, atMost: 30, () => Newcomer.Act(player.App));
+        player.App.SetService(GameFiles.MatchTables);
     }
 }

@@ -102,6 +102,7 @@ public sealed class OpeningMissionTests : IDisposable
         player.ComeIn();
         LobbyController.Current!.ChangePage(LobbyPage.OpeningMission);
         AwaitPage();
+        player.App.SetService(GameFiles.MatchTables);
     }
 
     /// <summary>Coming back from play, the lobby asks some things of its own first.</summary>

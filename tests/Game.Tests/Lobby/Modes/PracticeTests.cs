@@ -12,6 +12,7 @@ public sealed class PracticeTests : IDisposable
     {
         const int ball = 300002;
         player.ComeIn();
+        player.App.SetService(GameFiles.MatchTables);
         player.FindBalls(ball, 5);
         var match = Match;
         match.OpponentInfo.UserSlimData = new(User); // somebody of an earlier match

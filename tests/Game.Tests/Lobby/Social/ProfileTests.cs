@@ -57,6 +57,7 @@ public sealed class ProfileTests : IDisposable
     public void ANameThatThePlayerCannotPayYetStaysInItsField(LobbyPage page)
     {
         player.GoToLobby();
+        player.LoseGems();
         LobbyController.Current!.ChangePage(page);
         player.Run(seconds: 0.5f);
         var naming = UIManager.Instance.Create<NicknamePopupUI>(UIPanelName.Popup, NicknamePopupUI.Path)!;

@@ -12,7 +12,8 @@ public class PrankTests
     [Fact]
     public void APrankEndsWithTheMatch()
     {
-        using var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
+        using var game = new TestGame(
+            new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);
         var scene = StagedDuel.Open(game, "Pippa", "Harbor");
         var play = scene.Controller;
         ((ScriptedServer)Match.TcpClient!).SkillOf = static _ => IdOf("Ink");
@@ -35,7 +36,7 @@ public class PrankTests
 
         static float WidestBlot(int width, int height)
         {
-            using var game = new TestGame(new Surroundings { Assets = GameFiles.Assets }, GameFiles.Tables);
+            using var game = new TestGame(new Surroundings { Assets = GameFiles.Assets }, GameFiles.MatchTables);
             ((HeadlessPlatform)game.App.Platform).WindowSize = new(width, height);
             var camera = game.App.Scenes.Enter(new SceneObject("Eye")).Attach(new Camera { LeastAspect = 16 / 9f });
             game.App.Scenes.GetTemplate("Effect/Eff_Ink").Create().Position = new(0, 0, 4);

@@ -6,7 +6,8 @@ public class BallSightTests
     [Fact]
     public void NothingIsLeftOnTheGrassOfAHomeRunThatStruckTheScoreboard()
     {
-        using var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
+        using var game = new TestGame(
+            new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);
         var balls = StagedDuel.Open(game, "Pippa", "Windmill").Controller.HittingBallMgr;
         balls.Init();
         var ball = balls.SetBall(new() { BMy = true, AngX = 90, AngY = 30, V = 45, StPos = new(0, 0.8f, 0.45f) });
@@ -21,7 +22,8 @@ public class BallSightTests
     [Fact]
     public void ARivalsBallLeavesTheRivalToBeSeenInTheSmallWindow()
     {
-        using var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
+        using var game = new TestGame(
+            new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);
         var play = StagedDuel.Open(game, "Pippa", "Windmill").Controller;
         play.ControlStart();
         game.Play(() => play.Playing, atMost: 30);

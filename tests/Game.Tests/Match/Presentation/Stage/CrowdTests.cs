@@ -10,7 +10,8 @@ public class CrowdTests
     public void PeopleBesideTheFieldFaceAFoulAndDuckFromItOrReachForIt(string park, int direction, int elevation, int speed)
     {
         const float fewestMetres = 0.3f, leastFacing = 0.7f;
-        using var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
+        using var game = new TestGame(
+            new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);
         var scene = StagedDuel.Open(game, "Pippa", park);
         scene.Controller.Mine.Hitter.Init(myHitter: true, index: 0);
         scene.Controller.HittingBallMgr.Init();
@@ -39,7 +40,7 @@ public class CrowdTests
     public void WhoeverLooksAfterAFoulSeesNobodyEndAtTheFloor()
     {
         const float most = 0.05f, touching = 0.05f;
-        using var game = new TestGame(new Surroundings { Assets = GameFiles.Assets }, GameFiles.Tables);
+        using var game = new TestGame(new Surroundings { Assets = GameFiles.Assets }, GameFiles.MatchTables);
         var eye = InGameViews.All[(int)CameraAngletype.HittingBall + 6].Place;
         var stand = TrianglesOf("Maple", "StandFirstBase");
         var floor = Array.FindAll(stand, static step => step.All(corner => MathF.Abs(corner.Y - step[0].Y) < 0.01f));
@@ -62,7 +63,8 @@ public class CrowdTests
     [InlineData(6, 55, false)]
     public void NoStandChangesItsLooksWhileTheViewFollowsABall(int view, int speed, bool areDrawn)
     {
-        using var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
+        using var game = new TestGame(
+            new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);
         var scene = StagedDuel.Open(game, "Pippa", "Windmill");
         scene.Controller.Mine.Hitter.Init(myHitter: true, index: 0);
         scene.Controller.HittingBallMgr.Init();

@@ -6,7 +6,7 @@ public class FigureTests
     [Fact]
     public void ALeftHandedBatterIsTheMirroredRightHandedOne()
     {
-        using var game = new TestGame(new Surroundings { Assets = GameFiles.Assets }, GameFiles.Tables);
+        using var game = new TestGame(new Surroundings { Assets = GameFiles.Assets }, GameFiles.MatchTables);
 
         var right = BatOf(rightHanded: true);
         var left = BatOf(rightHanded: false);
@@ -17,7 +17,7 @@ public class FigureTests
     [Fact]
     public void ABatterWithTwoHatsWearsTheSecond()
     {
-        using var game = new TestGame(new Surroundings { Assets = GameFiles.Assets }, GameFiles.Tables);
+        using var game = new TestGame(new Surroundings { Assets = GameFiles.Assets }, GameFiles.MatchTables);
         var hats = GameFiles.Tables.EquipmentBasicTable.Container.Values.Where(item => item.EquipType == (int)EquipType.Hat)
             .Take(2).ToArray();
         var hitter = CharacterLoader.LoadHitter(StagedDuel.CardOf("Suki"), hats)!;

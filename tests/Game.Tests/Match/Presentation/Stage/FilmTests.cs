@@ -74,7 +74,7 @@ public class FilmTests
     public void WhoeverPosesShowsTheirFace(CutSceneType type)
     {
         const float farthest = 35, near = 6;
-        using var game = new TestGame(new Surroundings { Assets = GameFiles.Assets }, GameFiles.Tables);
+        using var game = new TestGame(new Surroundings { Assets = GameFiles.Assets }, GameFiles.MatchTables);
         foreach (var isRightHanded in (ReadOnlySpan<bool>)[true, false])
         {
             var stage = game.App.Scenes.Enter(new SceneObject("Stage"));

@@ -32,7 +32,8 @@ public class HomeRunShowTests
     /// <returns>Where in the picture the ball comes down, and where that is shown.</returns>
     static (Vector3 Down, Vector3 Bang) BatHomeRun(GameMode mode, bool follows, string batter, int direction)
     {
-        using var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
+        using var game = new TestGame(
+            new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);
         var scene = StagedDuel.Open(game, batter, "Windmill", mode);
         var (balls, stage) = (scene.Controller.HittingBallMgr, scene.Controller.Stage);
         balls.Init();

@@ -7,7 +7,7 @@ public class LoadingTests
     [Fact]
     public void TheParkIsHardlyDrawnBehindTheLoadingScreen()
     {
-        using var game = new TestGame(new Surroundings { Assets = GameFiles.Assets }, GameFiles.Tables);
+        using var game = new TestGame(new Surroundings { Assets = GameFiles.Assets }, GameFiles.MatchTables);
         game.App.Scenes.Builders.Add("Lobby", static () =>
         {
             var root = new SceneObject("Lobby");

@@ -86,7 +86,8 @@ public class MissionObjectTests
     [InlineData(30, 30)]
     public void ToysToAimAtWaitUntilTheViewIsBackAtThePlate(int direction, int elevation)
     {
-        using var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
+        using var game = new TestGame(
+            new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);
         var scene = StagedDuel.Open(game, "Pippa", "Windmill", GameMode.Single);
         var (balls, stage) = (scene.Controller.HittingBallMgr, scene.Controller.Stage);
         balls.Init();

@@ -20,7 +20,7 @@ public class MovementTests
     [Fact]
     public void NoJointJumpsWhereOneClipFollowsAnother()
     {
-        using var game = new TestGame(new Surroundings { Assets = GameFiles.Assets }, GameFiles.Tables);
+        using var game = new TestGame(new Surroundings { Assets = GameFiles.Assets }, GameFiles.MatchTables);
         var scenes = game.App.Scenes;
         // Each build, and each way to wait.
         foreach (var name in (ReadOnlySpan<string>)["Suki", "Pippa", "Tamsin", "Rocco", "Wren"])

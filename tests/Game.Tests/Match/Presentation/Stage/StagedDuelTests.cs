@@ -12,7 +12,8 @@ public class StagedDuelTests
     public void TheViewComesBackToThePlateRoundTheBattersHead(string batter, int direction)
     {
         const float room = 1.2f;
-        using var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
+        using var game = new TestGame(
+            new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);
         var scene = StagedDuel.Open(game, batter, "Windmill");
         var play = scene.Controller;
         play.Mine.Hitter.Init(myHitter: true, index: 0);
@@ -36,7 +37,8 @@ public class StagedDuelTests
     [InlineData("Lantern", "Bram")]
     public void ADuelIsLoadedAndPlayedOnItsWholeStage(string park, string batter)
     {
-        using var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
+        using var game = new TestGame(
+            new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);
         var app = game.App;
         var scene = StagedDuel.Open(game, batter, park);
 
@@ -93,7 +95,8 @@ public class StagedDuelTests
     [Fact]
     public void OnlyThoseWhoWantItSeeThePictureJumpAtAHit()
     {
-        using var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
+        using var game = new TestGame(
+            new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);
         var scene = StagedDuel.Open(game, "Pippa", "Harbor");
         scene.Controller.Mine.Hitter.Init(myHitter: true, index: 0);
         scene.Controller.Stage.CameraSet(CameraAngletype.Hitter);
@@ -117,7 +120,8 @@ public class StagedDuelTests
     [Fact]
     public void AMatchThatEndsInTheMiddleOfATurnLeavesOnlyTheBattersFace()
     {
-        using var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
+        using var game = new TestGame(
+            new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);
         var scene = StagedDuel.Open(game, "Pippa", "Harbor");
         var play = scene.Controller;
         play.ControlStart();
@@ -154,7 +158,8 @@ public class StagedDuelTests
     [InlineData("June")]
     public void TheBallLiesOnTheBatWhileBothStandStill(string batterName)
     {
-        using var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
+        using var game = new TestGame(
+            new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);
         var scene = StagedDuel.Open(game, batterName, "Harbor");
         var (batter, balls) = (scene.Controller.Mine.Hitter, scene.Controller.HittingBallMgr);
         batter.Init(myHitter: true, index: 0);

@@ -88,7 +88,7 @@ public class WindowShapeTests
 
     static TestGame Open(int width, int height)
     {
-        var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.Tables);
+        var game = new TestGame(new Surroundings { Random = new Random(3), Assets = GameFiles.Assets }, GameFiles.MatchTables);
         ((HeadlessPlatform)game.App.Platform).WindowSize = new(width, height);
         return game;
     }
