@@ -5,7 +5,7 @@ using System.Text.RegularExpressions;
 sealed partial record Column(string Table, string Name)
 {
     /// <summary>A number, a list of them, or the range from a card's first level to its last.</summary>
-    const string Value = """(\[[\d.,\s]*\]|"[\d.]+\.\.[\d.]+"|[\d.]+)""";
+    const string Value = """(\[[\d.,\s]*\]|"[\d.]+\.\.[\d.]+"|-?[\d.]+)""";
 
     public static IEnumerable<Column> In(string file) =>
         Numbers().Matches(File.ReadAllText(file)).Select(static match => match.Groups[1].Value).Distinct()

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Xml.Linq;
 
@@ -10,12 +11,20 @@ sealed record Red(string Project, string Method, string Words);
 /// </summary>
 sealed class Ground : IDisposable
 {
+    /// <summary>Two of them work side by side.</summary>
+    static readonly int threads = Math.Max(1, Environment.ProcessorCount / 2);
+
     static readonly string[] projects = ["Content.Tests", "Shared.Tests", "Server.Tests", "Game.Tests"];
 
-    /// <summary>Some wait for what a number has made impossible.</summary>
-    static readonly TimeSpan patience = TimeSpan.FromHours(1);
+    /// <summary>Some tests wait for what a number has made impossible. Otherwise one ends sooner than this.</summary>
+    static readonly TimeSpan patience = TimeSpan.FromMinutes(5);
+
+    /// <summary>Tests that last longer are run once. Most tests take no time at all, and whole matches take most of it.</summary>
+    static readonly TimeSpan quick = TimeSpan.FromSeconds(5);
 
     readonly string top, configuration, folder;
+    readonly Dictionary<string, string> tables;
+    readonly HashSet<(string Project, string Method)> slow = [];
 
     /// <param name="top">The folder with all of the game.</param>
     /// <param name="configuration">How it was built, such as "debug".</param>
@@ -31,52 +40,78 @@ sealed class Ground : IDisposable
             Copy(part);
         foreach (var program in (string[])["ContentBuilder", .. projects])
             Copy($"artifacts/bin/{program}");
+        tables = Directory.GetFiles(Path.Combine(folder, "content/tables")).ToDictionary(static file => file, File.ReadAllText);
     }
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    /// <summary>A table's source.</summary>
-    public string this[string table]
+    /// <summary>Makes the game's files with these numbers turned, and all others as they are.</summary>
+    /// <returns>What is wrong with them, in the words of the build.</returns>
+    public string[] Build(params IReadOnlyCollection<Turn> turns)
     {
-        get => File.ReadAllText(PathOf(table));
-        set => File.WriteAllText(PathOf(table), value);
+        foreach (var (file, text) in tables)
+        {
+            var turned = turns.Where(turn => turn.Column.Table == Path.GetFileNameWithoutExtension(file))
+                .Aggregate(text, static (table, turn) => turn.Of(table));
+            if (File.ReadAllText(file) != turned)
+                File.WriteAllText(file, turned);
+        }
+        var errors = new List<string>();
+        Run("ContentBuilder", ["content", "artifacts/content"], static _ => { }, errors.Add);
+        return [.. errors.Where(static line => line.Length > 0)];
     }
 
-    /// <returns>What is wrong with the tables, in the words of the build.</returns>
-    public string[] Build() =>
-        Run("ContentBuilder", "content", "artifacts/content").Split('\n', StringSplitOptions.RemoveEmptyEntries);
-
-    /// <summary>Runs all tests.</summary>
-    public List<Red> Test() => Confirm([.. projects.SelectMany(tests => Test(tests))]);
+    /// <summary>Runs all tests, and from the second time on those that are quick.</summary>
+    public List<Red> Test() => Confirm([.. projects.SelectMany(project => Test(project, [.. slow
+        .Where(test => test.Project == project).Select(static test => test.Method).SelectMany(Filter("-method-"))]))]);
 
     /// <summary>Runs some tests again, twice where they fail: on a busy computer some run out of time.</summary>
-    public List<Red> Test(List<Red> suspects) => Confirm(Confirm(suspects));
+    public List<Red> Test(params IReadOnlyCollection<Red> suspects) => Confirm(Confirm(suspects));
 
-    List<Red> Confirm(List<Red> reds) =>
+    List<Red> Confirm(IReadOnlyCollection<Red> reds) =>
     [
         .. reds.GroupBy(static red => red.Project).SelectMany(
-            tests => Test(tests.Key, [.. tests.Select(static red => red.Method).Distinct()])),
+            tests => Test(tests.Key, [.. tests.Select(static red => red.Method).Distinct().SelectMany(Filter("-method"))])),
     ];
 
-    List<Red> Test(string project, params string[] methods)
+    static Func<string, string[]> Filter(string kind) => method => [kind, method];
+
+    List<Red> Test(string project, params string[] filters)
     {
         var results = Path.Combine(folder, "temporary", "results.xml");
         File.Delete(results);
-        Run(project, [
-            "-maxThreads", "1", "-result-xml", results, .. methods.SelectMany(static method => new[] { "-method", method }),
-        ]);
+        var running = new ConcurrentDictionary<string, bool>();
+        Run(
+            project, ["-maxThreads", $"{threads}", "-noColor", "-reporter", "verbose", "-result-xml", results, .. filters],
+            line =>
+            {
+                if (line.EndsWith(" [STARTING]"))
+                    running[NameIn(line)] = true;
+                else if (line.Contains(" [FINISHED] "))
+                    running.Remove(NameIn(line), out _);
+            });
         if (!File.Exists(results))
-            return [.. methods.Select(method => new Red(project, method, "The tests didn't come to an end."))];
+        {
+            var others = running.IsEmpty ? [] : Test(project, [.. filters, .. running.Keys.SelectMany(Filter("-method-"))]);
+            return [.. running.Keys.Select(method => new Red(project, method, "nothing: it doesn't come to an end.")), .. others];
+        }
+        var tests = XDocument.Load(results).Descendants("test").ToLookup(
+            static test => $"{test.Attribute("type")!.Value}.{test.Attribute("method")!.Value}");
+        slow.UnionWith(tests.Where(static test => test.Sum(static run => (double)run.Attribute("time")!) > quick.TotalSeconds)
+            .Select(test => (project, test.Key)));
         return
         [
-            .. XDocument.Load(results).Descendants("test").Where(static test => test.Attribute("result")!.Value == "Fail")
-                .Select(test => new Red(project, $"{test.Attribute("type")!.Value}.{test.Attribute("method")!.Value}",
-                    string.Join(' ', test.Descendants("message").First().Value.Split('\n', StringSplitOptions.TrimEntries)))),
+            .. tests.SelectMany(test => test.Where(static run => run.Attribute("result")!.Value == "Fail").Select(
+                run => new Red(project, test.Key, string.Join(
+                    ' ', run.Descendants("message").First().Value.Split('\n', StringSplitOptions.TrimEntries))))),
         ];
+
+        // A test's name goes on with what it was given.
+        static string NameIn(string line) => line.Trim().Split(' ', '(')[0];
     }
 
-    /// <returns>What it says of errors.</returns>
-    string Run(string program, params string[] arguments)
+    /// <summary>Until it ends, or is silent for too long.</summary>
+    void Run(string program, string[] arguments, Action<string> hear, Action<string>? hearError = null)
     {
         var file = Path.Combine(folder, "artifacts/bin", program, configuration, $"Swingvale.{program}.dll");
         using var running = Process.Start(new ProcessStartInfo("dotnet", [file, .. arguments])
@@ -86,14 +121,22 @@ sealed class Ground : IDisposable
             RedirectStandardError = true,
             Environment = { ["TMPDIR"] = Path.Combine(folder, "temporary") },
         })!;
-        _ = running.StandardOutput.ReadToEndAsync();
-        var errors = running.StandardError.ReadToEndAsync();
-        if (!running.WaitForExit(patience))
-            running.Kill(entireProcessTree: true);
-        return errors.Result;
+        var heard = Stopwatch.GetTimestamp();
+        running.OutputDataReceived += (_, said) =>
+        {
+            heard = Stopwatch.GetTimestamp();
+            hear(said.Data ?? "");
+        };
+        running.ErrorDataReceived += (_, said) => hearError?.Invoke(said.Data ?? "");
+        running.BeginOutputReadLine();
+        running.BeginErrorReadLine();
+        while (!running.WaitForExit(TimeSpan.FromSeconds(1)))
+        {
+            if (Stopwatch.GetElapsedTime(heard) > patience)
+                running.Kill(entireProcessTree: true);
+        }
+        running.WaitForExit(); // until all that it has said is heard, too
     }
-
-    string PathOf(string table) => Path.Combine(folder, "content/tables", $"{table}.json");
 
     /// <summary>Shows what lies in a folder of the game, without copying it.</summary>
     void Link(string part, string[] except)

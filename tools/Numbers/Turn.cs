@@ -1,0 +1,7 @@
+/// <summary>A column whose numbers all go a third up, or a third down.</summary>
+sealed record Turn(Column Column, bool IsUp)
+{
+    public string Of(string table) => Column.Turn(table, IsUp ? 4.0 / 3 : 2.0 / 3);
+
+    public override string ToString() => $"{Column} a third {(IsUp ? "up" : "down")}";
+}
