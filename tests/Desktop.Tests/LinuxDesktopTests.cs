@@ -2,7 +2,12 @@ using System.Diagnostics;
 using System.Runtime.Versioning;
 using Desktop;
 
-/// <summary>Notes and links on a desktop of the test's own: with a session bus, and a home folder.</summary>
+/// <summary>
+/// Notes and links on a desktop of the test's own: with a session bus, and a home folder. That is the whole process's, so no
+/// other test may run beside them: a game that it starts would enter itself for links there.
+/// </summary>
+[CollectionDefinition(nameof(LinuxDesktopTests), DisableParallelization = true)]
+[Collection(nameof(LinuxDesktopTests))]
 [SupportedOSPlatform("linux")]
 public sealed class LinuxDesktopTests : IDisposable
 {
