@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using System.Runtime.InteropServices;
 using Engine;
 using Native;
@@ -85,14 +86,29 @@ public sealed class SoundTests : IDisposable
 
     /// <summary>On a busy computer sound takes over a second to begin or end. Events in its midst end the program.</summary>
     [Fact]
-    public async Task EventsWaitForSoundThatChangesSlowly()
+    public void EventsWaitForSoundThatChangesSlowly()
     {
-        using var isOver = new ManualResetEventSlim();
-        var change = Task.Run(() => SoundTurn.Change(isOver.Wait), TestContext.Current.CancellationToken);
-        await Task.Delay(TimeSpan.FromSeconds(1), TestContext.Current.CancellationToken);
-        var canBegin = SoundTurn.TryBeginEvents();
-        isOver.Set();
-        await change;
+        bool canBegin;
+        TimeSpan waited;
+        do
+        {
+            using var hasBegun = new ManualResetEventSlim();
+            using var isOver = new ManualResetEventSlim();
+            var start = Stopwatch.GetTimestamp();
+            var change = new Thread(() => SoundTurn.Change(() =>
+            {
+                hasBegun.Set();
+                isOver.Wait();
+            }));
+            change.Start();
+            hasBegun.Wait();
+            Thread.Sleep(1000);
+            canBegin = SoundTurn.TryBeginEvents();
+            waited = Stopwatch.GetElapsedTime(start);
+            isOver.Set();
+            change.Join();
+        }
+        while (canBegin && waited > TimeSpan.FromSeconds(2)); // the test itself had to wait so long that events may begin
         Assert.False(canBegin);
     }
 
