@@ -8,7 +8,6 @@ public sealed class ScreenGame : TestGame
         {
             Platform = new HeadlessPlatform { Fonts = GameFiles.Fonts },
             Assets = GameFiles.Assets,
-            Random = new Random(1),
         },
         GameFiles.TablesIn(language))
     {

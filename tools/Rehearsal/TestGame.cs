@@ -1,7 +1,10 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A game without a window, whose time is stepped by hand. An error that it logs fails whoever plays it.</summary>
+/// <summary>
+/// A game without a window, whose time is stepped by hand: the same steps always have the same outcome. An error that it logs
+/// fails whoever plays it.
+/// </summary>
 public class TestGame : IDisposable
 {
     public const float Frame = Pace.Usual;
@@ -9,7 +12,8 @@ public class TestGame : IDisposable
     /// <param name="tables">None: the game loads its own, or there are none.</param>
     public TestGame(Surroundings surroundings, TableManager? tables)
     {
-        App = new App(surroundings);
+        var random = surroundings.Random == Random.Shared ? new Random(1) : surroundings.Random;
+        App = new App(surroundings with { Random = random, HasWorkers = false });
         App.Logged += Remember;
         App.SetService(GameFiles.Settings);
         if (tables is not null)

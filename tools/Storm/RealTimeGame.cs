@@ -13,7 +13,6 @@ sealed class RealTimeGame : TestGame
             Platform = new HeadlessPlatform { Fonts = GameFiles.Fonts },
             Assets = GameFiles.Assets,
             Preferences = new MemoryPreferences(),
-            HasWorkers = false,
         },
         tables: null)
     {

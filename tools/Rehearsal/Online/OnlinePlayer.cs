@@ -30,7 +30,6 @@ public sealed class OnlinePlayer : TestGame
             Assets = options.Shipped ?? GameFiles.Assets,
             Preferences = options.Preferences,
             FilesFolder = options.Files,
-            HasWorkers = false,
         },
         tables: null)
     {

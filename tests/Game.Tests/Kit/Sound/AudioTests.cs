@@ -154,13 +154,8 @@ public sealed class AudioTests : IDisposable
         Audio.BGMVolume = 0;
         Audio.BGMVolume = 1;
         Audio.LastBGMPlay();
-        Assert.True(SpinWait.SpinUntil(
-            () =>
-            {
-                game.App.Step(0);
-                return Heard.Any();
-            },
-            TimeSpan.FromSeconds(20)));
+        game.App.Step(0);
+        Assert.NotEmpty(Heard);
     }
 
     /// <summary>A film begins while the old track still fades, or before the new one has come from the disk.</summary>
@@ -178,7 +173,6 @@ public sealed class AudioTests : IDisposable
         Audio.PauseBGM();
         for (var i = 0; i < 50; i++)
         {
-            Thread.Sleep(1);
             game.Run(seconds: 0.1f);
             Assert.Empty(Heard);
         }
@@ -328,8 +322,8 @@ public sealed class AudioTests : IDisposable
 
     Voice VoiceOf(string track) => game.App.Sound.Voices.Single(voice => voice.Clip?.Name == track);
 
-    /// <summary>Until a track sounds alone. Another thread reads it, which takes real time.</summary>
+    /// <summary>Until a track sounds alone.</summary>
     void WaitUntilHeard(string track) => Wait(() => Heard.SequenceEqual([track]));
 
-    void Wait(Func<bool> until) => game.Play(until, atMost: 600, eachFrame: static () => Thread.Sleep(1));
+    void Wait(Func<bool> until) => game.Play(until, atMost: 600);
 }
