@@ -123,6 +123,7 @@ public sealed class ReminderTests : IDisposable
             game.Listen(static _ => { });
             door = Directory.GetFiles(files, "door*").Single();
         }
+        File.Delete(door); // a busy computer has no time to take it away with its game
         Directory.CreateDirectory(door);
         var heard = new TaskCompletionSource<string>();
         using var first = OneGame.Begin(files, "")!;
