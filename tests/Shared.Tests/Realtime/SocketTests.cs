@@ -72,13 +72,12 @@ public sealed class SocketTests : IDisposable
     [Fact]
     public void QuickReconnectsNeverDoubleOrMixMessages()
     {
-        var heard = new ConcurrentQueue<(int Visitor, byte Round, byte Number)>();
+        var heard = new ConcurrentQueue<(Socket Visitor, byte Round, byte Number)>();
         var keys = new KeyChain();
         keys.Set(KeyIndex.Common, Key);
         using var echo = new FrameListener(IPAddress.Loopback, 0, socket =>
         {
             FrameConnection? peer = null;
-            var visitor = socket.GetHashCode();
             var gate = new Lock();
             peer = new FrameConnection(socket, () =>
             {
@@ -86,7 +85,7 @@ public sealed class SocketTests : IDisposable
                 {
                     peer!.Process(keys, (body, key) =>
                     {
-                        heard.Enqueue((visitor, body.Span[0], body.Span[1]));
+                        heard.Enqueue((socket, body.Span[0], body.Span[1]));
                         peer.Send(keys, key, body.ToArray(), 0, body.Length);
                         return true;
                     });
