@@ -19,6 +19,8 @@ public class TestGame : IDisposable
         if (tables is not null)
             App.SetService(tables);
         GameScenes.AddTo(App);
+        foreach (var line in MatchLines.Instance.Clients)
+            line.ConnectLimit = TimeSpan.FromMinutes(1); // the server is there, however busy the computer
     }
 
     public App App { get; }

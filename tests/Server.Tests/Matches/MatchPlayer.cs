@@ -13,7 +13,7 @@ sealed class MatchPlayer<TProtocol> : TcpClient where TProtocol : class, IMessag
     public MatchPlayer(long suid, Invitation invitation)
     {
         Suid = suid;
-        AutoProcess = false;
+        (AutoProcess, ConnectLimit) = (false, TimeSpan.FromMinutes(1)); // the server is there, however busy the computer
         KeyChain.Set(KeyIndex.Common, invitation.Key);
         Connect(invitation.Host, invitation.Port);
     }

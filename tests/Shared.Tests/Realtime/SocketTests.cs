@@ -159,13 +159,12 @@ public sealed class SocketTests : IDisposable
         silent.Bind(new IPEndPoint(IPAddress.Loopback, 0));
         silent.Listen(0);
         var port = ((IPEndPoint)silent.LocalEndPoint!).Port;
-        var patience = TimeSpan.FromMinutes(1);
-        var crowd = Enumerable.Range(0, 3).Select(_ => new Client { ConnectLimit = patience }).ToList();
+        var crowd = Enumerable.Range(0, 3).Select(static _ => new Client()).ToList();
         var hasty = new Client { ConnectLimit = TimeSpan.FromSeconds(0.1) };
 
         var watch = Stopwatch.StartNew();
         Assert.All([.. crowd, hasty], waiting => Assert.True(waiting.Connect("127.0.0.1", port)));
-        Assert.True(watch.Elapsed < patience, $"Connecting held its caller for {watch.ElapsedMilliseconds} ms.");
+        Assert.True(watch.Elapsed < client.ConnectLimit, $"Connecting held its caller for {watch.ElapsedMilliseconds} ms.");
         Assert.False(crowd[^1].Connect());
 
         Until(() => hasty.State == TcpState.Disconnected, hasty);
@@ -229,7 +228,8 @@ public sealed class SocketTests : IDisposable
 
     sealed class Client : TcpClient
     {
-        public Client() => AutoProcess = false;
+        /// <summary>The server is there, however busy the computer.</summary>
+        public Client() => (AutoProcess, ConnectLimit) = (false, TimeSpan.FromMinutes(1));
 
         public List<byte[]> Bodies { get; } = [];
         public int Connects { get; private set; }

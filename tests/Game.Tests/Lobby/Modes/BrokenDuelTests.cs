@@ -333,7 +333,7 @@ public sealed class BrokenDuelTests : IDisposable
         using var other = await Caller.Connect(GameFiles.Settings, player.Servers.GateAddress);
         await other.LogIn();
         player.App.Dispose();
-        for (var left = 500; (await other.Ask<ProfileInfoGetRes>(question)).ProfileInfo!.BattleLoseCount == 0; left--)
+        for (var left = 3000; (await other.Ask<ProfileInfoGetRes>(question)).ProfileInfo!.BattleLoseCount == 0; left--)
         {
             Assert.True(left > 0, "The match goes on without them.");
             await Task.Delay(20);

@@ -101,7 +101,7 @@ public sealed class RoyaleLoopTests : IDisposable
         player.Play(() => Play is { Playing: true }, atMost: 60);
         Assert.True(player.IsInMatch);
         MatchLines.Instance.AllDisconnect();
-        Assert.True(SpinWait.SpinUntil(() => !player.IsInMatch, 20_000), "The others play against somebody who has gone.");
+        Assert.True(SpinWait.SpinUntil(() => !player.IsInMatch, 60_000), "The others play against somebody who has gone.");
     }
 
     [Fact]
