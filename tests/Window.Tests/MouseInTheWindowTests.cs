@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Numerics;
 using System.Text;
 using Engine;
@@ -257,9 +256,8 @@ public sealed unsafe class MouseInTheWindowTests : IDisposable
         shop.Draw();
         hands.TakeMouse();
         App.Input.HoldsPointer = true;
-        var watch = Stopwatch.StartNew();
         App.Step(0.01f);
-        Assert.True(watch.Elapsed.TotalSeconds < 1, $"The game stood still for {watch.Elapsed.TotalSeconds} s.");
+        Assert.False(SDL_GetWindowRelativeMouseMode(window)); // SDL would wait five seconds for it
         hands.GiveMouseBack();
         shop.Draw();
         hands.Push(5000);
