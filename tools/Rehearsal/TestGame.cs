@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Numerics;
 using Engine;
 
@@ -48,6 +49,21 @@ public class TestGame : IDisposable
             Step();
             ThrowErrors();
         }
+    }
+
+    /// <summary>Plays until something has come that takes its own time beside the game, such as a download.</summary>
+    /// <param name="eachFrame">What the player does.</param>
+    public void Await(Func<bool> until, Action? eachFrame = null)
+    {
+        const int patience = 5; // in minutes, for the busiest computer
+        var watch = Stopwatch.StartNew();
+        Play(until, atMost: float.PositiveInfinity, () =>
+        {
+            if (watch.Elapsed.TotalMinutes > patience)
+                throw new TimeoutException($"It hasn't come within {patience} minutes.{Explain()}");
+            eachFrame?.Invoke();
+            Thread.Sleep(5);
+        });
     }
 
     /// <summary>Lets time go on.</summary>

@@ -51,8 +51,6 @@ public sealed class PageTests : IDisposable
         string FirstWords() => window.View.List.Content.GetBelow<Label>()!.Text;
     }
 
-    /// <summary>Pages take their own time.</summary>
-    void Await(string title) => player.Play(
-        () => Help.ActiveWebView is { Waiting.ActiveSelf: false } window && window.Frame.Title.Text == title,
-        atMost: 60, () => Thread.Sleep(1));
+    void Await(string title) => player.Await(
+        () => Help.ActiveWebView is { Waiting.ActiveSelf: false } window && window.Frame.Title.Text == title);
 }

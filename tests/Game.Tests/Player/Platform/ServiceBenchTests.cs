@@ -6,8 +6,6 @@ using Tamrik;
 /// <summary>Presses every button of every bench, and again when the service has something else to say.</summary>
 public sealed class ServiceBenchTests : IDisposable
 {
-    const float Longest = 120;
-
     readonly PlayerBook book = new();
     readonly KeptReminders reminders = new();
     readonly HashSet<string> pressed = [];
@@ -113,17 +111,12 @@ public sealed class ServiceBenchTests : IDisposable
     static string FirstRow =>
         UIManager.Instance.GetPopupComponent<ServiceListPopupUI>()!.Owner.GetBelow<ServiceRow>()!.Value.Text;
 
-    /// <summary>Time stands still for downloads, which take their own.</summary>
     /// <param name="act">What the player does in the windows that open.</param>
     string Press(string name, Action? act = null, string until = "")
     {
         pressed.Add(name);
         Bench.ButtonOf(name).Clicked!();
-        player.Play(() => Bench.AnswerOf(name) is { Length: > 0 } answer && answer.Contains(until), Longest, () =>
-        {
-            act?.Invoke();
-            Thread.Sleep(1);
-        });
+        player.Await(() => Bench.AnswerOf(name) is { Length: > 0 } answer && answer.Contains(until), act);
         return Bench.AnswerOf(name);
     }
 

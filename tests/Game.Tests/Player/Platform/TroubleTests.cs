@@ -67,17 +67,15 @@ public sealed class TroubleTests : IDisposable
         using var site = new LocalSite();
         Help.OpenHelpWebView(Help.HelpItem.None, site.Address, "", "", "");
         var window = Help.ActiveWebView!;
-        Await(() => window.Trouble.ActiveSelf);
+        player.Await(() => window.Trouble.ActiveSelf);
         var door = site.Open();
         _ = AnswerOnce(door, letters: "of-the-moon");
         player.Click(window.BtnRetry);
-        Await(() => window.Trouble.ActiveSelf);
+        player.Await(() => window.Trouble.ActiveSelf);
         _ = AnswerOnce(door, letters: "utf-8");
         player.Click(window.BtnRetry);
-        Await(() => window.Frame.Title.Text == "Here again");
+        player.Await(() => window.Frame.Title.Text == "Here again");
         Assert.False(window.Trouble.ActiveSelf);
-
-        void Await(Func<bool> until) => player.Play(until, atMost: 60, () => Thread.Sleep(1)); // pages take their own time
 
         static async Task AnswerOnce(HttpListener door, string letters)
         {

@@ -17,7 +17,7 @@ public sealed class SmallGameTests : IDisposable
         using (var player = Start(new(new Part(Bundles.IsInFirstSet))))
         {
             DownloadPopupUI? question = null;
-            player.Play(() => (question = UIManager.Instance.GetPopupComponent<DownloadPopupUI>()) is not null, Longest, Breathe);
+            player.Await(() => (question = UIManager.Instance.GetPopupComponent<DownloadPopupUI>()) is not null);
             Assert.NotEqual("0MB", question!.Size.Text);
             question.BtnOkay.Touch.Clicked!(); // the sign of the maker may still cover it
             ComeIn(player);
@@ -76,7 +76,7 @@ public sealed class SmallGameTests : IDisposable
     {
         using var player = Start(new(new Part(Bundles.IsInFirstSet)));
         App.Current.SetService(new OwnServers { IsGuest = true });
-        player.Play(static () => UIManager.Instance.GetPopupComponent<DownloadPopupUI>() is not null, Longest, Breathe);
+        player.Await(static () => UIManager.Instance.GetPopupComponent<DownloadPopupUI>() is not null);
         player.Company.CloseServers();
         Log.Error("A fault.");
         player.Errors.Clear();
@@ -87,9 +87,8 @@ public sealed class SmallGameTests : IDisposable
 
         void Hear(string words)
         {
-            player.Play(
-                () => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is { } told && told.Explain.Text == words, Longest,
-                Breathe);
+            player.Await(
+                () => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is { } told && told.Explain.Text == words);
             UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.OKBtn.Touch.Clicked!();
         }
     }
@@ -99,7 +98,7 @@ public sealed class SmallGameTests : IDisposable
     public void ASlowDownloadIsLeftAloneAfterAFault()
     {
         using var player = Start(new(new Part(Bundles.IsInFirstSet)));
-        player.Play(static () => UIManager.Instance.GetPopupComponent<DownloadPopupUI>() is not null, Longest, Breathe);
+        player.Await(static () => UIManager.Instance.GetPopupComponent<DownloadPopupUI>() is not null);
         Log.Error("A fault.");
         player.Errors.Clear();
         UIManager.Instance.GetPopupComponent<DownloadPopupUI>()!.BtnOkay.Touch.Clicked!();
@@ -108,7 +107,7 @@ public sealed class SmallGameTests : IDisposable
         {
             var before = bar.Value;
             player.Pace = Pace.Steady(1000);
-            player.Play(() => bar.Value != before || UIManager.Instance.GetPopupCount() > 0, Longest, Breathe);
+            player.Await(() => bar.Value != before || UIManager.Instance.GetPopupCount() > 0);
             player.Pace = Pace.Steady(4);
             player.Run(seconds: 3);
         }
@@ -130,10 +129,10 @@ public sealed class SmallGameTests : IDisposable
         player.App.Input.ReportKey(Key.Escape, true);
         player.Play(static () => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is not null);
         var seen = player.App.Time.RealNow;
-        player.Play(() => player.App.Time.RealNow > seen + 8, Longest, Breathe);
+        player.Await(() => player.App.Time.RealNow > seen + 8);
         Assert.Equal(1, UIManager.Instance.GetPopupCount());
         player.Click(UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.CancelBtn);
-        player.Play(static () => UIManager.Instance.GetPopupComponent<DownloadPopupUI>() is not null, Longest, Breathe);
+        player.Await(static () => UIManager.Instance.GetPopupComponent<DownloadPopupUI>() is not null);
     }
 
     [Fact]
@@ -164,7 +163,7 @@ public sealed class SmallGameTests : IDisposable
         GameConfig.SetResources(ResourceMode.OBB);
         player.App.Scenes.Load(SceneOBBCheckController.FirstScene);
         DefaultPopupUI? question = null;
-        player.Play(() => (question = UIManager.Instance.GetPopupComponent<DefaultPopupUI>()) is not null, Longest, Breathe);
+        player.Await(() => (question = UIManager.Instance.GetPopupComponent<DefaultPopupUI>()) is not null);
         player.Run(seconds: 0.3f);
         player.Click(question!.OKBtn);
         ComeIn(player);
@@ -172,15 +171,9 @@ public sealed class SmallGameTests : IDisposable
         File.Delete(made);
     }
 
-    static void ComeIn(OnlinePlayer player) => player.Play(
-        () => ControllerManager.Instance.CurrentState == GameState.Lobby && ScreenFadeManager.Instance.IsFadeEnd, Longest, () =>
-        {
-            Breathe();
-            Newcomer.Act(App.Current);
-        });
-
-    /// <summary>Downloads take their own time.</summary>
-    static void Breathe() => Thread.Sleep(5);
+    static void ComeIn(OnlinePlayer player) => player.Await(
+        static () => ControllerManager.Instance.CurrentState == GameState.Lobby && ScreenFadeManager.Instance.IsFadeEnd,
+        static () => Newcomer.Act(App.Current));
 
     OnlinePlayer Start(ResourceManager shipped, bool hasPatches = true)
     {
