@@ -39,7 +39,7 @@ public sealed class OnlinePlayer : TestGame
             ContentFolder = GameFiles.Folder,
             Settings = GameFiles.Settings,
             AccountsFile = options.Accounts,
-            PatchFolder = options.HasPatches ? GameFiles.PatchFolder : null,
+            PatchFolder = options.Patches,
             Clock = computer,
             Seed = options.Seed,
             PlayerBook = options.Book,

@@ -32,8 +32,8 @@ public sealed record OnlinePlayerOptions
     /// <summary>Whose sign-ins the servers take; none knows only guests.</summary>
     public PlayerBook? Book { get; init; }
 
-    /// <summary>The servers hand out patches.</summary>
-    public bool HasPatches { get; init; } = true;
+    /// <summary>The folder of what the servers hand out; none for servers without patches.</summary>
+    public string? Patches { get; init; } = GameFiles.PatchFolder;
 
     /// <summary>Gets the servers' complaints.</summary>
     public ILogger Log { get; init; } = NullLogger.Instance;

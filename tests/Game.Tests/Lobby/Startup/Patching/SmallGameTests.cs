@@ -157,9 +157,12 @@ public sealed class SmallGameTests : IDisposable
     [Fact]
     public void AGameOnAnExpansionFileFetchesItOnceAndBeginsWithoutAnotherStart()
     {
-        var made = new ExpansionWriter(GameFiles.PatchFolder, GameFiles.Settings).Write();
+        var patches = Directory.CreateDirectory(Path.Combine(files, "published")).FullName;
+        Directory.CreateSymbolicLink(
+            Path.Combine(patches, BuildSettings.PlatformName), Path.Combine(GameFiles.PatchFolder, BuildSettings.PlatformName));
+        var made = new ExpansionWriter(patches, GameFiles.Settings).Write();
         var shipped = new ResourceManager(new Part(Bundles.IsInFirstSet));
-        using var player = new OnlinePlayer(new() { Files = files, Shipped = shipped });
+        using var player = new OnlinePlayer(new() { Files = files, Shipped = shipped, Patches = patches });
         GameConfig.SetResources(ResourceMode.OBB);
         player.App.Scenes.Load(SceneOBBCheckController.FirstScene);
         DefaultPopupUI? question = null;
@@ -168,7 +171,6 @@ public sealed class SmallGameTests : IDisposable
         player.Click(question!.OKBtn);
         ComeIn(player);
         Assert.Equal(new FileInfo(made).Length, new FileInfo(Tamrik.BGWebClient.GetOBBFilePath(-1)).Length);
-        File.Delete(made);
     }
 
     static void ComeIn(OnlinePlayer player) => player.Await(
@@ -177,7 +179,8 @@ public sealed class SmallGameTests : IDisposable
 
     OnlinePlayer Start(ResourceManager shipped, bool hasPatches = true)
     {
-        var player = new OnlinePlayer(new() { Files = files, Shipped = shipped, HasPatches = hasPatches });
+        var player = new OnlinePlayer(
+            new() { Files = files, Shipped = shipped, Patches = hasPatches ? GameFiles.PatchFolder : null });
         GameConfig.SetResources(ResourceMode.AssetBundle);
         player.App.Scenes.Load("Title");
         return player;
