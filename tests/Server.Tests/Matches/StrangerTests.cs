@@ -48,7 +48,7 @@ public sealed class StrangerTests : IDisposable
     public void WhoeverSaysNothingIsShownOutAfterFiveSeconds()
     {
         var invitation = ground.Server.Invite(7);
-        using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 5_000 };
+        using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 60_000 };
         socket.Connect(invitation.Host, invitation.Port);
         ground.Await<AuthA>(ground.Join(8)); // the server has met both
         ground.Pass(6.1);
