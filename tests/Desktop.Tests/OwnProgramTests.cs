@@ -307,13 +307,15 @@ public sealed class OwnProgramTests : IDisposable
     /// What it writes goes to a full disk, which must not stop it either. It hears that its terminal is closed, also where the
     /// tests were begun with "nohup".
     /// </summary>
-    static Process Start((string Name, string Value)[] surroundings, params string[] words) =>
+    Process Start((string Name, string Value)[] surroundings, params string[] words) =>
         StartAs(program, surroundings, words);
 
-    static Process StartAs(string program, (string Name, string Value)[] surroundings, params string[] words)
+    Process StartAs(string program, (string Name, string Value)[] surroundings, params string[] words)
     {
         var start = new ProcessStartInfo(
             "/bin/sh", ["-c", "exec env --default-signal=HUP \"$0\" \"$@\" >/dev/full 2>&1", program, .. words]);
+        // It enters itself for links, and those of whoever runs the tests lead to their own game.
+        start.Environment["XDG_DATA_HOME"] = start.Environment["XDG_CONFIG_HOME"] = home;
         foreach (var (name, value) in surroundings)
             start.Environment[name] = value;
         return Process.Start(start)!;
