@@ -233,6 +233,8 @@ public partial class SceneObject(string name)
 
     void MarkLive()
     {
+        if (IsLive)
+            return; // it was there before what it stands on, and would do everything twice
         IsLive = true;
         foreach (var component in components)
             App.Current.Scenes.Register(component);

@@ -32,6 +32,9 @@ public sealed class ModelView : Widget
     /// <summary>Shows a part of the stage so many times larger. What stands at this height stays where it is.</summary>
     public void Enlarge(float times, float height) => camera.Enlarge(times, height);
 
+    /// <summary>Also when nobody has ever seen it: its models would stay in the middle of the world.</summary>
+    protected override void Removed() => Stage.Destroy();
+
     sealed class StageCamera(ModelView view, int layer, float viewHeight) : Component
     {
         readonly SceneObject eye = new("Eye") { LocalPosition = new Vector3(0, viewHeight / 2, -8) };
@@ -66,11 +69,7 @@ public sealed class ModelView : Widget
         protected override void OnShown() => view.Stage.Show();
         protected override void OnHidden() => view.Stage.Hide();
 
-        protected override void OnDestroyed()
-        {
-            view.Stage.Destroy();
-            App.Service<StagePlaces>().GiveBack(place);
-        }
+        protected override void OnDestroyed() => App.Service<StagePlaces>().GiveBack(place);
 
         /// <summary>Late, so that the first picture shows models that have come since the frame began.</summary>
         protected override void OnLateFrame() => view.Stage.SetLayerBelow(view.Stage.Layer);

@@ -34,6 +34,36 @@ public sealed class ModelViewTests : IDisposable
         ModelView Open() => app.Scenes.ScreenRoot.AddChild(new ModelView("View", layer: 7, 0, 0, 100, 100));
     }
 
+    [Fact]
+    public void AModelThatIsThereBeforeItsViewMovesOnceAFrame()
+    {
+        var (view, steps) = (new ModelView("View", layer: 7, 0, 0, 100, 100), 0);
+        PutOn(view).Attach(new Amid { Frame = () => steps++ });
+        app.Scenes.ScreenRoot.AddChild(view);
+        app.Step(0.01f);
+        Assert.Equal(1, steps);
+    }
+
+    /// <summary>Otherwise it stands in the way of the next match.</summary>
+    [Fact]
+    public void AModelThatWasNeverSeenGoesWithItsView()
+    {
+        var view = new ModelView("View", layer: 7, 0, 0, 100, 100);
+        view.Hide();
+        app.Scenes.ScreenRoot.AddChild(view);
+        var model = PutOn(view);
+        view.Destroy();
+        app.Step(0.01f);
+        Assert.True(model.IsDestroyed);
+    }
+
+    SceneObject PutOn(ModelView view)
+    {
+        var model = app.Scenes.Enter(new SceneObject("Model"));
+        model.SetParent(view.Stage);
+        return model;
+    }
+
     sealed class Amid : Component
     {
         public required Action Frame { get; init; }
