@@ -63,15 +63,15 @@ public sealed class DuelTests : IDisposable
         first.Send(new HittingStartQ { State = 99 });
         first.Send(new HittingBallDataQ { X = 80, Y = 40, V = 40 });
         ground.Pass(3.6);
-        DuelGround.Report(first, 500, 0);
-        DuelGround.Report(first, 500, 0); // sent again
+        DuelGround.Report(first, 300, 0);
+        DuelGround.Report(first, 300, 0); // sent again
         first.Send(new EmoticonQ { EmoticonId = 2 });
         ground.Pass(0.5);
 
         Assert.Equal(["PitchingStartA", "HittingStartA", "HittingBallDataA", "ScoreResultA", "EmoticonA"], Names(second));
         Assert.Equal(["ScoreResultA", "ScoreResultA", "EmoticonA"], Names(first));
         var goal = DuelGround.Park.GoalScore;
-        Assert.Equal(new[] { (first.PlayerId, goal + 500), (second.PlayerId, goal - 500) }.Order(), Scores(second));
+        Assert.Equal(new[] { (first.PlayerId, goal + 300), (second.PlayerId, goal - 300) }.Order(), Scores(second));
         Assert.Equal(Scores(second), Scores(first));
     }
 

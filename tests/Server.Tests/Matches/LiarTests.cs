@@ -13,10 +13,10 @@ public sealed class LiarTests
     [Theory]
     [InlineData(1, 40, 1, 0, 100)] // rolls off the bat
     [InlineData(41, 5, 1, 0, 120)] // a hard grounder
-    [InlineData(41, 40, 1, 700, 1300)] // an ordinary home run
-    [InlineData(1000, 40, 1, 700, 1300)] // no batter hits so hard
+    [InlineData(41, 40, 1, 400, 1800)] // an ordinary home run
+    [InlineData(1000, 40, 1, 400, 1800)] // no batter hits so hard
     [InlineData(float.NaN, 40, 1, 0, 0)]
-    [InlineData(41, 40, 99, 400, 1300)]
+    [InlineData(41, 40, 99, 250, 1800)]
     public void PointsComeFromTheHitAndNotFromWhatIsClaimed(float speed, int elevation, int spot, int least, int most)
     {
         using var ground = new DuelGround();

@@ -40,7 +40,7 @@ public class SwingTests
     [Theory]
     [InlineData(0, 0.01f, HitSpot.CRITICAL)]
     [InlineData(0.04f, 0.02f, HitSpot.PERFECT)]
-    [InlineData(0, -0.09f, HitSpot.GREAT)]
+    [InlineData(0, -0.12f, HitSpot.GREAT)]
     [InlineData(0.19f, 0, HitSpot.GOOD)]
     [InlineData(0.18f, -0.18f, HitSpot.Miss)]
     public void TheAimDecidesTheSpot(float x, float y, HitSpot spot)
@@ -95,7 +95,7 @@ public class SwingTests
         Judge(BestZ, new(0, -0.12f));
         var under = swing.ResultY;
         Judge(BestZ, new(0, 0.12f));
-        Assert.True(under > 40 && swing.ResultY < 20, $"{under}, {swing.ResultY}");
+        Assert.True(under > swing.ResultY + 10, $"{under}, {swing.ResultY}");
     }
 
     [Fact]

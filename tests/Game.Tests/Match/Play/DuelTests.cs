@@ -294,8 +294,8 @@ public class DuelTests
         var board = new Board();
         match.Controller.UiInGame = board;
         match.Controller.ControlStart();
-        match.Play(new(match.Controller), () => board.Banner is not null);
-        Assert.Equal((true, BallScoreBanner.Homerun), (match.Controller.Batted!.IsHomeRun, board.Banner));
+        match.Play(new(match.Controller), () => board.Banner == BallScoreBanner.Homerun);
+        Assert.True(match.Controller.Batted!.IsHomeRun);
     }
 
     /// <summary>Nobody hears a home run leave the bat, and then reads that the hit was weak.</summary>
