@@ -40,7 +40,8 @@ sealed class Friend : IDisposable
     /// <summary>Called after each frame of both games.</summary>
     public void Act() => In(() =>
     {
-        if (player.App.Scenes.Get<InGameController>() is { Playing: true } now)
+        // A question holds the ball in the air until it is answered.
+        if (player.App.Scenes.Get<InGameController>() is { Playing: true } now && UIManager.Instance.GetPopupCount() == 0)
         {
             (batter, play) = now == play ? (batter, play) : (new(now), now);
             batter!.Act();
