@@ -2,18 +2,18 @@ using System.Net;
 
 namespace Server;
 
-/// <summary>Where the servers listen, and how players find them: by default from this computer only.</summary>
+/// <summary>The network settings of all servers. By default they can only be reached from this computer.</summary>
 public sealed record Doors
 {
-    /// <summary>On which all of them listen, each at any free port.</summary>
+    /// <summary>The IP address that all servers listen on. Each server uses any free port.</summary>
     public IPAddress Address { get; init; } = IPAddress.Loopback;
 
-    /// <summary>The address or name at which players are told to find them.</summary>
+    /// <summary>The host name or address that players connect to.</summary>
     public string Host { get => field ?? $"{Address}"; init; }
 
     /// <summary>
-    /// Connections that a match server holds at once. Each takes a handle: some systems give a process a thousand, the game's own
-    /// files take two hundred of them, and a process without any left dies.
+    /// Maximum number of connections to a match server. Every connection takes a file handle. Some systems allow a process only
+    /// about a thousand, the game's files need about two hundred, and the process crashes when none are left.
     /// </summary>
     public int MostLines { get; init; } = 60;
 }

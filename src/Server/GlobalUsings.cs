@@ -1,3 +1,3 @@
-// The tables have enumerations of the same names; servers mean those of the messages.
+// The tables define enums with the same names. The servers use those of the messages.
 global using BoxKind = Swingvale.RewardBoxType;
 global using ItemKind = Swingvale.ItemType;

@@ -6,7 +6,7 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>All servers of the game on one computer. They listen where only its own programs can reach them.</summary>
+/// <summary>Runs all servers of the game in the current process.</summary>
 public sealed class LocalServers : IDisposable
 {
     readonly AccountStore store;
@@ -19,12 +19,12 @@ public sealed class LocalServers : IDisposable
 
     readonly LobbyHall hall;
 
-    /// <summary>Returns when all of them listen.</summary>
+    /// <summary>Starts the servers. They accept connections when the constructor returns.</summary>
     public LocalServers(LocalServersOptions options) : this(options, transactions: null)
     {
     }
 
-    /// <param name="transactions">Called when a transaction opens, and when it is over.</param>
+    /// <param name="transactions">Called with true when a database transaction begins and with false when it has ended.</param>
     internal LocalServers(LocalServersOptions options, Action<bool>? transactions)
     {
         var log = options.Log;
@@ -37,7 +37,7 @@ public sealed class LocalServers : IDisposable
             tables.PitchingBallTable, path => File.ReadAllBytes(Path.Combine(options.ContentFolder, path)));
 
         store = OpenAccounts(options, transactions);
-        var luck = options.Seed is { } seed ? new Random(seed) : Random.Shared; // many requests draw from it at once
+        var luck = options.Seed is { } seed ? new Random(seed) : Random.Shared; // thread-safe, because requests run in parallel
         var clock = new SteadyClock(options.Clock, store.FindClock());
         var texts = new ServerTexts(source);
         hall = new LobbyHall(tables, prizes, store, options.Settings, clock, luck)
@@ -72,24 +72,27 @@ public sealed class LocalServers : IDisposable
         }
     }
 
-    /// <summary>Where the game asks first; it learns the other addresses there.</summary>
+    /// <summary>The URL that the game contacts first. The response contains all other addresses.</summary>
     public string GateAddress => web.SecretAddress + Gate.Path;
 
-    /// <summary>Where games load what they didn't ship with.</summary>
+    /// <summary>The URL from which games download files that they didn't ship with.</summary>
     public string PatchAddress => web.Address + Gate.PatchPath;
 
-    /// <summary>For tests that step the time: nothing is on its way between the match servers and this player.</summary>
+    /// <summary>
+    /// Returns whether no messages are in transit between the match servers and a player. Tests check this
+    /// before they advance the clock.
+    /// </summary>
     public bool IsSettledWith(FrameConnection player) => matches.IsSettledWith(player);
 
-    /// <summary>
-    /// For tests that step the time: the number of the lobby's answers that come only when more time has passed.
-    /// </summary>
+    /// <summary>Number of lobby responses that are held back until the clock advances. Used by tests.</summary>
     public int HeldAnswers => web.HeldReplies;
 
-    /// <summary>For tests: the lobby's answer to a question that nobody has asked. Nothing comes of it.</summary>
+    /// <summary>
+    /// Returns the response that a player would get to a request now, without changing anything. Used by tests.
+    /// </summary>
     internal ProtocolRes Foretell(long suid, Protocol question) => lobby.Foretell(suid, question);
 
-    /// <summary>Asked about each request to the lobby: what should go wrong with it?</summary>
+    /// <summary>Returns the fault to inject into a request to the lobby, or null for none. Used by tests.</summary>
     public Func<Protocol, Mishap?>? Mishaps
     {
         set => lobby.Mishaps = value;
@@ -103,35 +106,39 @@ public sealed class LocalServers : IDisposable
 
     internal AccountCare Care => care;
 
-    /// <summary>While this is set, nobody comes in, and players in the lobby are sent home.</summary>
+    /// <summary>
+    /// The current maintenance, or null. While it is set, logins are refused, and players in the lobby are logged out.
+    /// </summary>
     public Maintenance? Maintenance
     {
         get => gate.Maintenance;
         set => gate.Maintenance = value;
     }
 
-    /// <summary>A word to everybody who plays; none takes the last one away.</summary>
+    /// <summary>The announcement that is shown to all players, or null.</summary>
     public Announcement? Announcement
     {
         get => hall.Announcement;
         set => hall.Announcement = value;
     }
 
-    /// <summary>Which versions of the game may come in; at first only the one that these servers were built with.</summary>
+    /// <summary>
+    /// The versions of the game that can log in. By default, this is only the version that the servers were built with.
+    /// </summary>
     public Release Release
     {
         get => reception.Release;
         set => reception.Release = value;
     }
 
-    /// <summary>Announcements with pictures: a path of the game's own pictures, or an address.</summary>
+    /// <summary>Announcements with pictures. A picture is a path in the game's resources or a URL.</summary>
     public List<EventItem> Events => hall.Events;
 
     /// <inheritdoc cref="Reception.ReplaceLostPass"/>
     public string? ReplaceLostPass() => Save(reception.ReplaceLostPass);
 
-    /// <summary>Keeps a player out, and sends them home if they are in.</summary>
-    /// <param name="time">None for good.</param>
+    /// <summary>Bans a player. If they are online, they are logged out.</summary>
+    /// <param name="time">The duration of the ban, or null for a permanent one.</param>
     public void Block(long suid, BlockType reason, TimeSpan? time = null) => reception.Block(suid, reason, time);
 
     void Open(LocalServersOptions options)
@@ -153,7 +160,7 @@ public sealed class LocalServers : IDisposable
                 : Random.Shared.NextInt64(AccountStore.LowestOwnNumber, Neighbours.FirstSuid / 2),
         });
 
-    /// <exception cref="NoRoomException">Accounts can't be saved there.</exception>
+    /// <exception cref="NoRoomException">The accounts can't be saved.</exception>
     static T Save<T>(Func<T> save)
     {
         try
@@ -180,35 +187,40 @@ public sealed record LocalServersOptions
     /// <summary>The folder with the built game files.</summary>
     public required string ContentFolder { get; init; }
 
-    /// <summary>The same settings as the game's.</summary>
+    /// <summary>The build settings. They must be the same as the game's.</summary>
     public required BuildSettings Settings { get; init; }
 
-    /// <summary>Where the accounts are kept; ":memory:" forgets them.</summary>
+    /// <summary>The path of the accounts database, or ":memory:" for one that is never saved.</summary>
     public string AccountsFile { get; init; } = ":memory:";
 
-    /// <summary>The folder with the patches for games that don't ship with all files.</summary>
+    /// <summary>The folder with the patches for games that don't ship with all files, or null.</summary>
     public string? PatchFolder { get; init; }
 
     public Doors Doors { get; init; } = new();
 
-    /// <summary>Whose flag new players carry, until they choose one; empty for none.</summary>
+    /// <summary>The two-letter country code of new players, or empty for none. Players can change theirs later.</summary>
     public string Country { get; init; } = "";
 
-    /// <summary>How many may be made at once; later one more is allowed now and then.</summary>
+    /// <summary>
+    /// Maximum number of accounts created in quick succession. After that, another one is allowed every five minutes.
+    /// </summary>
     public int NewAccounts { get; init; } = 30;
 
-    /// <summary>Tests step it by hand.</summary>
+    /// <summary>The system clock. Tests replace it with one that they advance by hand.</summary>
     public TimeProvider Clock { get; init; } = TimeProvider.System;
 
-    /// <summary>Tests draw the same luck each time; they send one request after the other.</summary>
+    /// <summary>
+    /// The seed for all random numbers, or null for unpredictable ones. Results are only reproducible if
+    /// requests are sent one at a time.
+    /// </summary>
     public int? Seed { get; init; }
 
-    /// <summary>Whose sign-ins are taken; without it there are only guests.</summary>
+    /// <summary>Verifies sign-ins to external services. If null, only guest accounts are possible.</summary>
     public PlayerBook? PlayerBook { get; init; }
 
-    /// <summary>Players are past the lessons as soon as they have a name: rehearsals of all else begin so.</summary>
+    /// <summary>Whether players skip the tutorial after choosing a name. This is meant for tests of everything else.</summary>
     public bool SkipsLessons { get; init; }
 
-    /// <summary>Gets reports of what should not happen.</summary>
+    /// <summary>Receives errors and suspicious messages.</summary>
     public ILogger Log { get; init; } = NullLogger.Instance;
 }

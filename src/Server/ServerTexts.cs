@@ -1,6 +1,6 @@
 namespace Server;
 
-/// <summary>The game's own texts in all languages. The servers seldom speak, so they are read when the first is needed.</summary>
+/// <summary>The game's own texts in all languages. The servers rarely need them, so they are loaded on first use.</summary>
 sealed class ServerTexts(TableSource source)
 {
     readonly Lazy<(string Language, SysMessageTable Texts)[]> tables = new(() => [.. SpokenLanguage.All.Select(spoken =>

@@ -1,13 +1,15 @@
 namespace Server;
 
-/// <summary>The same words in several languages, each under its English name.</summary>
+/// <summary>A text in several languages, by the English name of the language.</summary>
 public sealed class Wording(IReadOnlyDictionary<string, string> texts)
 {
     const string Fallback = "English";
 
     public static implicit operator Wording(string english) => new(new Dictionary<string, string> { [Fallback] = english });
 
-    /// <returns>English for whoever speaks none of them; empty without that.</returns>
+    /// <returns>
+    /// The text in the given language, in English if there is no translation, or empty if there is no English text either.
+    /// </returns>
     public string In(string? language) =>
         texts.GetValueOrDefault(language ?? Fallback) ?? texts.GetValueOrDefault(Fallback) ?? "";
 }

@@ -1,7 +1,9 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Stars and parcels that fly over all screens, from where they were earned to where they count.</summary>
+/// <summary>
+/// Animates stars and packages that fly over all screens, from where the player got them to where they are counted.
+/// </summary>
 public static class StarFlight
 {
     public const float Time = 0.6f;
@@ -9,7 +11,8 @@ public static class StarFlight
     const float Between = 0.07f, Size = 50, Arc = 0.35f, ParcelSize = 96, ParcelTime = 0.9f;
     const int Most = 8;
 
-    /// <param name="landed">Called when the first one is there.</param>
+    /// <summary>Lets several sprites fly one after another.</summary>
+    /// <param name="landed">Called when the first sprite has arrived.</param>
     public static void Fly(string sprite, Vector3 from, Widget to, int count, Action landed)
     {
         for (var i = 0; i < Math.Min(count, Most); i++)
@@ -19,7 +22,7 @@ public static class StarFlight
     public static void Fly(Vector3 from, Widget to, Action landed) =>
         Fly("star_sun_L", Size, Time, from, to, delay: 0, landed);
 
-    /// <summary>A single larger thing, which takes its time.</summary>
+    /// <summary>Lets a single large sprite fly, more slowly than a star.</summary>
     public static void Fly(string sprite, Vector3 from, Widget to, Action landed) =>
         Fly(sprite, ParcelSize, ParcelTime, from, to, delay: 0, landed);
 
@@ -34,7 +37,7 @@ public static class StarFlight
             thing.Position = Vector3.Lerp(from, to.Position, eased) + new Vector3(0, Arc * MathF.Sin(eased * MathF.PI), 0);
             thing.LocalScale = new Vector3(1 + 0.8f * MathF.Sin(eased * MathF.PI));
             thing.LocalEuler = new Vector3(0, 0, 360 * eased);
-            thing.Alpha = to.ActiveInTree ? 1 : 0; // over another page it would fly to nothing
+            thing.Alpha = to.ActiveInTree ? 1 : 0; // hide it when the page with its target has been closed
         }).AfterDelay(delay).OnDone(() =>
         {
             thing.Destroy();

@@ -1,17 +1,16 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Something to be proud of: a picture, what it is, and what it brings.</summary>
+/// <summary>A tile for an achievement or a reward, with a picture, a value and a caption.</summary>
 public sealed class ProudTile : Component
 {
     public required Image Picture { get; init; }
     public required Label Value { get; init; }
     public required Label Caption { get; init; }
 
-    /// <summary>The tile is drawn on this.</summary>
     public Image Back => (Image)Owner;
 
-    /// <summary>A sentence in place of a value.</summary>
+    /// <summary>Shows a sentence instead of a value.</summary>
     public void Say(string sprite, float size, SysMessageType words)
     {
         Picture.SpriteName = sprite;
@@ -23,7 +22,7 @@ public sealed class ProudTile : Component
         Caption.LocalPosition = new Vector3(0, -54, 0);
     }
 
-    /// <summary>A large picture with its name below.</summary>
+    /// <summary>Shows a large picture with a name below it.</summary>
     public void Present(string picture, string name)
     {
         Picture.SetPicture(picture);
@@ -36,7 +35,7 @@ public sealed class ProudTile : Component
 
     public void Widen(float width)
     {
-        const float shortLine = 170; // a caption stays a block below its value
+        const float shortLine = 170; // keeps short captions centred below the value
         Back.Width = width;
         Value.Width = width - 34;
         Caption.Width = Value.ActiveSelf ? MathF.Min(Value.Width, shortLine) : Value.Width;

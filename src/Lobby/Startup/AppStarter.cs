@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Sets up what lives as long as the game. The first scene does it.</summary>
+/// <summary>Creates the objects that exist as long as the game runs. Called by the first scene.</summary>
 public static class AppStarter
 {
     sealed class Started;
@@ -26,7 +26,9 @@ public static class AppStarter
         Common.SettingQuality(chosen == GraphicsOption.None ? GraphicsOption.Medium : chosen);
     }
 
-    /// <summary>Without one of these nothing works: the game ends and says which it was.</summary>
+    /// <summary>
+    /// Creates an object that the game can't do without. If this fails, the game reports which one it was, and quits.
+    /// </summary>
     static void Make<T>(Func<T> make)
     {
         try

@@ -2,9 +2,8 @@ using System.Reflection;
 using System.Runtime.CompilerServices;
 
 /// <summary>
-/// Gets the game's code ready on another thread while the maker's sign still stands: otherwise the lobby would come later, and
-/// each page, window and match would hold the picture when it is opened for the first time. Code that was built ready costs
-/// nothing here.
+/// Compiles the game's code on a background thread during startup. Otherwise, the lobby would open later, and every page, popup
+/// and match would cause a stutter when it is first opened. Code that was compiled during the build isn't compiled again.
 /// </summary>
 static class CodeAhead
 {
@@ -15,7 +14,9 @@ static class CodeAhead
         return thread;
     });
 
-    /// <param name="known">Begins afterwards: its notes have no room for all code that there is.</param>
+    /// <param name="known">
+    /// Records compiled methods. It is started after all code has been compiled, because it has no room for that many methods.
+    /// </param>
     public static void Prepare(KnownCode? known)
     {
         var all = once.Value;
@@ -54,7 +55,7 @@ static class CodeAhead
         }
         catch (PlatformNotSupportedException)
         {
-            // Not every member has code of its own: this one is made when it is needed.
+            // Some methods can't be compiled in advance. They are compiled when they are first called.
         }
     }
 }

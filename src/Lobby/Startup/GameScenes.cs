@@ -2,14 +2,14 @@ using System.Reflection;
 using Engine;
 using Tamrik;
 
-/// <summary>All scenes and screens of the game.</summary>
+/// <summary>Registers all scenes and screens of the game.</summary>
 public static class GameScenes
 {
-    /// <summary>The assemblies that build them, from the top down.</summary>
+    /// <summary>The assemblies that contain scenes and screens, from the highest to the lowest layer.</summary>
     internal static Assembly[] Homes =>
         [typeof(GameScenes).Assembly, typeof(InGameManager).Assembly, typeof(Global).Assembly, typeof(UIManager).Assembly];
 
-    /// <summary>Finds them on another thread, while the game's own has other things to do.</summary>
+    /// <summary>Finds the scenes on a background thread, while the main thread is busy.</summary>
     public static void FindAhead() => Task.Run(() => Array.ForEach(Homes, SceneRunner.FindBuilders));
 
     public static void AddTo(App app)
@@ -19,7 +19,7 @@ public static class GameScenes
         ControllerManager.Instance.Beginning = Begin;
     }
 
-    /// <summary>Each scene does this first.</summary>
+    /// <summary>Called by each scene before it does anything else.</summary>
     static void Begin()
     {
         AppStarter.AppStart();

@@ -2,18 +2,20 @@ using System.Runtime;
 using Engine;
 
 /// <summary>
-/// .NET compiles much of what it runs only when that is first needed: a press that opens a match then holds up the picture. It
-/// can note what an evening needed, and compile that the next time on another thread, before anybody asks for it.
-/// Of a game in a single file, and on a single core, it notes nothing.
+/// Records which methods are compiled during a session, so that the next session can compile them in advance on a background
+/// thread. Without this, .NET compiles most methods when they are first called, which causes a stutter, for example when a match
+/// opens. It has no effect in single-file builds and on computers with a single core.
 /// </summary>
-/// <param name="notes">Their file. A process has one folder for such files.</param>
+/// <param name="notes">The path of the file for the recording. All such files of a process have to be in the same folder.</param>
 public sealed class KnownCode(string notes) : IDisposable
 {
     readonly Lock gate = new();
     byte[]? before;
     bool isOver;
 
-    /// <summary>Gets ready what was needed the last time, and notes what is needed from now on. Works on any thread.</summary>
+    /// <summary>
+    /// Compiles the methods that were recorded in the last session, and starts a new recording. Can be called from any thread.
+    /// </summary>
     public void Begin()
     {
         lock (gate)
@@ -27,8 +29,8 @@ public sealed class KnownCode(string notes) : IDisposable
     }
 
     /// <summary>
-    /// Writes the notes, unless there is much less in them than before: after a short look at the lobby the next match should
-    /// still open at once.
+    /// Saves the recording, unless it is much smaller than the previous one. Otherwise, matches would stutter again
+    /// after a short session in the lobby.
     /// </summary>
     public void Dispose()
     {
@@ -37,7 +39,7 @@ public sealed class KnownCode(string notes) : IDisposable
             isOver = true;
             if (before is null)
                 return;
-            ProfileOptimization.StartProfile(""); // ends the last one, and writes it
+            ProfileOptimization.StartProfile(""); // ends the recording and saves it
             try
             {
                 if (File.Exists(notes) && new FileInfo(notes).Length < before.Length * 3L / 4)
@@ -45,7 +47,7 @@ public sealed class KnownCode(string notes) : IDisposable
             }
             catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
             {
-                // a full disk: then the next match opens like the first one
+                // The disk may be full. The next match will then stutter like the first one.
             }
             before = null;
         }

@@ -1,13 +1,13 @@
 using Engine;
 
-/// <summary>Lets the player turn a batter by dragging over the owner, and poke the batter with a double click.</summary>
+/// <summary>Lets the player turn a batter by dragging, and get a reaction with a double click.</summary>
 public sealed class BatterTurn : Component
 {
     const float DegreesPerUnit = 0.5f;
 
     public required BatterView Batter { get; init; }
 
-    /// <summary>What a double click does; without it the batter now and then does one of their tricks.</summary>
+    /// <summary>Called on a double click. If it is null, the batter sometimes plays a gesture.</summary>
     public Action? Poked { get; set; }
 
     protected override void OnCreated()
@@ -17,7 +17,7 @@ public sealed class BatterTurn : Component
         touch.DoubleClicked = () => (Poked ?? DoTrick)();
     }
 
-    /// <summary>Every other time they do nothing: that keeps players trying.</summary>
+    /// <summary>Plays a random gesture, or nothing half of the time. This keeps players trying.</summary>
     void DoTrick()
     {
         var trick = App.EffectRandom.Next(4);

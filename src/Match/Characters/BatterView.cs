@@ -2,30 +2,30 @@ using System.Numerics;
 using Engine;
 using SwingvaleTable;
 
-/// <summary>A batter alive on a screen, in the gear of a card.</summary>
+/// <summary>A batter on a menu screen, with the equipment of a card.</summary>
 public sealed class BatterView : Component
 {
-    /// <summary>Units of the screen for a metre, at full size.</summary>
+    /// <summary>Screen units per metre, at full size.</summary>
     public const float UnitsPerMetre = 476;
 
-    /// <summary>From the feet to the top of a cap, at full size.</summary>
+    /// <summary>Height from the feet to the top of a cap, in screen units at full size.</summary>
     public const float Tall = 820;
 
-    /// <summary>Room under the feet that the outline needs.</summary>
+    /// <summary>Space below the feet that the outline needs.</summary>
     public const float Margin = 10;
 
-    /// <summary>Stands for whoever may come: a batter in the dark, of whom only the eyes gleam.</summary>
+    /// <summary>A placeholder for a player who hasn't joined yet. It's a dark figure with gleaming eyes.</summary>
     static readonly BatterBasic unknown = new() { BatterResource = "Unknown", BatterPoseType = (int)BatterPoseType.Right_Batter };
 
     const float Blend = 0.2f, LookAside = 16;
 
-    /// <summary>Width of the ink line on the screen, and its limits beside a figure of full size.</summary>
+    /// <summary>Width of the outline in screen units, and its limits relative to a figure of full size.</summary>
     const float Line = 2.1f, LeastLine = 3, MostLine = 6;
 
-    /// <summary>Share of their size for those who would reach into the titles above them.</summary>
+    /// <summary>Scale of the tallest batters, who would otherwise reach into the titles above them.</summary>
     const float TallShare = 0.94f;
 
-    /// <summary>How many times larger than usual they get at most: the plate still leaves the shortest their shoulders.</summary>
+    /// <summary>Maximum zoom. With more, the name plate would cover the shoulders of the shortest batters.</summary>
     const float Nearest = 1.75f;
 
     Hitter? hitter;
@@ -34,18 +34,18 @@ public sealed class BatterView : Component
 
     public required ModelView View { get; init; }
 
-    /// <summary>Room under the feet. Whoever comes nearer is seen as far down as it reaches.</summary>
+    /// <summary>Space below the feet. When the player zooms in, the batter is visible down to the end of this space.</summary>
     public float Below { get; init; } = Margin;
 
-    /// <summary>The batter's name, as pictures carry it; empty while nobody is there.</summary>
+    /// <summary>The batter's name as used in file names, or empty if no batter is shown.</summary>
     public string Style { get; private set; } = "";
 
     public bool IsRightHanded => hitter?.RightHand ?? true;
 
-    /// <summary>Without a bat, which would stand up before somebody else.</summary>
+    /// <summary>Whether the bat is hidden, so that it doesn't cover another figure.</summary>
     public bool IsEmptyHanded { get; set; }
 
-    /// <summary>Turned round as in a mirror, to face somebody on the right.</summary>
+    /// <summary>Whether the batter is mirrored, to face a figure on the right.</summary>
     public bool IsMirrored
     {
         get;
@@ -57,12 +57,12 @@ public sealed class BatterView : Component
     }
 
     /// <summary>
-    /// Left-handed batters, too, hold their bat on the left, unless they are mirrored: on the right its end would be behind a
-    /// board, or it would point away from a rival.
+    /// Whether left-handed batters hold their bat on the left, too. On the right,
+    /// a panel could hide its end, or it would point away from the opponent.
     /// </summary>
     public bool HasBatOnLeft { get; set; }
 
-    /// <summary>How many times larger they are shown, for a look at their gear. The top of their cap stays where it is.</summary>
+    /// <summary>The zoom for a closer look at the equipment. The top of the cap stays in place.</summary>
     public float Zoom
     {
         get;
@@ -73,7 +73,7 @@ public sealed class BatterView : Component
         }
     } = 1;
 
-    /// <param name="clip">What they do first: one of the lobby's movements.</param>
+    /// <param name="clip">The first animation. It must be one of the lobby's.</param>
     public void Show(UserBatterCard? card, string clip = "Lobby_Idle")
     {
         if (card?.GetBasic() is not { } batter)
@@ -85,7 +85,9 @@ public sealed class BatterView : Component
         Style = batter.Style;
     }
 
-    /// <summary>The card may have changed, or be another one. A batter who stays goes on with what they do.</summary>
+    /// <summary>
+    /// Updates the figure when the card has changed. If it is still the same batter, the current animation continues.
+    /// </summary>
     public void Renew(UserBatterCard? card)
     {
         if (card?.GetBasic() is not { } batter || batter != shown || !hitter.Alive())
@@ -97,7 +99,7 @@ public sealed class BatterView : Component
         Ink();
     }
 
-    /// <summary>Somebody who may come.</summary>
+    /// <summary>Shows the placeholder for a player who hasn't joined yet.</summary>
     public void ShowUnknown() => Show(unknown, [], "Lobby_Idle");
 
     void Show(BatterBasic batter, IEnumerable<EquipmentBasic> gear, string clip)
@@ -123,14 +125,14 @@ public sealed class BatterView : Component
     {
         if (hitter.Alive())
         {
-            hitter.Owner.Hide(); // the next one may come in the same frame
+            hitter.Owner.Hide(); // it would stay visible until the end of the frame, beside the next batter
             hitter.Owner.Destroy();
         }
         (hitter, shown) = (null, null);
         Style = "";
     }
 
-    /// <summary>Changes one piece of gear. Accessories are not seen.</summary>
+    /// <summary>Changes one piece of equipment. Accessories aren't visible.</summary>
     public void PutOn(EquipmentBasic? gear)
     {
         if (hitter.Alive() && shown is not null && gear is not null)
@@ -140,21 +142,21 @@ public sealed class BatterView : Component
         }
     }
 
-    /// <summary>Blends into another of the lobby's movements.</summary>
+    /// <summary>Cross-fades to another of the lobby's animations.</summary>
     public void Play(string clip)
     {
         if (hitter.Alive())
             hitter.Anim.CrossFade(clip, Blend);
     }
 
-    /// <summary>Turns the batter on the spot: to the left of the screen for degrees above 0.</summary>
+    /// <summary>Turns the batter on the spot. Positive values turn them to the left of the screen.</summary>
     public void Turn(float degrees)
     {
         if (hitter.Alive())
             hitter.Owner.LocalEuler += new Vector3(0, degrees, 0);
     }
 
-    /// <summary>Puts the batter's feet somewhere else.</summary>
+    /// <summary>Moves the batter's feet to another position and changes the size.</summary>
     public void MoveTo(float x, float y, float newSize, float seconds = 0)
     {
         var (place, before) = (View.LocalPosition, size);
@@ -179,7 +181,9 @@ public sealed class BatterView : Component
         Ink();
     }
 
-    /// <summary>Lines shrink with the batter; those of small ones are wider, or they would fray.</summary>
+    /// <summary>
+    /// Updates the outline for the current size. Small figures have a wider one, because thin lines would look ragged.
+    /// </summary>
     void Ink()
     {
         if (!hitter.Alive())
@@ -195,9 +199,11 @@ public static class KitBatters
 {
     extension(SceneObject parent)
     {
-        /// <param name="width">Room for a bat that is raised to the side.</param>
-        /// <param name="sharpness">As small as they are shown: more pixels would fray their edges.</param>
-        /// <param name="below">Part of the height, under the feet.</param>
+        /// <param name="width">The width, with room for a bat that is raised to the side.</param>
+        /// <param name="sharpness">
+        /// The resolution, as a factor. For small figures, use their scale, because edges look ragged with too many pixels.
+        /// </param>
+        /// <param name="below">The part of the height that is below the feet.</param>
         public BatterView Batter(
             string name, float width = 1080, float height = 1000, float sharpness = 1, float below = BatterView.Margin)
         {
@@ -206,7 +212,7 @@ public static class KitBatters
             return view.Attach(new BatterView { View = view, Below = below });
         }
 
-        /// <summary>Shows models among the widgets, as sharp as the window is.</summary>
+        /// <summary>Adds a widget that shows 3D models in the resolution of the window.</summary>
         public ModelView ModelView(string name, float x, float y, float width, float height, float unitsPerMetre) =>
             parent.AddChild(new ModelView(name, LayerNumber.Screens, x, y, width, height, height / unitsPerMetre)
             {

@@ -1,20 +1,20 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Brings a batter nearer by the wheel, or by two fingers that move apart.</summary>
+/// <summary>Lets the player zoom in on a batter with the mouse wheel or by pinching.</summary>
 public sealed class BatterZoom : Component
 {
     const float Notch = 1.15f;
 
-    /// <summary>So much nearer, their feet have left what they stand on.</summary>
+    /// <summary>Additional zoom over which the pedestal fades out. By then it has left the view.</summary>
     const float StageLeaves = 0.12f;
 
-    /// <summary>How far the fingers lie from each other; 0 while there aren't two.</summary>
+    /// <summary>The distance between two fingers, or 0 if there aren't two.</summary>
     float apart;
 
     public required BatterView Batter { get; init; }
 
-    /// <summary>What the batter stands on.</summary>
+    /// <summary>The pedestal under the batter.</summary>
     public required Widget Stage { get; init; }
 
     protected override void OnFrame()

@@ -1,10 +1,10 @@
 using Engine;
 using SwingvaleTable;
 
-/// <summary>Makes a figure from a card: the batter with the gear that the card wears, or what everybody wears.</summary>
+/// <summary>Creates figures from cards, with the card's equipment or the default one.</summary>
 public static class CharacterLoader
 {
-    /// <summary>What a batter swings for whom the tables have no bat.</summary>
+    /// <summary>The bat that is used if the tables don't contain one.</summary>
     const string LastBat = "Bat_Sunny";
 
     public static Hitter? LoadHitter(BatterBasic batter, IEnumerable<EquipmentBasic> gear)
@@ -21,15 +21,15 @@ public static class CharacterLoader
         return hitter;
     }
 
-    /// <summary>Puts on all that can be seen; what isn't among it comes off.</summary>
+    /// <summary>Puts on all visible equipment, and takes off everything that isn't in the list.</summary>
     public static void Dress(BatterBasic batter, IEnumerable<EquipmentBasic> gear, Hitter hitter)
     {
         var worn = gear.ToLookup(item => (EquipType)item.EquipType);
         foreach (var type in (ReadOnlySpan<EquipType>)[EquipType.Hat, EquipType.Bat, EquipType.Goggles])
-            EquipmentLoad(batter, type, worn[type].LastOrDefault(), hitter); // a server may send two hats
+            EquipmentLoad(batter, type, worn[type].LastOrDefault(), hitter); // a server could send two items of the same type
     }
 
-    /// <summary>Puts on one item; without one, or without its model, what everybody wears.</summary>
+    /// <summary>Puts on an item. The default item is used if there is none or if its model is missing.</summary>
     public static void EquipmentLoad(BatterBasic batter, EquipType type, EquipmentBasic? item, Hitter hitter)
     {
         if (FolderOf(type) is not { } folder)

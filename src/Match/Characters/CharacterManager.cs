@@ -2,7 +2,7 @@ using Engine;
 using SwingvaleTable;
 
 /// <summary>
-/// Holds the figures of a match: the player's own batter and pitcher, and those of the other players by their seats.
+/// The figures of a match: the local player's batter and pitcher, and those of the other players by their seats.
 /// </summary>
 public sealed class CharacterManager : SceneSingleton<CharacterManager>
 {
@@ -37,7 +37,7 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
         return MyPitcher;
     }
 
-    /// <summary>All players face the same pitcher, each their own copy.</summary>
+    /// <summary>Creates another player's pitcher, which is a copy of the same pitcher that the local player faces.</summary>
     public Pitcher? MakeUserPitcher(int seat)
     {
         userPitchers[seat] = CharacterLoader.LoadPitcher(Match.SelectPitcher!);
@@ -45,7 +45,7 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
         return userPitchers[seat];
     }
 
-    /// <summary>Gives a batter the movements of a place, unless it has them.</summary>
+    /// <summary>Sets the animations that a batter uses in a place.</summary>
     /// <param name="place">One of <see cref="InGame"/>, <see cref="Lobby"/> and <see cref="Challenge"/>.</param>
     public static void SetAnimator(Hitter hitter, BatterBasic batter, string place)
     {
@@ -53,7 +53,7 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
             hitter.Anim.Controller = HitterLayout.Controller(batter.BatterResource, place);
     }
 
-    /// <summary>Figures stand out while they are the subject: in films, and when the match is over.</summary>
+    /// <summary>Turns thicker outlines on or off. They make the figures stand out in cutscenes and after the match.</summary>
     public void CharacterLight(bool show)
     {
         Light(MyHitter, show);
@@ -89,7 +89,7 @@ public sealed class CharacterManager : SceneSingleton<CharacterManager>
         return hitter;
     }
 
-    /// <summary>What the batter of a card wears.</summary>
+    /// <summary>Returns the equipment of a batter's card.</summary>
     public static IEnumerable<EquipmentBasic> GearOf(UserBatterCard card) =>
         from worn in card.EquipmentCards
         where worn is not null

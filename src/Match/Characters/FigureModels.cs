@@ -1,21 +1,21 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Finds models and clips of figures, and hangs things on their joints.</summary>
+/// <summary>Loads the models and animation clips of figures, and attaches objects to their joints.</summary>
 public static class FigureModels
 {
-    // Seconds in which a figure moves into a clip from its last pose. Gestures begin where most batters wait: for others the way
-    // there is longer.
+    // Time to blend from the last pose into a clip, in seconds. Gestures start
+    // from the usual waiting pose, so batters with another one need more time.
     const float Settling = 0.15f, LongSettling = 0.4f, SwingSettling = 0.05f;
 
-    /// <summary>On the screens, until something happens.</summary>
+    /// <summary>The clip that batters play on menu screens until something happens.</summary>
     public const string Waiting = "Lobby_Idle";
 
     static readonly string[] builds = ["Small", "Medium", "Tall"];
 
     /// <summary>
-    /// Rivals of any build come without notice, and each build's clips are megabytes that a frame would wait for: so they are
-    /// read aside while nothing hurries.
+    /// Loads the clips of all body types in the background. An opponent can have any
+    /// body type, and loading megabytes of clips during a match would make it stutter.
     /// </summary>
     public static void ReadClipsAhead()
     {
@@ -30,10 +30,10 @@ public static class FigureModels
     public static Model Find(string path) => App.Current.Assets.FindModel(path)
         ?? throw new KeyNotFoundException($"There is no model \"{path}\".");
 
-    /// <summary>Figures of one build share their clips.</summary>
+    /// <summary>Returns the clips of a model. Figures of the same body type share them.</summary>
     public static PoseClip[] ClipsOf(Model model) => model.ClipsFrom.Length == 0 ? model.Clips : Find(model.ClipsFrom).Clips;
 
-    /// <param name="waits">The clip with which this figure waits, in place of <see cref="Waiting"/>.</param>
+    /// <param name="waits">The clip with which this figure waits, instead of <see cref="Waiting"/>.</param>
     public static AnimatorController Controller(string name, Model model, string first, string waits = Waiting)
     {
         var clips = ClipsOf(model);
@@ -51,13 +51,15 @@ public static class FigureModels
 
     static bool IsForScreens(string clip) => clip.StartsWith("Lobby_", StringComparison.Ordinal);
 
-    /// <summary>A bat that has begun its way meets the ball after 0.083 s, wherever it came from.</summary>
+    /// <summary>
+    /// Returns whether a clip is a swing. Swings need a short blend time, because the bat meets the ball after 0.083 s.
+    /// </summary>
     public static bool IsSwing(string clip) => clip.StartsWith("Swing_", StringComparison.Ordinal) && clip.AsSpan().Count('_') > 1
         && !clip.EndsWith("_Return", StringComparison.Ordinal);
 
     /// <summary>
-    /// Nobody freezes when a gesture is over: some go on in a loop of their own, as "Lobby_Victory" in "Lobby_Victory_On", the
-    /// others end where waiting begins. Whoever has swung takes the stance again, and whoever has pitched steps back.
+    /// Returns the clip that is played after another one, so that figures never freeze. Some gestures continue in a loop, such as
+    /// "Lobby_Victory" with "Lobby_Victory_On". All others lead back to the waiting pose or the stance.
     /// </summary>
     static PoseClip? FollowerOf(PoseClip clip, PoseClip[] clips)
     {
@@ -72,7 +74,7 @@ public static class FigureModels
         PoseClip? Named(string name) => Array.Find(clips, other => other.Name == name);
     }
 
-    /// <summary>An empty object that moves with a joint, for others to hang on.</summary>
+    /// <summary>Adds an empty object that moves with a joint. Other objects can be attached to it.</summary>
     public static SceneObject AddJoint(Figure figure, string joint)
     {
         var holder = new SceneObject(joint);

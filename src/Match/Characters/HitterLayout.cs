@@ -1,16 +1,16 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Builds batters, what they wear, and how they move in play and in the lobby.</summary>
+/// <summary>Builds the batters, their equipment and their animations.</summary>
 static class HitterLayout
 {
     const float ShadowHeight = 0.02f;
 
-    // Along the bat.
+    // The position of the barrel along the bat, in metres.
     const float BarrelStart = 0.42f;
     const float BarrelEnd = 0.74f;
 
-    /// <summary>A bat's model lies along its y axis; the hands hold it across.</summary>
+    /// <summary>Rotates the bat's model, which lies along the y axis, into the hands.</summary>
     static readonly Vector3 batTurn = new(90, 0, 0);
 
     [Template("Character/Hitter/{batter}")]
@@ -19,20 +19,21 @@ static class HitterLayout
         var root = new SceneObject(batter);
         var figure = root.Attach(new Figure { Model = FigureModels.Find($"Model/Batter/{batter}"), ShadowGround = ShadowHeight });
         var animator = root.Attach(new Animator { Controller = InGameController(batter) });
-        root.Attach(new Footwork { Figure = figure, Way = new Vector3(0.75f, 0, 0.65f) }); // behind the heel nobody would see it
+        // Dust appears beside the heel, because it would be out of sight behind it.
+        root.Attach(new Footwork { Figure = figure, Way = new Vector3(0.75f, 0, 0.65f) });
         var grip = FigureModels.AddJoint(figure, "handBatLeftDummy");
         root.Attach(new Hitter
         {
             Anim = animator,
             HandBatLeftDummy = grip,
-            HandBatRightDummy = grip, // left-handed batters stand mirrored, and their grip with them
+            HandBatRightDummy = grip, // left-handed batters are mirrored, so the same anchor fits
             HatDummy = FigureModels.AddJoint(figure, "hatDummy"),
             GoggleDummy = FigureModels.AddJoint(figure, "goggleDummy"),
         });
         return root;
     }
 
-    /// <summary>Controllers by their name: what a batter does in play, in the challenge, and on the screens around it.</summary>
+    /// <summary>Returns a batter's animations for a match, the challenge, or the menu screens.</summary>
     public static AnimatorController Controller(string batter, string suffix) => suffix == CharacterManager.Lobby
         ? Controller(batter, suffix, first: "Lobby_Idle")
         : Controller(batter, suffix, first: "Stand_01");
@@ -47,7 +48,7 @@ static class HitterLayout
         return bat;
     }
 
-    /// <summary>The middle of the barrel, where a good hit meets the ball.</summary>
+    /// <summary>Returns the position of the middle of the barrel, where a good hit meets the ball.</summary>
     public static Vector3 SweetSpot(SceneObject bat) => bat.Children[0].ToWorld(new(0, (BarrelStart + BarrelEnd) / 2, 0));
 
     [Template("Character/Equip/HitterHat/{item}_{batter}")]
@@ -56,7 +57,7 @@ static class HitterLayout
     [Template("Character/Equip/HitterGoggle/{item}_{batter}")]
     static SceneObject Goggles(string item, string batter) => Gear(item, batter);
 
-    /// <summary>Some gear comes in the colours of each batter.</summary>
+    /// <summary>Creates a piece of equipment. Some of them have a model for each batter, in the batter's colours.</summary>
     static SceneObject Gear(string item, string batter)
     {
         var assets = App.Current.Assets;

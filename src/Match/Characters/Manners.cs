@@ -1,4 +1,6 @@
-/// <summary>How batters are when they don't play. Whoever isn't named here holds the bat up, and has a high voice.</summary>
+/// <summary>
+/// The waiting poses and voices of the batters. Batters who aren't listed hold the bat up and have a high voice.
+/// </summary>
 static class Manners
 {
     const string Lean = "Lobby_Idle_Lean", Firm = "Lobby_Idle_Firm", Shoulder = "Lobby_Idle_Shoulder";
@@ -19,10 +21,10 @@ static class Manners
         ["Zora"] = new(Shoulder),
     };
 
-    /// <param name="batter">The name, as pictures carry it.</param>
+    /// <param name="batter">The batter's name, as used in file names.</param>
     public static Manner Of(string batter) => known.GetValueOrDefault(batter) ?? new();
 }
 
-/// <param name="Wait">The clip with which they wait.</param>
-/// <param name="IsDeep">The voice of their emoticons.</param>
+/// <param name="Wait">The clip with which the batter waits.</param>
+/// <param name="IsDeep">Whether the batter's emoticons have a deep voice.</param>
 sealed record Manner(string Wait = FigureModels.Waiting, bool IsDeep = false);

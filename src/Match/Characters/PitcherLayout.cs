@@ -1,14 +1,16 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Builds pitchers. They are drawn a little larger than batters, to be read from the plate.</summary>
+/// <summary>
+/// Builds the pitchers. They are slightly larger than the batters, so that they are easy to see from the plate.
+/// </summary>
 static class PitcherLayout
 {
     const float Size = 1.15f;
 
     /// <summary>
-    /// The clay that is seen below him. It is lower than what a ball bounces on: from the plate, a higher mound hides all that is
-    /// behind his feet, and he seems to stand on its edge.
+    /// Height of the visible clay under the pitcher. It is lower than the mound that balls
+    /// bounce on, because a higher one would hide everything behind the pitcher's feet.
     /// </summary>
     const float Ground = 0.04f;
 

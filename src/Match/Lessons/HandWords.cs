@@ -1,6 +1,9 @@
 using static SysMessageType;
 
-/// <summary>How to bat. A mouse clicks for a pitch and for the swing; a finger goes down for it, and lets go to swing.</summary>
+/// <summary>
+/// The coach's texts for one input device. With a mouse, players click to start a pitch and
+/// click again to swing. With a finger, they press to start a pitch and let go to swing.
+/// </summary>
 public sealed record HandWords(
     SysMessageType Aim, SysMessageType Call, SysMessageType Swing, SysMessageType CallAside, SysMessageType SwingAside)
 {

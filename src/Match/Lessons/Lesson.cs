@@ -1,28 +1,32 @@
 using Engine;
 
-/// <summary>What the coach says now, what it is about, and what the player can do. All else is out of reach.</summary>
+/// <summary>
+/// A step of the tutorial: what the coach says, what is highlighted, and what the player can do. All other input is blocked.
+/// </summary>
 public sealed record Lesson(SysMessageType Words)
 {
-    /// <summary>Framed in gold.</summary>
+    /// <summary>The widget that is highlighted with a golden frame.</summary>
     public Widget? Thing { get; init; }
 
-    /// <summary>The thing hangs in the park: a ring fits it, and stays clear of the batter beside it.</summary>
+    /// <summary>
+    /// Whether the highlight is a ring. It is used for an object in the ballpark, because a frame would touch the batter.
+    /// </summary>
     public bool IsRound { get; init; }
 
-    /// <summary>What the player has to drag, and where to: the hand shows it.</summary>
+    /// <summary>The widget that the player has to drag, and its target. An animated hand shows the movement.</summary>
     public (Widget Thing, Widget Goal)? Drag { get; init; }
 
-    /// <summary>Reacts to the player's touches.</summary>
+    /// <summary>The object that the player can touch in this step. If it is null, there is none.</summary>
     public SceneObject? Open { get; init; }
 
-    /// <summary>Runs when the player has read the words. Without it they have to do what they say.</summary>
+    /// <summary>Called when the player has read the text. If it is null, the player has to do what the text says.</summary>
     public Action? Next { get; init; }
 
     public Action? Skip { get; init; }
 
-    /// <summary>In play: which of the four things to learn this is, from 1.</summary>
+    /// <summary>The number of the exercise in the practice match, from 1 to 4, or 0 for none.</summary>
     public int Part { get; init; }
 
-    /// <summary>The player has to press the thing itself.</summary>
+    /// <summary>Creates a step in which the player has to press the highlighted widget.</summary>
     public static Lesson Press(SysMessageType words, Widget thing) => new(words) { Thing = thing, Open = thing };
 }

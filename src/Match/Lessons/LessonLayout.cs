@@ -2,7 +2,7 @@ using Engine;
 
 static class LessonLayout
 {
-    /// <summary>Above all windows, below what flies into the purse.</summary>
+    /// <summary>In front of all popups, but behind rewards that fly to the player's balance.</summary>
     const int Depth = 15_000;
 
     [Template(LessonScreen.Path)]

@@ -1,49 +1,56 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Shows what a lesson is about: a golden frame, dark around it, and a hand that taps it, or drags.</summary>
+/// <summary>Highlights a widget in the tutorial: a golden frame, a dark background, and a hand that taps or drags.</summary>
 public sealed class LessonPointer : Component
 {
     const float FrameRoom = 20, FrameStep = 1.5f, Rim = 6, Far = 4000;
     const float LobbyShade = 0.62f, PlayShade = 0.24f, ShadeTime = 0.25f;
 
-    /// <summary>From the window's foot to the middle of a hand that still is all in it.</summary>
+    /// <summary>Minimum distance from the bottom of the window to the centre of the hand, so that all of it is visible.</summary>
     const float HandRoom = 52;
 
     const double GlowPeriod = 1.2, TapPeriod = 0.9, DragPeriod = 2.4;
 
-    /// <summary>Shares of that time: the hand has come, it begins to drag, it has arrived, and it leaves.</summary>
+    /// <summary>
+    /// The phases of the drag animation, as shares of <see cref="DragPeriod"/>.
+    /// The hand is visible, starts to drag, arrives, and fades out.
+    /// </summary>
     const float Comes = 0.12f, Drags = 0.25f, Arrives = 0.68f, Leaves = 0.88f;
 
-    /// <summary>It comes from so far behind a thing up to its edge.</summary>
+    /// <summary>The distance behind the dragged widget from which the hand approaches it.</summary>
     const float Push = 44;
 
-    /// <summary>Nearer to its goal, a thing that the player moves already needs no hand.</summary>
+    /// <summary>
+    /// The distance to the target below which the hand is hidden, because the player has almost finished the drag.
+    /// </summary>
     const float Near = 90;
 
-    /// <summary>From the fingertip to the hand's middle.</summary>
+    /// <summary>Offset from the fingertip to the centre of the hand.</summary>
     static readonly Vector3 fromTip = new(26, -44, 0);
 
-    /// <summary>Before the display of the match, and behind what the player aims with, which the lessons raise.</summary>
+    /// <summary>
+    /// The depth during a match. This is in front of the HUD, but behind the cursor, which the tutorial raises.
+    /// </summary>
     const int PlayDepth = 9;
 
     Lesson? lesson;
     float darkness;
     bool isResting;
 
-    /// <summary>Above, below, left and right of the thing.</summary>
+    /// <summary>The dark areas above, below, left and right of the highlighted widget.</summary>
     public required Image[] Shades { get; init; }
     public required Panel Shade { get; init; }
 
-    /// <summary>Lines that lie close to each other, the outer one first.</summary>
+    /// <summary>The lines that make up the frame, from the outside in.</summary>
     public required Image[] Lines { get; init; }
     public required Widget Frame { get; init; }
 
-    /// <summary>Instead of the frame, around round things.</summary>
+    /// <summary>The highlight for round objects, which replaces the frame.</summary>
     public required Widget Ring { get; init; }
     public required Widget Hand { get; init; }
 
-    /// <summary>An arrow from what is to be dragged to where it belongs.</summary>
+    /// <summary>The arrow from the dragged widget to its target.</summary>
     public required Widget Way { get; init; }
 
     public bool IsInPlay
@@ -57,12 +64,15 @@ public sealed class LessonPointer : Component
         }
     }
 
-    /// <summary>Left, bottom, right and top of the thing; nothing in the middle when there is none.</summary>
+    /// <summary>The left, bottom, right and top edge of the highlighted widget, or 0 if there is none.</summary>
     public Vector4 Place { get; private set; }
 
     static float Foot => -UIManager.Instance.CustomHeight / 2;
 
-    /// <summary>The menu's buttons touch each other and the window's foot, so a frame has no room around them.</summary>
+    /// <summary>
+    /// Whether the highlighted widget is in the menu at the bottom. Its
+    /// buttons touch each other, so the frame has no margin there.
+    /// </summary>
     bool IsInMenu => Place.Y < Foot + FrameRoom;
 
     public void Show(Lesson next)
@@ -77,7 +87,7 @@ public sealed class LessonPointer : Component
         Follow();
     }
 
-    /// <summary>The player has begun: now they need to see well.</summary>
+    /// <summary>Hides the hand, the arrow and the dark background, so that the player can see well.</summary>
     public void Rest()
     {
         isResting = true;
@@ -85,16 +95,19 @@ public sealed class LessonPointer : Component
         Way.Hide();
     }
 
-    /// <summary>Dark with a lesson, and light only when no other follows: the screen mustn't flash between them.</summary>
+    /// <summary>
+    /// Fades the dark background in during a step and out after it. The fade prevents a flash between two steps.
+    /// </summary>
     public void Darken(bool hasLesson)
     {
         var change = App.Time.RealDelta / ShadeTime;
         darkness = Math.Clamp(darkness + (hasLesson && !isResting ? change : -change), 0, 1);
-        Shade.Alpha = darkness * (!IsInPlay ? LobbyShade : Frame.ActiveSelf ? PlayShade : 0); // batting needs a bright field
+        // The field must be bright for batting.
+        Shade.Alpha = darkness * (!IsInPlay ? LobbyShade : Frame.ActiveSelf ? PlayShade : 0);
         Shade.SetActive(darkness > 0);
     }
 
-    /// <summary>Things of the lobby still glide into their places when their lesson comes.</summary>
+    /// <summary>Moves the highlight with its widget. In the lobby, widgets may still be moving when their step begins.</summary>
     public void Follow()
     {
         Place = lesson?.Thing is { } thing && thing.Alive() ? PlaceOf(thing) : default;
@@ -115,7 +128,8 @@ public sealed class LessonPointer : Component
     }
 
     /// <summary>
-    /// Pushes the thing from behind towards its goal, again and again. It never covers either, nor the arrow that leads there.
+    /// Animates the hand, which pushes the widget towards the target again
+    /// and again. It never covers the widget, the target or the arrow.
     /// </summary>
     void Drag(Vector4 thing, Vector3 to)
     {
@@ -136,10 +150,13 @@ public sealed class LessonPointer : Component
         Hand.Alpha = Math.Clamp(MathF.Min(share / Comes, (1 - share) / (1 - Leaves)), 0, 1);
     }
 
-    /// <summary>From the lower corner, or in the menu from the upper one: the words stay free.</summary>
+    /// <summary>
+    /// Animates the hand, which taps the widget from below. In the menu,
+    /// it comes from above, so that it doesn't cover the captions.
+    /// </summary>
     void Tap()
     {
-        const float aside = 4, within = -44, away = 24, tap = 8; // from above it stays clear of the menu's next button
+        const float aside = 4, within = -44, away = 24, tap = 8; // keeps the hand away from the next button in the menu
         var side = IsInMenu ? 1 : -1;
         var corner = IsInMenu
             ? new Vector3(Place.Z + within, Place.W + away, 0)

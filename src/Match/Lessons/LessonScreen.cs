@@ -2,31 +2,33 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The coach with his words, a frame round what he speaks of, and the dark around it. While he speaks, only what the lesson
-/// opens can be touched; a window that opens over it all, such as one about the network, comes first.
+/// The tutorial screen, with the coach, his text and the highlight. Only the object that belongs to the current step accepts
+/// touches. If another popup opens on top, such as a network error, the player can use that first.
 /// </summary>
 public sealed class LessonScreen : Component
 {
     public const string Path = "UI/Prefabs/Tutorial00/TutorialStep";
     const float ComeTime = 0.22f, LeaveTime = 0.3f;
 
-    /// <summary>In the lobby the next lesson is close behind: until it comes, the player can't walk away.</summary>
+    /// <summary>
+    /// Time for which the lobby stays blocked after a step, in seconds. The next step normally follows before that.
+    /// </summary>
     const float HoldTime = 3;
 
     double readyAt;
     bool isLeaving;
 
-    /// <summary>Everything that is seen except for the shade.</summary>
+    /// <summary>Everything except the dark background.</summary>
     public required Widget Content { get; init; }
     public required LessonSpeech Speech { get; init; }
     public required LessonPointer Pointer { get; init; }
 
     public Lesson? Lesson { get; private set; }
 
-    /// <summary>The player can act on it.</summary>
+    /// <summary>Whether the player can carry out the current step.</summary>
     public bool IsReady => Lesson is not null && !isLeaving && !IsCovered && App.Time.RealNow >= readyAt;
 
-    /// <summary>Another window lies on top, and the lesson isn't about it.</summary>
+    /// <summary>Whether the screen is covered by a popup that doesn't belong to the current step.</summary>
     bool IsCovered => UIManager.Instance.GetCurrentPopup() is { } top && Lesson?.Open?.IsWithin(top) != true;
 
     bool IsFree => Lesson is null && (Speech.IsInPlay || App.Time.RealNow >= readyAt + HoldTime);
@@ -38,7 +40,7 @@ public sealed class LessonScreen : Component
         return screen;
     }
 
-    /// <summary>Null lets the player do what they like.</summary>
+    /// <summary>Shows a step. If it is null, the player can use everything.</summary>
     public void Say(Lesson? lesson)
     {
         App.Tweens.StopAllOf(Content);
@@ -70,8 +72,8 @@ public sealed class LessonScreen : Component
     }
 
     /// <summary>
-    /// Words that only have to be read go on with a click anywhere: a newcomer wants to bat. The click that has just closed a
-    /// window over them isn't for them: they are still out of sight.
+    /// Continues on a click anywhere if the player only has to read the text. A click that closes a popup in front of the text
+    /// doesn't count, because the text isn't visible yet.
     /// </summary>
     protected override void OnFrame()
     {
@@ -79,7 +81,10 @@ public sealed class LessonScreen : Component
             Leave(next);
     }
 
-    /// <summary>A click on something in front of the coach, such as the cross of a notice, isn't for him.</summary>
+    /// <summary>
+    /// Whether the player has clicked. Clicks on objects in front of the
+    /// coach, such as the close button of a notice, don't count.
+    /// </summary>
     bool IsClicked
     {
         get
@@ -103,7 +108,9 @@ public sealed class LessonScreen : Component
         Speech.Follow(Pointer.Place);
     }
 
-    /// <summary>What lies in front of the coach, such as the cover while pages change, still does its work.</summary>
+    /// <summary>
+    /// Returns whether an object accepts touches. Objects in front of the coach always do, such as the cover during page changes.
+    /// </summary>
     bool Lets(SceneObject touched) =>
         IsFree || IsCovered || (Content.ActiveSelf && ((Widget)touched).PaintOrder > Speech.Back.PaintOrder)
         || (IsReady && Lesson!.Open is { } open && touched.IsWithin(open));

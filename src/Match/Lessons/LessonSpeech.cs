@@ -2,65 +2,67 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The coach's picture and his bubble. In the lobby they stand in the corner that is next to what he speaks of, in play on the
-/// side that the batter leaves free: right beside the zone while the player bats, so that words and mark are seen together.
-/// With a button there, picture and words share one panel at the foot: field and plates stay in sight.
+/// The coach's picture and speech bubble. In the lobby, they are in the corner that is closest to the highlighted widget. In a
+/// match, they are beside the strike zone, on the side that the batter leaves free. Texts with buttons are shown in a panel at
+/// the bottom, so that the field and the scores stay visible.
 /// </summary>
 public sealed class LessonSpeech : Component
 {
-    /// <summary>The coach's picture, with its frame.</summary>
+    /// <summary>Size of the coach's picture, including its frame.</summary>
     public const float CoachWidth = 176, CoachHeight = 198;
 
-    /// <summary>From the window's edge to his middle, and to the bubble beside him.</summary>
+    /// <summary>Horizontal distance from the edge of the window to the centre of the coach, and to a bubble beside him.</summary>
     const float CoachX = 108, BesideCoach = 226;
 
-    /// <summary>From the window's foot: his picture, which is above the lobby's menu, his mouth, and a bubble over him.</summary>
+    /// <summary>Heights above the bottom of the window: the centre of the coach, his mouth, and a bubble above him.</summary>
     const float CoachY = 116, Mouth = CoachY + 92, AboveCoach = CoachY + CoachHeight + 20;
 
-    /// <summary>The lower edge of a bubble beside him: a hand that points at the menu needs room.</summary>
+    /// <summary>Height of a bubble beside the coach. It leaves room for a hand that points at the menu.</summary>
     const float AboveMenu = 190;
 
     const float Edge = 20, Gap = 24, TailOut = 9;
     const float LeastWidth = 350, MostWidth = 560, MostHeight = 250, PadX = 30, PadY = 26, TitleRoom = 8;
     const float ButtonRow = 82, ButtonGap = 26, TaskGap = 16;
 
-    /// <summary>The coach's picture in the panel.</summary>
+    /// <summary>Size of the coach's picture in the panel.</summary>
     public const float PortraitWidth = 112, PortraitHeight = 150;
     const float BesidePortrait = 18;
 
-    /// <summary>Beside the zone: his middle, seen from the window's. The bubble hangs over him.</summary>
+    /// <summary>Horizontal distance from the centre of the window to the coach in a match. The bubble is above him.</summary>
     const float BesideZone = 410;
 
-    /// <summary>As many things are to be learned in play.</summary>
+    /// <summary>Number of exercises in the practice match.</summary>
     const int Parts = 4;
 
-    /// <summary>Up to here the batter's circle comes, seen from the middle.</summary>
+    /// <summary>The furthest point that the hit circle can reach, measured from the centre of the window.</summary>
     const float CircleEnd = 218;
 
     Lesson? lesson;
 
-    /// <summary>His picture beside the bubble.</summary>
+    /// <summary>The coach's picture outside of the bubble.</summary>
     public required Widget Coach { get; init; }
 
-    /// <summary>His picture in the panel.</summary>
+    /// <summary>The coach's picture in the panel.</summary>
     public required Widget Portrait { get; init; }
 
-    /// <summary>The bubble, with everything that is in it.</summary>
+    /// <summary>The bubble or panel, with everything in it.</summary>
     public required Widget Back { get; init; }
     public required Label Words { get; init; }
 
-    /// <summary>Above them and larger: what to do now, where the words begin with a line for it.</summary>
+    /// <summary>
+    /// A short instruction in larger letters above the text. It is the first line of texts that have more than one.
+    /// </summary>
     public required Label Task { get; init; }
     public required Button Next { get; init; }
     public required Button Skip { get; init; }
     public required Widget Tail { get; init; }
 
-    /// <summary>In play: how far one has come.</summary>
+    /// <summary>The number of the current exercise.</summary>
     public required Label Part { get; init; }
 
     public bool IsInPlay { get; set; }
 
-    /// <param name="place">Of what the lesson is about.</param>
+    /// <param name="place">The edges of the highlighted widget.</param>
     public void Show(Lesson next, Vector4 place)
     {
         lesson = next;
@@ -68,7 +70,7 @@ public sealed class LessonSpeech : Component
         Task.SetActive(lines.Length > 1);
         (Task.Text, Words.Text) = (lines[0], lines[^1]);
         Next.SetActive(next.Next is not null);
-        Next.Caption.Show( // whoever may skip it chooses
+        Next.Caption.Show( // if the exercise can be skipped, the other button repeats it
             IsInPlay && next.Skip is not null ? SysMessageType.Practice_Again : SysMessageType.Common_Next);
         Skip.SetActive(next.Skip is not null);
         Part.Parent!.SetActive(next.Part > 0);
@@ -110,7 +112,7 @@ public sealed class LessonSpeech : Component
             : new(-side * (CoachX - Edge - half), -high - TailOut, 0);
         Tail.LocalEuler = new(0, 0, isBeside ? side * 90 : 0);
 
-        // From where a bubble begins on his side to the edge of the window, or to what has to stay in sight.
+        // Returns the width available for a bubble. It ends at the edge of the window, or at the highlighted widget.
         float RoomAt(float bottom, float from)
         {
             var isClear = place.W <= foot + bottom || place.Y >= foot + bottom + MostHeight;
@@ -118,7 +120,7 @@ public sealed class LessonSpeech : Component
         }
     }
 
-    /// <summary>In the corner that the batter leaves free, clear of the circle.</summary>
+    /// <summary>Places the panel in the bottom corner that the batter leaves free, beside the hit circle.</summary>
     void StandAtFoot(int side, float right, float foot)
     {
         Owner.LocalPosition = new(0, foot, 0);
@@ -138,7 +140,9 @@ public sealed class LessonSpeech : Component
         Tail.LocalEuler = default;
     }
 
-    /// <summary>The corner next to it, or the other one where he would stand on it.</summary>
+    /// <summary>
+    /// Returns the side that is closest to a widget, or the opposite one if the coach would cover it. 1 is right and -1 is left.
+    /// </summary>
     static int SideOf(Vector4 thing, float right)
     {
         var isRight = thing.X + thing.Z > 0;
@@ -146,7 +150,7 @@ public sealed class LessonSpeech : Component
         return isRight != covers ? 1 : -1;
     }
 
-    /// <summary>No larger than it need be. Buttons stand below the words; in the panel the coach is beside both.</summary>
+    /// <summary>Fits the bubble to its content. Buttons are below the text. In the panel, the coach is beside both.</summary>
     void Fit(float most)
     {
         var isPanel = Portrait.ActiveSelf;

@@ -4,36 +4,38 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// The first practice. The coach shows the park, then the player aims, hits, and does both, each as often as they need, and at
-/// last bats until a ball flies out or they have had enough.
+/// The practice match of the tutorial. The coach explains the ballpark, and the player practises aiming, hitting, and both
+/// together. In the end, the player bats until they hit a home run or want to stop.
 /// </summary>
 public sealed class PlayLessons : InGameMember
 {
-    /// <summary>Before the coach speaks. What a hit has brought stands where the coach does, and takes longer to read.</summary>
+    /// <summary>
+    /// Time before the coach speaks, in seconds. It is longer after a hit, because the points are shown in the same place.
+    /// </summary>
     const float ViewTime = 1, BillTime = 2.2f;
 
-    /// <summary>A mouse that lies on the coach's button needs a moment to come back. Then the pitch comes all the same.</summary>
+    /// <summary>Maximum time that a pitch waits for the mouse to leave the coach's button, in seconds.</summary>
     const float MouseTime = 2.5f;
 
     const float AimRoom = 0.22f;
 
-    /// <summary>Lifts circle, zone and mark out of the coach's shade.</summary>
+    /// <summary>Raises the hit circle, the strike zone and the mark above the dark background.</summary>
     const int AimRise = 20;
 
-    /// <summary>In metres: as wide as the toy, and clear of the batter.</summary>
+    /// <summary>Diameter of the ring around the skill object, in metres. A larger ring would touch the batter.</summary>
     public const float ToyRing = 11.5f;
 
-    /// <summary>Players who fail this often may go on without it.</summary>
+    /// <summary>Number of failed attempts after which the player can skip an exercise.</summary>
     const int Patience = 3;
 
     LessonScreen screen = null!;
     bool isTurnOver;
     bool isPassed;
 
-    /// <summary>In this turn the player has clicked, or pressed the key, before the ball was thrown.</summary>
+    /// <summary>Whether the player has clicked or pressed the key in this turn before the ball was thrown.</summary>
     bool hasHurried;
 
-    /// <summary>The player has hit a home run before anybody asked for one.</summary>
+    /// <summary>Whether the player has already hit a home run in one of the exercises.</summary>
     bool hasHitOut;
 
     UIInGame Display => App.Scenes.Get<UIInGame>()!;
@@ -49,10 +51,10 @@ public sealed class PlayLessons : InGameMember
         Init();
         InGame.AfterTurn = () => isTurnOver = true;
         PlaceThings();
-        Display.OpponentView.Owner.Hide(); // the coach stands there
+        Display.OpponentView.Owner.Hide(); // the coach needs this space
         Display.Booster.Owner.Hide();
         Display.SkillIcons.Owner.Hide();
-        Display.TopGauge.TimeUI?.Owner.Hide(); // there is no hurry
+        Display.TopGauge.TimeUI?.Owner.Hide(); // there is no time limit
         Display.TopGauge.CyclingDirectionUI?.Owner.Hide();
         InGame.Screen.Raised = ((Panel)Display.ImpactPoint.Owner).Raised = AimRise;
         screen = LessonScreen.Open(isInPlay: true);
@@ -69,7 +71,7 @@ public sealed class PlayLessons : InGameMember
     {
         yield return Look(CameraAngletype.Tutorial13);
         yield return Explain(SysMessageType.Tutorial00_07, Mark(InGame.ZoneMgr.SkillObjectFix, new(12, 12)));
-        InGame.ZoneMgr.SkillObjectFix?.PutAway(); // until they bat freely, only their own hands matter
+        InGame.ZoneMgr.SkillObjectFix?.PutAway(); // skills only matter in the last exercise
         yield return Look(CameraAngletype.Tutorial14);
         yield return Explain(SysMessageType.Tutorial00_08, Mark(InGame.ZoneMgr.SkillObjectRandom, new(23, 12)));
         InGame.ZoneMgr.SkillObjectRandom?.PutAway();
@@ -82,7 +84,7 @@ public sealed class PlayLessons : InGameMember
         yield return Explain(Praise(SysMessageType.Tutorial00_15));
         yield return Do(Hit(3, TutorialDetailStep.BattingPracticeContinue, Words.CallAside, Words.SwingAside));
         isPassed = false;
-        PlaceThings(); // they are spoken of
+        PlaceThings(); // the next text is about these objects
         yield return hasHitOut
             ? ExplainToy(SysMessageType.Tutorial00_OutAgain)
             : Explain(SysMessageType.Tutorial00_17);
@@ -96,7 +98,7 @@ public sealed class PlayLessons : InGameMember
 
     IEnumerator<Wait> Aim()
     {
-        Display.ImpactPoint.Zone.Alpha = 0; // one thing at a time: the circle has to come to the mark
+        Display.ImpactPoint.Zone.Alpha = 0; // the player only has to move the circle to the mark
         Display.TopGauge.Owner.Hide();
         var words = Words.Aim;
         for (var tries = 0; !isPassed; tries++)
@@ -120,7 +122,9 @@ public sealed class PlayLessons : InGameMember
         Rest();
     }
 
-    /// <param name="target">The pitcher throws by it: into the middle first, then aside.</param>
+    /// <param name="target">
+    /// Determines the target of the pitches, which is first the middle of the strike zone and then one of its cells.
+    /// </param>
     IEnumerator<Wait> Hit(int part, TutorialDetailStep target, SysMessageType call, SysMessageType swing)
     {
         TutorialManager.TutorialDetailStep = target;
@@ -140,7 +144,7 @@ public sealed class PlayLessons : InGameMember
             yield return Wait.Until(() => isTurnOver || InGame.Batted is not null || IsTooSoon());
             if (InGame.Batted is not null)
             {
-                screen.Say(null); // nothing to read while the ball flies
+                screen.Say(null); // the player should watch the ball now
                 yield return Wait.Until(() => isTurnOver);
                 hasHitOut |= InGame.Batted is { IsHomeRun: true };
             }
@@ -153,14 +157,14 @@ public sealed class PlayLessons : InGameMember
             yield return ReturnToPlate(meanwhile: () =>
             {
                 if (hasPassed && IsSwing())
-                    words = SysMessageType.Tutorial00_Late; // they had waited to see it at the plate
+                    words = SysMessageType.Tutorial00_Late; // the player swung after the ball had passed
             });
         }
         yield return ReturnToPlate();
         Rest();
         yield return Wait.Seconds(IsHit ? BillTime : ViewTime);
 
-        // A finger that lets go has to call again. A click costs nothing: they may still swing.
+        // Releasing a finger too early cancels the pitch. An early click doesn't, so the player can still swing.
         bool IsTooSoon()
         {
             if (IsThrown)
@@ -174,7 +178,7 @@ public sealed class PlayLessons : InGameMember
         bool IsClick() => InGame.Operation.IsKeyPressed || See(TouchPhase.Began) is { IsMouse: true };
     }
 
-    /// <summary>What was wrong with the last ball, and what is to be done better.</summary>
+    /// <summary>The text that explains what was wrong with the last swing.</summary>
     SysMessageType Mistake =>
         !InGame.Mine.Hitter.SwingAniPlay && hasHurried ? SysMessageType.Tutorial00_Early
         : !InGame.Mine.Hitter.SwingAniPlay ? SysMessageType.Tutorial00_HitAgain
@@ -198,7 +202,7 @@ public sealed class PlayLessons : InGameMember
                 yield return Wait.Seconds(BillTime);
             if (InGame.Batted is { IsHomeRun: true })
                 break;
-            PlaceThings(); // those that they have struck come back
+            PlaceThings(); // replaces the objects that were hit
             yield return ExplainToy(SysMessageType.Tutorial00_OneMore);
         }
         Rest();
@@ -211,17 +215,17 @@ public sealed class PlayLessons : InGameMember
             !InGame.Operation.HasMouse || App.Time.RealNow >= latest || !screen.Speech.Back.Covers(App.Input.Pointer));
     }
 
-    /// <summary>The small map beside the clock has just marked where their home run went.</summary>
+    /// <summary>Explains the map of left, centre and right field, which has just marked the player's home run.</summary>
     Wait ExplainFields() => Explain(
         SysMessageType.Tutorial00_Fields,
         Display.TopGauge is { CyclingDirectionUI.Owner: Widget map, TimeUI: { } clock } ? ShowLarge(map, clock) : null);
 
-    /// <summary>Nothing else stands on the clock's plate, which hangs large below the scores.</summary>
-    /// <returns>The plate.</returns>
+    /// <summary>Shows the map enlarged below the scores, in place of the clock.</summary>
+    /// <returns>The panel that contains the map.</returns>
     public static Widget ShowLarge(Widget map, ClockLabel clock)
     {
         const float size = 2, lower = 64, aroundMap = 18;
-        clock.Label.Hide(); // no time is running
+        clock.Label.Hide(); // there is no time limit
         clock.Back.Size = map.Size + new Vector2(aroundMap);
         clock.Owner.LocalScale = new Vector3(size);
         clock.Owner.LocalPosition -= new Vector3(0, lower, 0);
@@ -237,7 +241,9 @@ public sealed class PlayLessons : InGameMember
         screen.Say(new(words) { Next = TutorialManager.GoToLobby, Part = 4 });
     }
 
-    /// <summary>What the park hides in a duel stands here too, so that it can be shown, and struck.</summary>
+    /// <summary>
+    /// Places the skill objects that this ballpark has in a duel, so that the player gets to know them and can hit them.
+    /// </summary>
     void PlaceThings()
     {
         if (Match.SelectBaseballStadium is not { } park)
@@ -258,8 +264,10 @@ public sealed class PlayLessons : InGameMember
         return Wait.For(StartRoutine(part));
     }
 
-    /// <summary>In a match the next turn does this, but here the coach speaks first.</summary>
-    /// <param name="meanwhile">Asked in each frame until the batter stands again.</param>
+    /// <summary>
+    /// Moves the camera and the batter back to the plate. In a match, the next turn does this, but here the coach speaks first.
+    /// </summary>
+    /// <param name="meanwhile">Called in each frame until the batter stands again.</param>
     Wait ReturnToPlate(Action? meanwhile = null)
     {
         Stage.CameraSet(CameraAngletype.Hitter);
@@ -268,20 +276,20 @@ public sealed class PlayLessons : InGameMember
 
         IEnumerator<Wait> Stand()
         {
-            yield return Wait.Until(() => // the swing ends first
+            yield return Wait.Until(() => // the swing has to end first
             {
                 meanwhile?.Invoke();
                 return hitter.HitterState == HitterState.Stand_01;
             });
             hitter.TakeStance();
-            yield return Wait.Until(() => !Stage.IsViewChanging); // what is marked next has its place in the view
+            yield return Wait.Until(() => !Stage.IsViewChanging); // the next highlight is positioned in the final view
         }
     }
 
-    /// <summary>Players who went on without doing it hear no praise for it.</summary>
+    /// <summary>Returns a text that praises the player, or a neutral one if they have skipped the exercise.</summary>
     SysMessageType Praise(SysMessageType words) => isPassed ? SysMessageType.Tutorial00_GoOn : words;
 
-    /// <summary>Until the player has read it.</summary>
+    /// <summary>Shows a text and waits until the player has read it.</summary>
     Wait Explain(SysMessageType words, Widget? thing = null, Action? skip = null, bool isRound = false)
     {
         var isRead = false;
@@ -300,7 +308,7 @@ public sealed class PlayLessons : InGameMember
         return Wait.Until(() => isRead);
     }
 
-    /// <summary>Until the player begins. A key calls the pitcher, too, but drags nothing.</summary>
+    /// <summary>Shows an exercise and waits until the player starts it. The key starts a pitch, but it can't drag.</summary>
     Wait Await(Lesson lesson)
     {
         screen.Say(lesson);
@@ -333,12 +341,12 @@ public sealed class PlayLessons : InGameMember
         screen.Say(null);
     }
 
-    /// <summary>Small and far away, as it is seen from the plate.</summary>
+    /// <summary>Shows a text about the skill object, which looks small from the plate.</summary>
     Wait ExplainToy(SysMessageType words) => Explain(
         words, Mark(InGame.ZoneMgr.SkillObjectFix, new(ToyRing, ToyRing)), skip: () => isPassed = true, isRound: true);
 
-    /// <summary>A place on the screen for something in the park, as the current view shows it.</summary>
-    /// <param name="size">In metres.</param>
+    /// <summary>Adds an invisible widget in the place where the current view shows an object of the ballpark.</summary>
+    /// <param name="size">The size of the object in metres.</param>
     Widget? Mark(FieldObject? thing, Vector2 size)
     {
         if (thing is null)

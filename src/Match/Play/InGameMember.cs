@@ -1,6 +1,8 @@
 using Engine;
 
-/// <summary>Takes part in play: knows the match, its controller, and where things are shown.</summary>
+/// <summary>
+/// The base class of components that take part in a match. It gives access to the controller, the HUD and the stage.
+/// </summary>
 public abstract class InGameMember : Component
 {
     InGameController? inGame;
@@ -8,7 +10,7 @@ public abstract class InGameMember : Component
     public InGameController InGame => inGame
         ?? throw new InvalidOperationException($"{GetType().Name} is used before its Init.");
 
-    /// <summary>False for figures that stand outside a match.</summary>
+    /// <summary>Whether the component is part of a match. Figures are also shown in menus.</summary>
     protected bool IsInMatch => inGame is not null;
 
     protected static InGameRandom Random => Match.Random;

@@ -1,12 +1,14 @@
 using Engine;
 
-/// <summary>Everything that play itself needs in the scene of a match. Park, figures and the display come beside it.</summary>
+/// <summary>
+/// Builds the objects that the match logic needs in the scene. The ballpark, the figures and the HUD are built separately.
+/// </summary>
 public static class InGamePlayLayout
 {
     const int HittingBalls = 12;
     const int PanelDepth = -10;
 
-    /// <summary>Wide enough for any window.</summary>
+    /// <summary>Width of the touch areas in screen units. This is enough for any window.</summary>
     const float ScreenWidth = 4000;
 
     [Template("InGame/Play")]
@@ -35,7 +37,7 @@ public static class InGamePlayLayout
         return root;
     }
 
-    /// <summary>The ball that is pitched to one player.</summary>
+    /// <summary>Builds the ball that is pitched to one player.</summary>
     [Template("3DUI/Prefabs/PitchingBall")]
     public static SceneObject PitchingBall()
     {
@@ -71,7 +73,7 @@ public static class InGamePlayLayout
         return ball.Attach(new HittingBall
         {
             Material = shown.AddChild(new SceneObject("BallObj")).Attach(new BallMaterial()),
-            // Effects are made later: their dust lies over it.
+            // The shadow is created before the effects, so that dust is drawn over it.
             Shadow = ball.AddChild(new SceneObject("Shadow")).Attach(new GroundMark()).Owner,
             Trail = shown.Attach(new Trail { Seconds = 0.5f, Width = 0.12f, IsEven = true }),
             Smoothing = ball.Attach(new StepSmoothing { Shown = shown }),
@@ -87,7 +89,8 @@ public static class InGamePlayLayout
         {
             Circle = picture.Sprite("Circle", "hit_circle"),
             BigCircle = picture.Sprite("BigCircle", "hit_circle_big"),
-            Bat = picture.AddChild(new Image("Bat", "hit_bat") { Color = Palette.Tangerine }), // cream would be lost on clay
+            // The usual cream colour would be hard to see on the clay.
+            Bat = picture.AddChild(new Image("Bat", "hit_bat") { Color = Palette.Tangerine }),
             CriticalBat = picture.Sprite("CriticalBat", "hit_bat_critical"),
             MissMark = marks.Sprite("Miss", "hit_miss"),
         });

@@ -1,4 +1,6 @@
-/// <summary>Like <see cref="Here"/>, for all code from the match upwards.</summary>
+/// <summary>
+/// Global access to the current match. It is imported statically, like the other short names in <see cref="Here"/>.
+/// </summary>
 public static class InPlay
 {
     public static InGameManager Match => InGameManager.Instance;

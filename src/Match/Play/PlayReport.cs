@@ -1,8 +1,7 @@
 using SwingvaleGame;
 
 /// <summary>
-/// Tells the servers what was reached in play. No lost answer takes it away: the player may ask again as often as
-/// they like.
+/// Reports the results of a match to the server. If there is no response, players can try again as often as they like.
 /// </summary>
 static class PlayReport
 {
@@ -15,7 +14,7 @@ static class PlayReport
 
     static void AskAgain(Action again)
     {
-        UIManager.Instance.ClearPopup(); // the network's own message says less
+        UIManager.Instance.ClearPopup(); // replaces the less helpful message of the web client
         var popup = UIManager.Instance.CreateDefaultPopup(
             TextOf(SysMessageType.Network_ReceiveMethodDelay),
             DefaultPopupUI.ButtonType.YesNo,

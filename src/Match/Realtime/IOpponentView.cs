@@ -1,36 +1,38 @@
 using Swingvale;
 
 /// <summary>
-/// Shows what other players do. The in-game display stands in for it during a match, the screens before and after it
-/// around it; whoever is in front puts itself here.
+/// Shows what other players do. During a match, this is the HUD. Before and after it,
+/// it is the current screen, which registers itself in <see cref="IPlayClient.View"/>.
 /// </summary>
 public interface IOpponentView
 {
-    /// <summary>Whether somebody's connection stands has changed.</summary>
+    /// <summary>Called when another player's connection was lost or restored.</summary>
     void SetNetwork() { }
 
     void PlayEnemyScreen(long playerId, EnemyScreenType result) { }
 
     void PlayEnemyScreen(long playerId, HitSpot spot) { }
 
-    /// <summary>The thirds of the field that a player has had; none clears the marks.</summary>
+    /// <summary>
+    /// Shows the fields in which a player has hit a home run in the current cycle. An empty list clears the marks.
+    /// </summary>
     void CyclingDirectionUISet(long playerId, IReadOnlyList<bool> directions) { }
 
     void PlayEmoticon(long playerId, int emoticonId) { }
 
-    /// <summary>The points of another player fly to the player's own gauge.</summary>
+    /// <summary>Animates the points that another player takes from the local player.</summary>
     void FlyScore(long playerId, Action arrived) => arrived();
 
-    /// <summary>A skill flies from the player who set it free to the one whom it hits, and shows there.</summary>
+    /// <summary>Animates a skill on its way from the player who has activated it to the player whom it affects.</summary>
     void FlySkill(int skillId, long fromId, long toId) { }
 
-    /// <summary>A player's skill has kept some of the points that a ball would have taken from them.</summary>
+    /// <summary>Shows that a player's skill has reduced the points that they lose to another player.</summary>
     void ShowPointArmorUI(long playerId, int skillId) { }
 
     /// <inheritdoc cref="ShowPointArmorUI"/>
     void ShowPointShieldUI(long playerId, int skillId) { }
 
-    /// <summary>A player has gone for good.</summary>
+    /// <summary>Called when a player has left the match for good.</summary>
     void Leave(long playerId) => SetNetwork();
 }
 

@@ -5,8 +5,8 @@ using MessagePack;
 using Swingvale;
 
 /// <summary>
-/// What the clients of all match servers share: messages to frames and back, the key that each travels under, and
-/// the sign of life. All of it runs within the game's frame.
+/// The base class of all clients for match servers. It reads, writes and encrypts
+/// messages and sends keep-alive messages. Everything runs on the main thread.
 /// </summary>
 public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class, IMessage
 {
@@ -18,19 +18,19 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
 
     protected MatchClient() => AutoProcess = false;
 
-    /// <summary>Gets the messages that play has no part in: those of matching, and of what follows a match.</summary>
+    /// <summary>Raised for messages that play itself doesn't handle, such as those of matchmaking.</summary>
     public event Action<TProtocol>? Processing;
 
-    /// <summary>Called at each new connection, to log in.</summary>
+    /// <summary>Called after each new connection. Used to log in.</summary>
     public Action? ConnectCallback { get; set; }
 
-    /// <summary>The ballpark, while one stands.</summary>
+    /// <summary>The controller of the ballpark scene, or null if another scene is open.</summary>
     protected static InGameController? InGame => App.Current.Scenes.Get<InGameController>();
 
-    /// <summary>Play, once it is loaded.</summary>
+    /// <summary>The controller of the ballpark scene, or null until the match has been loaded.</summary>
     protected static InGameController? Playing => InGame is { State: not IngameState.Loading } play ? play : null;
 
-    /// <summary>Connects, and sends the login as soon as the line stands.</summary>
+    /// <summary>Connects to a server and logs in as soon as the connection is established.</summary>
     public void Connect(string host, int port, TProtocol login)
     {
         Greeting = (Write(login), KeyOf(login.Id));
@@ -46,12 +46,15 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
             return;
         }
         if (key == KeyIndex.Remote && KeyChain.Get(key) is null)
-            return; // the server doesn't know yet who is back: what happens meanwhile is lost to the others
+            return; // the player has reconnected but isn't logged in yet, so the message is lost
         var bytes = Write(message);
         Send(bytes, 0, bytes.Length, key);
     }
 
-    /// <summary>Says something that all protocols have; one that lacks it stays silent.</summary>
+    /// <summary>
+    /// Sends a message by its interface, which several protocols share. If
+    /// this protocol doesn't have the message, nothing is sent.
+    /// </summary>
     public void Send<T>(Action<T>? fill = null) where T : class
     {
         if (!words.Has<T>())
@@ -63,8 +66,11 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
 
     public bool GetDisconnect() => State is TcpState.Disconnected or TcpState.Disconnecting;
 
-    /// <summary>Asked again and again after a loss: begins to connect to the same server when nothing is under way.</summary>
-    /// <returns>Whether a connection stands.</returns>
+    /// <summary>
+    /// Tries to reconnect to the same server, unless an attempt is already
+    /// in progress. Call this repeatedly after a lost connection.
+    /// </summary>
+    /// <returns>Whether the connection is established.</returns>
     public bool Reconnect()
     {
         if (State == TcpState.Disconnected)
@@ -81,13 +87,13 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
         Send<IAliveQ>();
     }
 
-    /// <summary>The key that a message goes out under.</summary>
+    /// <summary>Returns the key that encrypts a message.</summary>
     protected abstract KeyIndex KeyOf(int id);
 
-    /// <summary>A message that this game doesn't know is passed over. Otherwise it ends the connection.</summary>
+    /// <summary>Whether unknown messages are ignored. Otherwise, they end the connection.</summary>
     protected virtual bool GoesOnWithoutUnknown => false;
 
-    /// <returns>False for a message that <see cref="Processing"/> should get.</returns>
+    /// <returns>False if the message should be passed to <see cref="Processing"/>.</returns>
     protected abstract bool Handle(TProtocol message);
 
     protected override void OnConnect(int error)
@@ -98,14 +104,16 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
         ConnectCallback?.Invoke();
     }
 
-    /// <summary>Each connection has a key of its own. With the old one the server would make no sense of anything.</summary>
+    /// <summary>
+    /// Deletes the session key. Each connection has its own, and the server can't read messages with an old key.
+    /// </summary>
     protected override void OnDisconnect() => KeyChain.Reset(KeyIndex.Remote);
 
     protected override bool OnProcess(ReadOnlyMemory<byte> body, KeyIndex key)
     {
         var message = Wire.Read<TProtocol?>(body);
         if (message is { Id: 0 })
-            return true; // it says nothing
+            return true; // an empty message
         if (message is null || !MessageFormatter<TProtocol>.IsItself(message))
             return GoesOnWithoutUnknown;
         if (KeyChain.Get(key) is null && KeyOf(message.Id) != KeyIndex.None)
@@ -120,14 +128,14 @@ public abstract class MatchClient<TProtocol> : TcpClient where TProtocol : class
         }
         catch (Exception e) when (e is not MessagePackSerializationException)
         {
-            Log.Error(e); // our own fault, and no reason to hang up
+            Log.Error(e); // a bug in the game is no reason to disconnect
         }
         return true;
     }
 
     protected override void OnFault(string text, Exception? cause) => Log.Warn($"{text} {cause?.Message}");
 
-    /// <summary>Logins name the account, whichever mode they belong to.</summary>
+    /// <summary>Serialises a message. Login messages get the player's account data, whatever mode they belong to.</summary>
     static byte[] Write(TProtocol message)
     {
         if (message is ILogin login)

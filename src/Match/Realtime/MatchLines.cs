@@ -4,7 +4,9 @@ using SwingvaleBattleRoyale;
 using SwingvaleChallenge;
 using SwingvaleTournament;
 
-/// <summary>The clients of the match servers: made once, at work in every frame, reconnected for each match.</summary>
+/// <summary>
+/// The clients for all match servers. They are created once, updated in every frame, and connected again for each match.
+/// </summary>
 public sealed class MatchLines : BaseSingleton<MatchLines>, IMatchLines
 {
     public BattleClient BattleClient { get; } = new();
@@ -38,7 +40,9 @@ public sealed class MatchLines : BaseSingleton<MatchLines>, IMatchLines
             client.Disconnect();
     }
 
-    /// <summary>Play has ended. A cup in which the player is still in goes on.</summary>
+    /// <summary>
+    /// Disconnects at the end of a match. The connection of a cup stays open if the player has another match in it.
+    /// </summary>
     public void EndMatch()
     {
         foreach (var client in Clients)

@@ -4,7 +4,7 @@ using G.Util;
 using Swingvale;
 
 /// <summary>
-/// What each message of the server does. One that comes too early or too late, or names a stranger, changes nothing.
+/// The handlers for the server's messages. Messages that arrive at the wrong time or name an unknown player are ignored.
 /// </summary>
 public partial class PlayClient<TProtocol>
 {
@@ -44,21 +44,23 @@ public partial class PlayClient<TProtocol>
         return true;
     }
 
-    /// <summary>The player's own result has come.</summary>
-    /// <param name="show">Runs when the player can see it.</param>
+    /// <summary>Called when the local player's result has arrived.</summary>
+    /// <param name="show">Called when the result can be shown.</param>
     protected static void TakeResult(Action show)
     {
         if (Playing is { State: IngameState.MatchOver } play)
             play.OnGameResultA(show);
     }
 
-    /// <summary>The server has let the player back in, or will not.</summary>
+    /// <summary>Called when the server has decided whether the player can return to the match.</summary>
     protected virtual void OnReturn(bool isAccepted) => InGame?.OnReconnectA(isAccepted);
 
-    /// <summary>Who has won, or -1 for a draw.</summary>
+    /// <summary>Returns the winner's player ID, or -1 for a draw.</summary>
     protected virtual long WinnerOf(IGameEndAll end) => end.WinnerId;
 
-    /// <summary>Protocols for two don't name the other one.</summary>
+    /// <summary>
+    /// Returns the ID of the player whom a message is about. Protocols for two players leave out the opponent's ID.
+    /// </summary>
     static long IdOf(IOfPlayer message) => message.PlayerId == 0 ? Match.OpponentInfo.PlayerId : message.PlayerId;
 
     static (PVPUserInfo Player, int Seat, PlayerSide? Side)? OpponentOf(IOfPlayer message)
@@ -81,7 +83,7 @@ public partial class PlayClient<TProtocol>
         View.SetNetwork();
     }
 
-    /// <summary>Even somebody who was said to have gone for good.</summary>
+    /// <summary>Called when another player has reconnected, even if they were reported as gone for good.</summary>
     void OnReconnectB(long playerId)
     {
         Match.GetPVPUser(playerId)?.IsOpponentExist = true;
@@ -101,7 +103,7 @@ public partial class PlayClient<TProtocol>
     void OnReconnectA(IReconnectA answer)
     {
         if (!isComingBack)
-            return; // asked twice and answered twice: play has gone on
+            return; // the response to a repeated request, and the match has already resumed
         if (answer.Result == Result.OK && !KeyChain.Set(KeyIndex.Remote, answer.RemoteKey))
         {
             Log.Warn("The server took the player back without a key; asking again.");
@@ -190,7 +192,7 @@ public partial class PlayClient<TProtocol>
         if (Playing is not { } play || !IsSound(start) || !float.IsFinite(hit.V))
             return;
         if (OpponentOf(hit) is not { Side.PitchingBall.Pitch.Ball: not null } other)
-            return; // the pitch came while the connection was lost
+            return; // the pitch was missed while the connection was lost
         var ball = play.MakeHittingBall(new HittingBallParameter
         {
             AngX = hit.X,
@@ -225,7 +227,7 @@ public partial class PlayClient<TProtocol>
         }
         if (score.PlayerId == 0)
         {
-            play.UiInGame.SetScore(); // nobody has batted: so it stands
+            play.UiInGame.SetScore(); // no ball was scored, so there is nothing to animate
             return;
         }
         if (score.ResultType != (int)EnemyScreenType.Foul)
@@ -234,7 +236,10 @@ public partial class PlayClient<TProtocol>
         View.CyclingDirectionUISet(score.PlayerId, score.CyclingDirections ?? []);
     }
 
-    /// <summary>Another player's points have arrived, less what the player's own skills have held off.</summary>
+    /// <summary>
+    /// Updates the scores when the animation of another player's points
+    /// has ended. Skills that have reduced these points are shown.
+    /// </summary>
     void TakeOpponentsScore(InGameController play, UserScore? mine)
     {
         play.UiInGame.ResetGauge();
@@ -244,8 +249,8 @@ public partial class PlayClient<TProtocol>
             ShowGuards(play, [mine]);
     }
 
-    /// <summary>Skills keep some of the points that a ball takes from their owners.</summary>
-    /// <returns>Whether any did.</returns>
+    /// <summary>Shows the skills with which players have reduced their own loss of points.</summary>
+    /// <returns>Whether there were any.</returns>
     bool ShowGuards(InGameController play, List<UserScore> losers)
     {
         var hasActed = false;
@@ -272,7 +277,7 @@ public partial class PlayClient<TProtocol>
         void Act(SoundType sound)
         {
             hasActed = true;
-            if (Match.Rules.Players == 2) // three rivals would never leave it quiet
+            if (Match.Rules.Players == 2) // with three opponents, the sound would play all the time
                 play.Stage.PlayFXSound(sound);
         }
     }
@@ -288,6 +293,8 @@ public partial class PlayClient<TProtocol>
         play.Stage.PlayFXSound(SoundType.Effect_InGame_AttackSkill);
     }
 
-    /// <summary>A number from outside that is none would spoil everything computed from it.</summary>
+    /// <summary>
+    /// Returns whether a position sent by the server is finite. Other values would break everything calculated from them.
+    /// </summary>
     static bool IsSound(Vector3 point) => float.IsFinite(point.LengthSquared());
 }

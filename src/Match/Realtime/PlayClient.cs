@@ -2,29 +2,30 @@ using G.Network;
 using G.Util;
 using Swingvale;
 
-/// <summary>The client of a match with other players, whatever its mode.</summary>
+/// <summary>A client for matches with other players, independent of the game mode.</summary>
 public interface IPlayClient : ITcpClient
 {
-    /// <summary>Who shows what the others do.</summary>
+    /// <summary>The view that shows what other players do.</summary>
     IOpponentView View { get; set; }
 
-    /// <summary>Why the server ended the match or refused to go on with it.</summary>
+    /// <summary>Why the server has ended the match or refused to continue it.</summary>
     Result Refusal { get; }
 }
 
 /// <summary>
-/// Reports to a match server what the local player does, and lets play and display follow what the others do. It knows the
-/// sayings that all protocols share; a mode's client adds its own few messages.
+/// The base class of clients for matches with other players. It reports what the local player does, and shows what the others do.
+/// It handles the messages that all modes share. Derived classes add those of their own mode.
 /// </summary>
 public abstract partial class PlayClient<TProtocol> : MatchClient<TProtocol>, IPlayClient where TProtocol : class, IMessage
 {
-    /// <summary>The server was asked to let the player back in, and has not answered.</summary>
+    /// <summary>Whether a request to return to the match hasn't been answered yet.</summary>
     bool isComingBack;
 
     public int BattleId { get; set; }
 
     /// <summary>
-    /// Proves after a lost connection that this player belongs to the match, and opens what its server says to all of them.
+    /// The key of the match. It identifies the player after a lost connection,
+    /// and decrypts messages that the server sends to all players.
     /// </summary>
     public string? BattleKey
     {
@@ -104,7 +105,7 @@ public abstract partial class PlayClient<TProtocol> : MatchClient<TProtocol>, IP
         result.QuestCounts = Match.QuestCounts;
     });
 
-    /// <summary>Only a duel has something after the match.</summary>
+    /// <summary>Requests a rematch. This does nothing by default, because only duels have rematches.</summary>
     public virtual void SendGameRetryQ()
     {
     }
@@ -119,7 +120,7 @@ public abstract partial class PlayClient<TProtocol> : MatchClient<TProtocol>, IP
         Send<IReconnectQ>(Identify);
     }
 
-    /// <summary>Fills in which match the player comes back to.</summary>
+    /// <summary>Adds the data that identifies the match to a request to return to it.</summary>
     protected virtual void Identify(IReconnectQ login)
     {
         login.BattleId = BattleId;

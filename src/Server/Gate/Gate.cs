@@ -3,8 +3,13 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>The first to be asked: tells whether the game is open, and where its servers are.</summary>
-/// <param name="hasPatches">Without them, these servers go by the files that came with the program.</param>
+/// <summary>
+/// The server that a game contacts first. It reports whether the servers are under maintenance and
+/// returns the addresses of the others.
+/// </summary>
+/// <param name="hasPatches">
+/// Whether patches can be downloaded from these servers. If not, the servers use the files that came with the program.
+/// </param>
 sealed class Gate(WebServer web, bool hasPatches)
 {
     public const string Path = "Gate";
@@ -13,7 +18,7 @@ sealed class Gate(WebServer web, bool hasPatches)
 
     readonly LobbyKeys keys = new();
 
-    /// <summary>While this is set, nobody comes in.</summary>
+    /// <summary>The current maintenance, or null. Players can't log in while it is set.</summary>
     public Maintenance? Maintenance { get; set; }
 
     public WebReply Answer(ReadOnlySpan<byte> request)
@@ -31,8 +36,8 @@ sealed class Gate(WebServer web, bool hasPatches)
         : new() { ServerUrl = web.SecretAddress + LobbyPath, PatchUrl = hasPatches ? web.Address + PatchPath : "" };
 }
 
-/// <summary>Work on the servers.</summary>
-/// <param name="Start">In UTC.</param>
-/// <param name="End">In UTC.</param>
-/// <param name="Message">What players read in the meantime; empty for the game's own words.</param>
+/// <summary>A period of maintenance, in which players can't log in.</summary>
+/// <param name="Start">The start time in UTC.</param>
+/// <param name="End">The end time in UTC.</param>
+/// <param name="Message">The text that players see during the maintenance, or empty for the game's default text.</param>
 public sealed record Maintenance(DateTime Start, DateTime End, Wording Message);

@@ -3,19 +3,21 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>The pages that players read: help, terms, notices.</summary>
+/// <summary>The web pages for players: help, terms of use and notices.</summary>
 sealed class Pages(string contentFolder)
 {
     readonly ConcurrentDictionary<string, Page?> known = [];
 
     public string Folder { get; } = Path.Combine(contentFolder, "Pages");
 
-    /// <summary>Where they are asked for: each version of the game has its own address, and the update has none.</summary>
+    /// <summary>
+    /// Returns the URL paths under which the pages are available: a general one, and one with the version of the game.
+    /// </summary>
     public static string[] Paths(BuildSettings settings) =>
         [settings.Addresses.Help.TrimStart('/'), settings.HelpPages().TrimStart('/') + "/"];
 
-    /// <summary>The page in this language, or the English one.</summary>
-    /// <param name="ending">Tells one sort of pages from another.</param>
+    /// <summary>Returns a page in the given language, or in English if there is no translation.</summary>
+    /// <param name="ending">The end of the file name, which identifies the kind of page.</param>
     public (string Name, Page Page) Find(Language language, string ending)
     {
         var name = $"{language}{ending}.html";

@@ -1,9 +1,9 @@
 namespace Server;
 
-/// <summary>Which versions of the game may come in.</summary>
-/// <param name="Newest">Four numbers. Older games are told that there is something new.</param>
-/// <param name="Oldest">Games before this one must be renewed first.</param>
-/// <param name="News">What the newest one brings; lines are separated by "|".</param>
+/// <summary>The versions of the game that the servers accept.</summary>
+/// <param name="Newest">The latest version, as four numbers. Players with an older one are notified of the update.</param>
+/// <param name="Oldest">The oldest version that can log in. Players with an older one must update first.</param>
+/// <param name="News">The changes in the latest version, with lines separated by "|".</param>
 public sealed record Release(ushort[] Newest, ushort[] Oldest, Wording News)
 {
     public bool Takes(ushort[] client) => client.AsSpan().SequenceCompareTo(Oldest) >= 0;

@@ -5,8 +5,8 @@ using SwingvaleGame;
 namespace Server;
 
 /// <summary>
-/// Answers everything that the game asks outside of matches. A request that changes an account is saved together with its
-/// answer; sent again, it gets that answer and changes nothing.
+/// Handles all requests outside of matches. Changes to an account are saved together with the response. A repeated request gets
+/// the saved response and changes nothing.
 /// </summary>
 sealed class Lobby
 {
@@ -34,13 +34,16 @@ sealed class Lobby
         matches.Register(routes);
     }
 
-    /// <summary>Gets the requests that failed.</summary>
+    /// <summary>Raised when a request has failed with an exception.</summary>
     public event Action<Exception> Failed = static _ => { };
 
-    /// <summary>Chooses what should go wrong.</summary>
+    /// <summary>Returns the fault to inject into a request, or null for none. Used by tests.</summary>
     public Func<Protocol, Mishap?>? Mishaps { private get; set; }
 
-    /// <summary>Answers at once and always: whoever hears nothing waits and asks again.</summary>
+    /// <summary>
+    /// Returns the response to a request. Invalid requests get one, too, because the game would otherwise wait
+    /// for it and repeat the request.
+    /// </summary>
     public WebReply Answer(ReadOnlySpan<byte> request)
     {
         if (gate.Maintenance is not null)
@@ -81,11 +84,14 @@ sealed class Lobby
         }
     }
 
-    /// <summary>For tests: what a player would hear now. Nothing comes of it, not even luck is drawn.</summary>
+    /// <summary>
+    /// Returns the response that a player would get to a request now. No changes are saved, and the random
+    /// source isn't used. Used by tests.
+    /// </summary>
     public ProtocolRes Foretell(long suid, Protocol question) =>
         routes.Answer(new(hall with { Random = new(0) }, hall.Store.Find(suid)!), question);
 
-    /// <param name="envelope">Those that were made before the login name no player.</param>
+    /// <param name="envelope">The decrypted request. Its player ID is 0 if the game created it before the login.</param>
     byte[] Answer(long suid, ProtocolReq envelope, Protocol message)
     {
         if (envelope.Suid != 0 && envelope.Suid != suid)

@@ -2,28 +2,30 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>What all answers of the lobby are made from.</summary>
+/// <summary>The data and services that requests to the lobby use.</summary>
 sealed record LobbyHall(
     TableManager Tables, ServerTables Prizes, AccountStore Store, BuildSettings Settings, TimeProvider Clock, Random Random)
 {
     public Neighbours Neighbours { get; } = new(Tables, name => Store.FindByNickname(name) is not null);
 
-    /// <summary>Made when somebody first chooses a name, so that the game starts sooner.</summary>
+    /// <summary>The filter for nicknames. It is created on first use, so that the game starts faster.</summary>
     public ForbiddenNames ForbiddenNames => field ??= new(Prizes.ForbiddenWords.Container);
 
     public required Pages Pages { get; init; }
 
-    /// <summary>What is announced to everybody.</summary>
+    /// <summary>Announcements with pictures, shown to all players.</summary>
     public List<SwingvaleGame.EventItem> Events { get; } = [];
 
-    /// <summary>Whose flag new players carry; empty for none.</summary>
+    /// <summary>The two-letter country code of new players, or empty for none.</summary>
     public string Country { get; init; } = "";
 
-    /// <summary>Players are past the lessons as soon as they have a name.</summary>
+    /// <summary>Whether players skip the tutorial after choosing a name.</summary>
     public bool SkipsLessons { get; init; }
 
     public required SeasonWords SeasonWords { get; init; }
 
-    /// <summary>Sent with every sign of life.</summary>
+    /// <summary>
+    /// The announcement that is shown to all players, or null. It is part of the response to keep-alive requests.
+    /// </summary>
     public Announcement? Announcement { get; set; }
 }

@@ -3,7 +3,7 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>Knows which function answers which request. Each subject of the lobby enters its own.</summary>
+/// <summary>Maps the requests to the lobby to their handlers. Each feature registers its own.</summary>
 sealed class Routes
 {
     readonly Dictionary<Type, Func<Visit, Protocol, ProtocolRes>> answers = [];
@@ -15,6 +15,8 @@ sealed class Routes
         ? answer(visit, request)
         : Refuse(Result.NotImplemented);
 
-    /// <summary>The answer to a request that can't be granted. Whatever was changed for it is forgotten.</summary>
+    /// <summary>
+    /// Returns the response to a refused request. All changes that the request has made to the account are discarded.
+    /// </summary>
     public static ErrorRes Refuse(Result reason) => new() { Result = reason };
 }

@@ -2,21 +2,21 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>One look at a player's account: the rules read and change it through this, all at the same moment.</summary>
+/// <summary>The context of a request: the player's account, the current time, and the data and services of the lobby.</summary>
 sealed class Visit(LobbyHall hall, Account account)
 {
     public LobbyHall Hall => hall;
 
     public Account Account => account;
 
-    /// <summary>Anybody's account, as others see it today.</summary>
+    /// <summary>Returns any player's account as other players see it, or null.</summary>
     public Account? Find(long suid)
     {
         if (suid == account.Suid)
             return account;
         var other = hall.Store.Find(suid);
         if (other is not null)
-            WorldRanking.Renew(new(hall, other)); // they may not have been here since a season's end; nothing of it is saved
+            WorldRanking.Renew(new(hall, other)); // ends a finished season, but only in this copy
         return other;
     }
 
@@ -24,7 +24,7 @@ sealed class Visit(LobbyHall hall, Account account)
 
     public TableManager Tables => hall.Tables;
 
-    /// <summary>The duels' parks, from the first to the last.</summary>
+    /// <summary>The ballparks for duels, in the order in which they are unlocked.</summary>
     public List<SwingvaleTable.BaseballStadium> DuelParks => Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp);
 
     public ServerTables Prizes => hall.Prizes;
@@ -37,7 +37,7 @@ sealed class Visit(LobbyHall hall, Account account)
 
     public DateTimeOffset Now { get; } = hall.Clock.GetUtcNow();
 
-    /// <summary>Rankings and seasons change at midnight UTC for everybody.</summary>
+    /// <summary>The current day in UTC. Rankings and seasons change at midnight UTC.</summary>
     public DateTime Today => Now.UtcDateTime.Date;
 
     public TimeSpan UntilTomorrow => Today.AddDays(1) - Now.UtcDateTime;
@@ -46,10 +46,10 @@ sealed class Visit(LobbyHall hall, Account account)
 
     public TimeSpan UntilGiftDay => Until(GiftDays.BeginOf(GiftDay.AddDays(1)));
 
-    /// <summary>Time until a moment, never below zero.</summary>
+    /// <summary>Returns the time until a moment, or zero if the moment has passed.</summary>
     public TimeSpan Until(DateTimeOffset moment) => moment > Now ? moment - Now : TimeSpan.Zero;
 
-    /// <summary>Writes what the player has now into an answer.</summary>
+    /// <summary>Fills in the player's current balance in a response.</summary>
     public T Balanced<T>(T answer) where T : ISomeBalances
     {
         if (answer is IGoldBalances gold)
@@ -59,7 +59,7 @@ sealed class Visit(LobbyHall hall, Account account)
         return answer;
     }
 
-    /// <summary>Answers with what was granted and what the player has now.</summary>
+    /// <summary>Fills in the items that were granted and the player's current balance in a response.</summary>
     public T Granted<T>(T answer, List<ItemData> items) where T : IGrant
     {
         answer.Items = items;

@@ -3,10 +3,10 @@ using System.Text.Json.Serialization;
 
 namespace Server;
 
-/// <summary>All that the servers know of a player. Each subject of the lobby has its own part.</summary>
+/// <summary>A player's saved data. Each feature of the lobby keeps its part in a property of its own.</summary>
 sealed class Account
 {
-    /// <summary>The player's number at all servers.</summary>
+    /// <summary>The player's ID. It is the same on all servers and visible to other players.</summary>
     public required long Suid { get; init; }
 
     public required DateTimeOffset Created { get; init; }
@@ -21,7 +21,7 @@ sealed class Account
 
     public Parks Parks { get; set; } = new();
 
-    /// <summary>How far the player is in the tutorial.</summary>
+    /// <summary>The last step of the tutorial that the player has completed.</summary>
     public TutorialStepServer Tutorial { get; set; }
 
     public List<Swingvale.AchievementData> Achievements { get; set; } = [];
@@ -32,57 +32,57 @@ sealed class Account
 
     public VideoDay Videos { get; set; } = new();
 
-    /// <summary>The first days' missions, by their number.</summary>
+    /// <summary>The state of the opening missions, by mission number.</summary>
     public Dictionary<int, Swingvale.OpeningMissionState> Missions { get; set; } = [];
 
     public Customer Customer { get; set; } = new();
 
     public List<Mail> Mails { get; set; } = [];
 
-    /// <summary>The number of the last mail that came.</summary>
+    /// <summary>The number of the last mail that was sent to the player.</summary>
     public long LastMail { get; set; }
 
-    /// <summary>The last of the park's letters that came.</summary>
+    /// <summary>The ID of the last letter that was delivered. Letters are mails that every player gets.</summary>
     public int LastLetter { get; set; }
 
     public LeagueSeason League { get; set; } = new();
 
     public WorldSeason World { get; set; } = new();
 
-    /// <summary>Fees that were paid for matches which aren't over.</summary>
+    /// <summary>Entrance fees of matches that haven't been settled yet.</summary>
     public List<OpenEntrance> Entrances { get; set; } = [];
 
     public ModeBook Modes { get; set; } = new();
 
-    /// <summary>Players who took this one's invitation, and those whose own this one took after the first.</summary>
+    /// <summary>IDs of the player's friends, except for <see cref="InvitedBy"/>.</summary>
     public List<long> Friends { get; set; } = [];
 
-    /// <summary>When neighbours will take the invitations that are on their way.</summary>
+    /// <summary>When simulated players will accept the player's pending invitations.</summary>
     public List<DateTimeOffset> Invitations { get; set; } = [];
 
-    /// <summary>The day on which the last one was sent.</summary>
+    /// <summary>The last day on which the player sent an invitation. Simulated players accept one per day.</summary>
     public DateTime LastInvitation { get; set; }
 
-    /// <summary>Steps of friends that were rewarded.</summary>
+    /// <summary>IDs of the rewards for invited friends that the player has claimed.</summary>
     public List<int> FriendRewards { get; set; } = [];
 
-    /// <summary>Whose invitation this player took first; 0 for nobody's.</summary>
+    /// <summary>The ID of the player whose invitation this player accepted first, or 0.</summary>
     public long InvitedBy { get; set; }
 
-    /// <summary>Versions of the terms that the player has accepted, by their kind.</summary>
+    /// <summary>The accepted version of each document in the terms of use, by kind of document.</summary>
     public Dictionary<int, int> Terms { get; set; } = [];
 
-    /// <summary>Why and how long the player is kept out.</summary>
+    /// <summary>The player's ban, or null.</summary>
     public Block? Block { get; set; }
 
-    /// <summary>How often the account had been saved when this copy was read.</summary>
+    /// <summary>The version of the database row that this copy was read from. Every save increments the version.</summary>
     internal long Version { get; set; }
 
     internal byte[] SavedState { get; set; } = [];
 }
 
 /// <summary>
-/// Accounts are kept as JSON. A new property gets its default in old accounts if it has a setter; with "init" it would be null.
+/// Accounts are stored as JSON. New properties need a setter: with "init" they would be null in accounts that were saved before.
 /// </summary>
 [JsonSourceGenerationOptions(DefaultIgnoreCondition = JsonIgnoreCondition.WhenWritingNull)]
 [JsonSerializable(typeof(Account))]

@@ -4,7 +4,8 @@ using Microsoft.Extensions.Logging;
 namespace Server;
 
 /// <summary>
-/// Looks after the accounts' file: copies it each day, mends it when it is damaged, and tells the players of all trouble.
+/// Takes care of the accounts database in the background: makes backups, repairs damage, and announces
+/// storage problems to the players.
 /// </summary>
 sealed class AccountCare : IDisposable
 {
@@ -25,7 +26,9 @@ sealed class AccountCare : IDisposable
         rounds = clock.CreateTimer(_ => GoRound(), null, TimeSpan.Zero, round);
     }
 
-    /// <summary>Something went wrong with an account. Perhaps the file is to blame.</summary>
+    /// <summary>
+    /// Handles an exception from a request: repairs the database if it is damaged, or warns the players if the disk is full.
+    /// </summary>
     public void Hear(Exception error)
     {
         try
@@ -53,7 +56,9 @@ sealed class AccountCare : IDisposable
         {
             if (hall.Store.GiveWay())
             {
-                sessions.EndAll(); // the player has gone on elsewhere, and the next start goes on from there
+                // The accounts file was replaced by another one, such as a newer copy from another
+                // computer. The next start loads it.
+                sessions.EndAll();
                 return;
             }
             if (hall.Store.IsUnchecked && hall.Store.Heal())
@@ -82,7 +87,7 @@ sealed class AccountCare : IDisposable
         var words = mended.From is { } day
             ? texts.Find(
                 SysMessageType.Operation_SaveMended,
-                // A computer in Thailand or Iran counts other years than the game's languages.
+                // The invariant culture uses the Gregorian calendar. Some system cultures, such as Thai and Persian, don't.
                 day.LocalDateTime.ToString("yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture))
             : texts.Find(SysMessageType.Operation_SaveLost);
         Tell(SysMessageType.Operation_SaveDamaged, words, isUrgent: false);

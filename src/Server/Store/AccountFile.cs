@@ -4,16 +4,19 @@ using Microsoft.Data.Sqlite;
 namespace Server;
 
 /// <summary>
-/// Where the accounts lie, with copies of earlier days beside them. A damaged file is put aside, for somebody who can mend it,
-/// and the youngest sound copy takes its place. If only some accounts are damaged, the others stay as they are.
+/// The file of the accounts database, with daily backups beside it. A damaged file is renamed and replaced by the newest intact
+/// backup. If only some accounts are damaged, only these are restored.
 /// </summary>
-/// <param name="path">":memory:" keeps nothing.</param>
+/// <param name="path">The path of the database, or ":memory:" for one that is never saved.</param>
 sealed class AccountFile(string path)
 {
-    /// <summary>Such a file is checked before anybody comes in. With a larger one the game doesn't wait for that.</summary>
+    /// <summary>
+    /// Largest file, in bytes, that is checked completely when it is opened. Larger files are checked later, so that
+    /// the game starts without delay.
+    /// </summary>
     const long SoonChecked = 16 << 20;
 
-    /// <summary>A first evening writes as much. Whoever begins with less can't even get a name.</summary>
+    /// <summary>Free disk space needed to create a database, in bytes. The first hours of play write about as much.</summary>
     const int FirstRoom = 8 << 20;
 
     const int CopiesKept = 7;
@@ -23,15 +26,21 @@ sealed class AccountFile(string path)
 
     readonly bool isKept = path != ":memory:";
 
-    /// <summary>A copy lies here until it is whole and has reached the disk.</summary>
+    /// <summary>
+    /// Path of the temporary file that a copy is written to. The copy is moved to its final place once it
+    /// is complete and flushed to disk.
+    /// </summary>
     readonly string unfinished = path + ".new";
 
-    /// <summary>All of the file has been looked at since the start.</summary>
+    /// <summary>Whether the whole file has been checked since the start.</summary>
     public bool IsChecked { get; private set; }
 
-    /// <summary>Opens the file. A new one is made only where there are no copies: otherwise the file was lost.</summary>
-    /// <param name="mended">What had to be done for it; none for a sound file.</param>
-    /// <param name="isWhole">Looks at all of it, however large it is.</param>
+    /// <summary>
+    /// Opens the database and restores it from a backup if it is damaged or lost. A new file is only
+    /// created if there are no backups.
+    /// </summary>
+    /// <param name="mended">The repair that was necessary, or null if the file was intact.</param>
+    /// <param name="isWhole">Whether to check the whole file even if it is large.</param>
     public Database Open(out Mended? mended, bool isWhole = false)
     {
         var size = isKept && File.Exists(path) ? new FileInfo(path).Length : 0;
@@ -43,15 +52,15 @@ sealed class AccountFile(string path)
         return (isLost ? null : TryOpen(IsChecked, out mended)) ?? Replace(out mended);
     }
 
-    /// <summary>Opens a damaged file for the sound accounts in it. It is still to be mended.</summary>
-    /// <returns>Null when nothing can be read.</returns>
+    /// <summary>Opens a damaged database without repairing it, so that its intact accounts stay usable.</summary>
+    /// <returns>The database, or null if it can't be read.</returns>
     public Database? OpenAsItIs()
     {
         IsChecked = false;
         return TryOpen(isChecked: false, out _);
     }
 
-    /// <summary>Looks at the whole file, while others go on reading and writing it.</summary>
+    /// <summary>Returns whether the whole file is intact. Other connections can read and write during the check.</summary>
     public bool Check()
     {
         IsChecked = true;
@@ -74,12 +83,13 @@ sealed class AccountFile(string path)
         }
     }
 
-    /// <summary>Puts the damaged file aside, and the youngest sound copy into its place.</summary>
+    /// <summary>Moves the damaged file away and puts the newest intact backup in its place.</summary>
     Database Replace(out Mended mended)
     {
         foreach (var copy in Copies())
         {
-            CopyWhole(copy, unfinished); // first: where there is no room for it, all stays as it was
+            // Copy the backup first: if the disk is full, the old file stays where it is.
+            CopyWhole(copy, unfinished);
             PutAside();
             Finish(path);
             if (TryOpen(isChecked: true, out _) is { } database)
@@ -87,7 +97,7 @@ sealed class AccountFile(string path)
                 mended = new(DateOf(copy));
                 return database;
             }
-            File.Delete(path); // the copy is damaged, too
+            File.Delete(path); // this backup is damaged, too
         }
         PutAside();
         mended = new(From: null);
@@ -95,8 +105,8 @@ sealed class AccountFile(string path)
     }
 
     /// <summary>
-    /// The file is closed, and all of its journal is in it. A saved game may be copied over one that was ended from outside: that
-    /// one's journal would be read into it, if it didn't bring an empty one of its own.
+    /// Creates an empty journal beside the closed database, to be copied together with it. If such a copy replaces the database
+    /// of a game that has crashed, that game's old journal must not be applied to it.
     /// </summary>
     public void LeaveEmptyJournal()
     {
@@ -108,16 +118,18 @@ sealed class AccountFile(string path)
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
         {
-            // On a full disk the file may still need its own.
+            // The disk is full. An existing journal may still be needed, so it stays.
         }
     }
 
-    /// <summary>Copies the file, unless there is a copy of the last day. Others go on reading and writing it.</summary>
+    /// <summary>
+    /// Backs up the database, unless the last backup is less than a day old. Other connections can read and write meanwhile.
+    /// </summary>
     /// <param name="isLast">
-    /// Nobody will write any more: the evening's copy is made whatever there is. It takes the place of the youngest one, as long
-    /// as that has none of its day before it.
+    /// Whether the game is closing. A small database is then backed up even if there is a recent backup. If the last two backups
+    /// are less than a day apart, the newer one is overwritten.
     /// </param>
-    /// <param name="settle">Takes what is only in the journal into the file.</param>
+    /// <param name="settle">Writes the contents of the journal into the database file.</param>
     public void Copy(DateTimeOffset now, bool isLast, Action settle)
     {
         if (!isKept)
@@ -129,10 +141,11 @@ sealed class AccountFile(string path)
         using (var aside = Database.ToRead(path))
         {
             if (Inspection.Damaged(aside) is not { Count: 0 })
-                return; // it would take the place of a sound copy
+                return; // a damaged file must not replace an intact backup
             aside.Run("VACUUM INTO $1", unfinished);
         }
-        settle(); // should the journal be lost, the file is at least as new as the copy
+        // If the journal is lost, the database must be at least as new as its backup.
+        settle();
         File.SetLastWriteTimeUtc(unfinished, now.UtcDateTime);
         var isRenewed = copies is [var last, var before, ..] && IsOfOneDay(DateOf(last), DateOf(before));
         Finish(path + CopyEnding + (copies.Length == 0 ? 1 : NumberOf(copies[0]) + (isRenewed ? 0 : 1)));
@@ -144,7 +157,9 @@ sealed class AccountFile(string path)
 
     static bool IsOfOneDay(DateTimeOffset one, DateTimeOffset other) => (one - other).Duration() < copyPeriod;
 
-    /// <summary>A power cut leaves all of the copy at its place, or none of it.</summary>
+    /// <summary>
+    /// Moves the finished temporary file to its place. Even after a power failure, the target is either complete or unchanged.
+    /// </summary>
     void Finish(string place) => HeldFile.Await(() =>
     {
         using (var written = new FileStream(unfinished, FileMode.Open))
@@ -152,7 +167,7 @@ sealed class AccountFile(string path)
         File.Move(unfinished, place, overwrite: true);
     });
 
-    /// <returns>Null for a damaged file.</returns>
+    /// <returns>The database, or null if the file is damaged beyond repair.</returns>
     Database? TryOpen(bool isChecked, out Mended? mended)
     {
         mended = null;
@@ -186,7 +201,7 @@ sealed class AccountFile(string path)
 
     string NewPlaceAside() => path + DamagedEnding + Guid.NewGuid().ToString("N")[..8];
 
-    /// <summary>With its journal, which holds the newest changes.</summary>
+    /// <summary>Renames the damaged file and its journal, which holds the latest changes.</summary>
     void PutAside()
     {
         var aside = NewPlaceAside();
@@ -197,7 +212,7 @@ sealed class AccountFile(string path)
         }
     }
 
-    /// <summary>Half a copy would only take the last room from those who play.</summary>
+    /// <summary>Copies a file. If that fails, the partial copy is deleted to free its disk space.</summary>
     static void CopyWhole(string from, string to)
     {
         try
@@ -211,7 +226,9 @@ sealed class AccountFile(string path)
         }
     }
 
-    /// <summary>The youngest first. Their numbers tell, since the computer's date can be wrong.</summary>
+    /// <summary>
+    /// The backups, newest first. They are sorted by the number in their names, because the computer's date may have been wrong.
+    /// </summary>
     IEnumerable<string> Copies()
     {
         var (folder, name) = (Path.GetDirectoryName(Path.GetFullPath(path))!, Path.GetFileName(path));
@@ -223,6 +240,6 @@ sealed class AccountFile(string path)
     public static DateTimeOffset DateOf(string copy) => File.GetLastWriteTimeUtc(copy);
 }
 
-/// <summary>A damaged file was replaced.</summary>
-/// <param name="From">Of the copy; none when there was no sound one and everybody starts over.</param>
+/// <summary>A repair of the accounts database.</summary>
+/// <param name="From">The date of the backup that was used, or null if accounts were lost because no backup had them.</param>
 sealed record Mended(DateTimeOffset? From);

@@ -3,12 +3,10 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>
-/// Sign-ins of other services, each with the account that it opens, and the passes of an account's further devices.
-/// </summary>
+/// <summary>Links accounts to external sign-in services and to further devices of their players.</summary>
 sealed partial class AccountStore
 {
-    /// <returns>The player's number, or null for a sign-in that opens no account.</returns>
+    /// <returns>The player's ID, or null if the sign-in isn't linked to an account.</returns>
     public long? FindBySignIn(SignIn signIn)
     {
         lock (gate)
@@ -18,14 +16,14 @@ sealed partial class AccountStore
         }
     }
 
-    /// <returns>None for a guest.</returns>
+    /// <returns>The service that the account is linked to, or <see cref="AccountType.None"/> for a guest.</returns>
     public AccountType TieOf(long suid)
     {
         lock (gate)
             return (AccountType)(database.Number("SELECT kind FROM sign_in WHERE suid = $1 ORDER BY rowid DESC", suid) ?? 0);
     }
 
-    /// <summary>From now on the sign-in opens this account, and no other.</summary>
+    /// <summary>Links a sign-in to this account, and to no other.</summary>
     public void Tie(SignIn signIn, long suid)
     {
         lock (gate)
@@ -36,7 +34,7 @@ sealed partial class AccountStore
         }
     }
 
-    /// <summary>No sign-in opens it any more; its devices' passes stay good.</summary>
+    /// <summary>Removes the account's links to sign-in services. Devices that have a pass stay signed in.</summary>
     public void Untie(long suid)
     {
         lock (gate)
@@ -44,8 +42,8 @@ sealed partial class AccountStore
     }
 
     /// <summary>
-    /// Who has last played at home with nothing but a pass. Earlier versions didn't note who was a friend: their accounts count
-    /// only while nobody is known to play at home, which a sign-in tells, too.
+    /// Returns the player who last played on this computer without a sign-in service, or null. Earlier versions didn't store
+    /// which accounts were local. Their accounts are only considered if there are no others.
     /// </summary>
     public long? FindAtHome()
     {
@@ -61,7 +59,7 @@ sealed partial class AccountStore
         }
     }
 
-    /// <summary>One more device has the account. The passes of the others stay good.</summary>
+    /// <summary>Adds a pass for another device of the player. Existing passes stay valid.</summary>
     public void AddPass(long suid, string pass)
     {
         lock (gate)
@@ -69,6 +67,6 @@ sealed partial class AccountStore
     }
 }
 
-/// <summary>Who somebody is, according to a sign-in service.</summary>
-/// <param name="OutsideId">The service's own name for the player.</param>
+/// <summary>A player's identity at an external sign-in service.</summary>
+/// <param name="OutsideId">The player's ID at the service.</param>
 readonly record struct SignIn(AccountType Kind, string OutsideId);

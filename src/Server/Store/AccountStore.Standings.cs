@@ -3,12 +3,12 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>
-/// What all players have in the rankings, so that nobody has to open every account for it. It is still known when an account has
-/// begun its next day or season.
+/// Stores every player's score in the rankings, so that a ranking can be built without loading all accounts.
+/// Scores of past seasons are kept.
 /// </summary>
 sealed partial class AccountStore
 {
-    /// <param name="begin">The first day of the season, or the challenge's own.</param>
+    /// <param name="begin">The first day of the season, or the day of the challenge.</param>
     public List<Standing> FindStandings(Ranking ranking, DateTime begin)
     {
         lock (gate)

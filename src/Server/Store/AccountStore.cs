@@ -5,31 +5,33 @@ using System.Text.Json;
 namespace Server;
 
 /// <summary>
-/// Keeps the accounts, a row each, with the ledger of their wallets and the answers that their requests got. Whoever changes
-/// an account works on a copy. Copy, ledger and answer are saved together or not at all, so a crash leaves no half of them.
+/// Stores the players' accounts, the ledger of their wallets and the responses to their requests. Callers change a copy of an
+/// account. The copy, its ledger entries and the response are saved in one transaction.
 /// </summary>
 sealed partial class AccountStore : IDisposable
 {
-    /// <summary>Answers that are kept in full for each account; of the older ones only their numbers remain.</summary>
+    /// <summary>Number of responses stored in full for each account. Of older ones only the request number is kept.</summary>
     const int AnswersKept = 64;
 
-    /// <summary>Earlier versions have given out lower ones.</summary>
+    /// <summary>The lowest player ID that this version assigns. Earlier versions assigned lower ones.</summary>
     public const int LowestOwnNumber = 1_000_000;
 
-    /// <summary>An account's version until its player first changes it.</summary>
+    /// <summary>The version of an account that hasn't been changed since its creation.</summary>
     const int NewVersion = 1;
 
     readonly Lock gate = new();
 
-    /// <summary>For long work on the whole file, which holds nobody up. Whoever needs both takes this one first.</summary>
+    /// <summary>
+    /// Locks long operations on the whole file, which don't block requests. Code that needs both locks takes this one first.
+    /// </summary>
     readonly Lock care = new();
 
     readonly AccountFile file;
     readonly Action<bool> watcher;
     Database database;
 
-    /// <param name="file">":memory:" keeps nothing.</param>
-    /// <param name="watcher">Called when a transaction opens, and when it is over.</param>
+    /// <param name="file">The path of the database, or ":memory:" for one that is never saved.</param>
+    /// <param name="watcher">Called with true when a transaction begins and with false when it has ended.</param>
     public AccountStore(string file, Action<bool>? watcher = null)
     {
         this.file = new(file);
@@ -38,21 +40,22 @@ sealed partial class AccountStore : IDisposable
         this.watcher = watcher ?? (static _ => { });
     }
 
-    /// <summary>The file was damaged, and another has taken its place.</summary>
+    /// <summary>The last repair of the database, or null if it was intact.</summary>
     public Mended? Mended { get; private set; }
 
     /// <summary>
-    /// From here on new players of this file are counted, until there are some with such high numbers: what a game remembers of
-    /// its player at home counts for nobody at a friend's. Those who are there keep theirs, which earlier versions began alike
-    /// everywhere.
+    /// The first player ID that this store assigns. Every installation starts at a different ID, so settings that a game stores
+    /// per player are never applied to another player on a friend's server.
     /// </summary>
     public long FirstNumber { get; init; }
 
-    /// <summary>Takes in a new account under a pass that only its player will know.</summary>
-    /// <param name="origin">Names the request for it. The same request sent again finds the same account.</param>
+    /// <summary>Creates an account. The player's device uses the pass to log in.</summary>
+    /// <param name="origin">
+    /// Identifies the request. If the same request is sent again, it returns the account that it created before.
+    /// </param>
     /// <returns>
-    /// The player's number. Null when the account of that request has been played with: its player has their pass, and whoever
-    /// sends the request once more mustn't get another.
+    /// The player's ID. Null if the request is repeated after the account has been played: its player already has a
+    /// pass, and no other may be issued.
     /// </returns>
     public long? Create(string pass, string origin, Func<long, Account> make)
     {
@@ -62,7 +65,8 @@ sealed partial class AccountStore : IDisposable
             {
                 if (version > NewVersion)
                     return null;
-                AddPass(known, pass); // the game has heard one answer of the two, and nobody knows which
+                // The game may use either of the two responses, so both passes must work.
+                AddPass(known, pass);
                 return known;
             }
             using var change = new Transaction(database, watcher);
@@ -77,7 +81,7 @@ sealed partial class AccountStore : IDisposable
         }
     }
 
-    /// <returns>The player's number, or null when the pass opens no account.</returns>
+    /// <returns>The player's ID, or null if the pass is unknown.</returns>
     public long? FindByPass(string pass)
     {
         lock (gate)
@@ -89,21 +93,21 @@ sealed partial class AccountStore : IDisposable
 
     public long? FindByNickname(string nickname)
     {
-        // The index has no empty names, and helps only a search that says so.
+        // The index doesn't contain empty names. SQLite only uses it if the query excludes them, too.
         lock (gate)
             return database.Number("SELECT suid FROM account WHERE nickname = $1 AND nickname <> ''", nickname);
     }
 
-    /// <returns>A copy of the account, or null when there is none.</returns>
+    /// <returns>A copy of the account, or null if it doesn't exist.</returns>
     public Account? Find(long suid)
     {
         lock (gate)
             return Read(database, suid);
     }
 
-    /// <summary>The answer to a request that has already changed the account.</summary>
-    /// <param name="ticks">The request's own number.</param>
-    /// <returns>Null for a new request; empty for one of long ago.</returns>
+    /// <summary>Returns the stored response to a request that has already changed the account.</summary>
+    /// <param name="ticks">The timestamp that identifies the request.</param>
+    /// <returns>The response, null for a new request, or an empty array if the response is no longer stored.</returns>
     public byte[]? FindAnswer(long suid, long ticks)
     {
         lock (gate)
@@ -111,7 +115,8 @@ sealed partial class AccountStore : IDisposable
     }
 
     /// <summary>
-    /// Changes an account. Should somebody else save it in the meantime, the change starts again from their state.
+    /// Changes an account and saves it. If the account was saved elsewhere in the meantime, the change is
+    /// applied again to the new state.
     /// </summary>
     public T Change<T>(long suid, Func<Account, T> change)
     {
@@ -124,8 +129,8 @@ sealed partial class AccountStore : IDisposable
         }
     }
 
-    /// <summary>Saves a changed account together with the answer to the request that changed it.</summary>
-    /// <returns>False when somebody else has saved the account since this copy was read: then nothing is written.</returns>
+    /// <summary>Saves a changed account together with the response to the request that changed it.</summary>
+    /// <returns>False if the account has been saved since this copy was read. In that case nothing is written.</returns>
     public bool TrySave(Account account, long ticks = 0, byte[]? answer = null)
     {
         var state = JsonSerializer.SerializeToUtf8Bytes(account, AccountJson.Default.Account);
@@ -143,8 +148,8 @@ sealed partial class AccountStore : IDisposable
         }
     }
 
-    /// <summary>Reads everything and compares every wallet with its ledger.</summary>
-    /// <exception cref="InvalidDataException">The file is damaged, or the two differ.</exception>
+    /// <summary>Checks the whole database and compares every wallet with its ledger.</summary>
+    /// <exception cref="InvalidDataException">The file is damaged, or a wallet doesn't match its ledger.</exception>
     public void Check()
     {
         lock (gate)
@@ -156,14 +161,14 @@ sealed partial class AccountStore : IDisposable
         }
     }
 
-    /// <summary>The file was too large to be looked at before the first player came.</summary>
+    /// <summary>Whether the file still has to be checked. Large files aren't checked at the start.</summary>
     public bool IsUnchecked => !file.IsChecked;
 
     /// <summary>
-    /// Looks at the whole file. What makes no sense in it comes from a sound copy. Where a full disk has no room for that, the
-    /// file stays as it is: all others can still play.
+    /// Checks the whole file and restores damaged accounts from a backup. If the disk is too full for that, the file stays as it
+    /// is and the intact accounts remain usable.
     /// </summary>
-    /// <returns>False when the file is all right.</returns>
+    /// <returns>False if the file was intact.</returns>
     public bool Heal()
     {
         lock (care)
@@ -188,7 +193,7 @@ sealed partial class AccountStore : IDisposable
         }
     }
 
-    /// <summary>The date that these accounts have lived to.</summary>
+    /// <summary>Returns the saved state of the server clock, or null.</summary>
     public ClockState? FindClock()
     {
         lock (gate)
@@ -204,8 +209,8 @@ sealed partial class AccountStore : IDisposable
             database.Run("INSERT OR REPLACE INTO clock VALUES (1, $1, $2)", clock.Own.UtcTicks, clock.Computer.UtcTicks);
     }
 
-    /// <summary>Makes the day's copy, unless it is there.</summary>
-    /// <param name="isLast">The game closes: then the newest copy is made again.</param>
+    /// <summary>Backs up the database, unless the last backup is less than a day old.</summary>
+    /// <param name="isLast">Whether the game is closing. A small database is then backed up in any case.</param>
     public void Copy(DateTimeOffset now, bool isLast = false)
     {
         lock (care)
@@ -213,17 +218,17 @@ sealed partial class AccountStore : IDisposable
             lock (gate)
             {
                 if (database.Row("SELECT 1 FROM account LIMIT 1") is null)
-                    return; // there is nothing to keep yet
+                    return; // no accounts to back up yet
             }
             file.Copy(now, isLast, settle: EmptyJournal);
         }
     }
 
     /// <summary>
-    /// Another file may have taken the place of this one, which is lost when the game ends. Then the journal is emptied: the next
-    /// start would read it into the other file.
+    /// Empties the journal if another file has replaced the open database, for example through a synchronised folder. Otherwise
+    /// the next start would apply the journal to the new file.
     /// </summary>
-    /// <returns>False when the file is still in its place.</returns>
+    /// <returns>False if the file hasn't been replaced.</returns>
     public bool GiveWay()
     {
         lock (gate)
@@ -254,7 +259,7 @@ sealed partial class AccountStore : IDisposable
             database.Row("PRAGMA wal_checkpoint(TRUNCATE)");
     }
 
-    /// <exception cref="InvalidDataException">It isn't what was written.</exception>
+    /// <exception cref="InvalidDataException">The account is damaged.</exception>
     internal static Account? Read(Database database, long suid)
     {
         var row = database.Row("SELECT version, state, seal FROM account WHERE suid = $1", suid);
@@ -283,7 +288,7 @@ sealed partial class AccountStore : IDisposable
     void Remember(long suid, long ticks, byte[] answer)
     {
         database.Run("INSERT INTO answer (suid, ticks, answer) VALUES ($1, $2, $3)", suid, ticks, answer);
-        // Emptied in its place, an answer would leave most of a page unused for ever.
+        // Delete the row and insert an empty one. Clearing the response in place would leave most of its database page unused.
         var old = database.Row(
             """
             DELETE FROM answer

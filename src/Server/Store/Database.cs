@@ -5,10 +5,10 @@ using Microsoft.Data.Sqlite;
 
 namespace Server;
 
-/// <summary>A connection to the accounts' file. It isn't safe for several threads.</summary>
+/// <summary>A connection to the accounts database. It isn't thread-safe.</summary>
 sealed class Database : IDisposable
 {
-    // A finished transaction survives the program's end at any moment. Only a power cut may take the last ones back, whole.
+    // Committed transactions survive a crash of the game. A power failure may undo the latest ones, but never a part of one.
     static readonly string setup = $"""
         PRAGMA synchronous = NORMAL;
         CREATE TABLE IF NOT EXISTS account (
@@ -34,38 +34,41 @@ sealed class Database : IDisposable
         """;
 
     /// <summary>
-    /// Rises when earlier versions of the game couldn't read what this one writes, or would lose some of it: they save an
-    /// account without what they don't know.
+    /// The version of the file format. Increase it when earlier versions of the game couldn't read the accounts, or
+    /// would lose new data by saving them.
     /// </summary>
     public const int Format = 5;
 
-    /// <summary>The file doesn't have what every one of ours has: its own table of contents is spoilt.</summary>
+    /// <summary>SQLite's general error code. Here it means that a table is missing because the schema is damaged.</summary>
     const int Nonsense = 1;
 
-    /// <summary>The end of the file is missing. Otherwise it would count as one that can't be written.</summary>
+    /// <summary>
+    /// The extended error code for a file whose end is missing. Its primary code would mean that the file can't be written.
+    /// </summary>
     const int CutShort = 522;
 
-    /// <summary>The drive can't map the file into memory.</summary>
+    /// <summary>The extended error code for a drive that doesn't support memory-mapped files.</summary>
     const int NoSharedMemory = 5386;
 
     const int Busy = 5, ReadOnly = 8, Unwritable = 10, Damaged = 11, CannotOpen = 14, NoDatabase = 26;
 
-    /// <summary>A question to the open file itself.</summary>
+    /// <summary>The file control code that asks whether the open file was moved or replaced.</summary>
     const int HasMoved = 20;
 
-    /// <summary>The disk has no room left.</summary>
+    /// <summary>The error code for a full disk.</summary>
     public const int Full = 13;
 
-    /// <summary>Seconds to wait for another program that holds the file.</summary>
+    /// <summary>Maximum time to wait for another program that has locked the file, in seconds.</summary>
     const int Patience = 2;
 
     /// <summary>
-    /// The same with the older kind of journal, where nobody can write while somebody reads: the day's copy of a slow drive may
-    /// take so long. A player's game asks again for as long as this before it speaks of a bad line.
+    /// Maximum time to wait in the older journal mode, in seconds. In this mode all writing is blocked while the daily
+    /// backup reads the file, which may take this long on a slow drive. The game repeats its requests for as long before
+    /// it reports a connection problem.
     /// </summary>
     const int PatienceWithReaders = 20;
 
-    /// <summary>The seal of accounts that an earlier version has saved.</summary>
+    /// <summary>The checksum of accounts that were saved by versions without checksums.</summary>
     public const int Unsealed = -1;
 
     readonly SqliteConnection connection;
@@ -107,7 +110,7 @@ sealed class Database : IDisposable
         }
     }
 
-    /// <param name="journal">How changes are kept until they are whole.</param>
+    /// <param name="journal">The journal mode, as SQLite names it.</param>
     void SetUp(string journal)
     {
         var written = Number("PRAGMA user_version");
@@ -118,13 +121,13 @@ sealed class Database : IDisposable
             Run($"PRAGMA user_version = {Format}");
         if (Number("SELECT count(*) FROM pragma_table_info('account') WHERE name = 'seal'") == 0)
             Run("ALTER TABLE account ADD COLUMN seal INTEGER NOT NULL DEFAULT -1");
-        // Earlier versions wrote that number by the country's rules, and it became a word where the minus is another sign.
+        // On systems that use another minus sign, earlier versions wrote -1 as text.
         Run("UPDATE account SET seal = -1 WHERE typeof(seal) = 'text'");
     }
 
     /// <summary>
-    /// Connections agree on the usual journal by memory that they share, which some network drives and shared folders don't have.
-    /// There the older kind does. To change it, this one has to be alone for a moment.
+    /// Switches from the write-ahead log to the older journal mode. The log needs shared memory, which some network drives and
+    /// shared folders don't support. The switch needs exclusive access to the file.
     /// </summary>
     void LeaveJournal()
     {
@@ -135,7 +138,10 @@ sealed class Database : IDisposable
         Run("PRAGMA locking_mode = NORMAL");
     }
 
-    /// <summary>A full disk can take a new file's first table and lose it at once: then the next step doesn't find it.</summary>
+    /// <summary>
+    /// Creates the tables. On a full disk a new table can be lost at once, so that the next statement doesn't find it.
+    /// This is reported as a full disk.
+    /// </summary>
     void MakeTables(string journal)
     {
         var isNew = Number("SELECT count(*) FROM sqlite_schema") == 0;
@@ -151,31 +157,34 @@ sealed class Database : IDisposable
     }
 
     /// <summary>
-    /// Another file lies in this one's place, as when a synchronised folder brings the one of another computer. What is written
-    /// from now on, nobody finds again.
+    /// Whether another file has taken the place of the open one, for example when a synchronised folder brings the file of
+    /// another computer. Everything written to the open file is then lost.
     /// </summary>
     public bool IsReplaced => connection.Handle is { } open && File.Exists(connection.DataSource)
         && Control(open, "main", HasMoved, out var isElsewhere) == 0 && isElsewhere != 0;
 
-    /// <summary>Another connection, for a long look that nobody should wait for.</summary>
+    /// <summary>Opens a second, read-only connection, so that a long read doesn't block other requests.</summary>
     public static Database ToRead(string file) => new(file, SqliteOpenMode.ReadOnly);
 
-    /// <summary>What the file says makes no sense.</summary>
+    /// <summary>Returns whether an error means that the file is damaged.</summary>
     public static bool IsDamage(Exception error) =>
         error is SqliteException { SqliteErrorCode: Nonsense or Damaged or NoDatabase }
             or SqliteException { SqliteExtendedErrorCode: CutShort } or InvalidDataException or JsonException;
 
-    /// <summary>Nothing can be saved: the disk is full, or somebody has protected or locked the file.</summary>
+    /// <summary>
+    /// Returns whether an error means that nothing can be saved, because the disk is full or the
+    /// file is locked or write-protected.
+    /// </summary>
     public static bool IsNoRoom(Exception error) => error is IOException or UnauthorizedAccessException
         or SqliteException { SqliteErrorCode: Busy or ReadOnly or Unwritable or Full or CannotOpen };
 
-    /// <summary>Tells whether an account is still what was written: the file itself wouldn't notice.</summary>
+    /// <summary>Returns the checksum of a saved account. SQLite itself doesn't detect changed contents.</summary>
     public static long SealOf(byte[] state) => Crc32.HashToUInt32(state);
 
-    /// <returns>How many rows have changed.</returns>
+    /// <returns>The number of changed rows.</returns>
     public int Run(string sql, params ReadOnlySpan<object> values) => Prepare(sql, values).ExecuteNonQuery();
 
-    /// <returns>The first row, or null when there is none.</returns>
+    /// <returns>The first row, or null if there is none.</returns>
     public object[]? Row(string sql, params ReadOnlySpan<object> values)
     {
         using var reader = Prepare(sql, values).ExecuteReader();

@@ -3,10 +3,10 @@ using Microsoft.Data.Sqlite;
 
 namespace Server;
 
-/// <summary>Checks whether what the accounts' file says makes sense.</summary>
+/// <summary>Checks the accounts database for damage and restores accounts from backups.</summary>
 static class Inspection
 {
-    /// <returns>The damaged accounts; none for a file that can't be trusted at all.</returns>
+    /// <returns>The IDs of damaged accounts, or null if the whole file is damaged.</returns>
     public static IReadOnlyList<long>? Damaged(Database database)
     {
         try
@@ -28,7 +28,9 @@ static class Inspection
         }
     }
 
-    /// <summary>The account is what was written, can be read, and its wallet agrees with its ledger.</summary>
+    /// <summary>
+    /// Returns whether an account can be read, has the right checksum, and has a wallet that matches its ledger.
+    /// </summary>
     static bool IsSound(Database database, long suid, object[] books)
     {
         try
@@ -42,8 +44,11 @@ static class Inspection
         }
     }
 
-    /// <summary>Takes damaged accounts from the youngest copy that has them sound; the others stay as they are.</summary>
-    /// <returns>The date of the oldest copy that was needed; none if an account is in no copy, and lost.</returns>
+    /// <summary>
+    /// Restores each damaged account from the newest backup that has an intact copy of it. An account
+    /// that is in no backup is deleted.
+    /// </summary>
+    /// <returns>The date of the oldest backup that was used, or null if an account was lost.</returns>
     public static DateTimeOffset? Mend(Database database, IEnumerable<long> damaged, IReadOnlyList<string> copies)
     {
         var (from, isLost) = (DateTimeOffset.MaxValue, false);
@@ -77,7 +82,7 @@ static class Inspection
             var account = AccountStore.Read(old, suid)!;
             var owner = database.Number("SELECT suid FROM account WHERE nickname = $1", account.Profile.Nickname);
             if (owner is not null && owner != suid)
-                account.Profile.Nickname = ""; // somebody else has the name by now: the player chooses another
+                account.Profile.Nickname = ""; // taken by another player since the backup, so the player must choose a new one
             var state = JsonSerializer.SerializeToUtf8Bytes(account, AccountJson.Default.Account);
             database.Run(
                 "UPDATE account SET state = $1, seal = $2, nickname = $3, version = version + 1 WHERE suid = $4",
@@ -88,7 +93,7 @@ static class Inspection
         }
         catch (Exception e) when (e is SqliteException { SqliteErrorCode: not Database.Full } || Database.IsDamage(e))
         {
-            return false; // this copy is damaged, too
+            return false; // this backup is damaged, too
         }
     }
 }

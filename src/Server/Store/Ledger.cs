@@ -1,6 +1,9 @@
 namespace Server;
 
-/// <summary>The table of what has changed each wallet, and adds up to what is in it. Its columns are named only here.</summary>
+/// <summary>
+/// The table of all changes to the players' wallets. The changes add up to the contents of a wallet. All SQL with the
+/// table's columns is defined here.
+/// </summary>
 static class Ledger
 {
     static readonly (string Name, Func<LedgerEntry, object> Amount)[] columns =
@@ -14,7 +17,7 @@ static class Ledger
 
     public static object[] AmountsOf(LedgerEntry entry) => Array.ConvertAll(columns, column => column.Amount(entry));
 
-    /// <param name="entry">The reason, and an amount for each column.</param>
+    /// <param name="entry">The reason, followed by an amount for each column.</param>
     public static void Write(Database database, long suid, object[] entry) => database.Run(
         $"INSERT INTO ledger (suid, reason, {Columns}) VALUES ($1, $2, $3, $4, $5, $6)", [suid, .. entry]);
 

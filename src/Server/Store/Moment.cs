@@ -2,7 +2,10 @@ using Microsoft.Data.Sqlite;
 
 namespace Server;
 
-/// <summary>As long as it lasts, its connection sees the file as it was at the beginning, whatever others write.</summary>
+/// <summary>
+/// A read transaction. Until it is disposed, its connection sees the database as it was at the start, without
+/// later changes by other connections.
+/// </summary>
 readonly ref struct Moment
 {
     readonly Database database;
@@ -21,7 +24,7 @@ readonly ref struct Moment
         }
         catch (SqliteException)
         {
-            // A damaged file has ended it already. That damage counts.
+            // SQLite has already ended the transaction because the file is damaged. The original error is the one to report.
         }
     }
 }

@@ -1,27 +1,32 @@
 namespace Server;
 
 /// <summary>
-/// The date as the servers see it: it only goes forwards. When somebody sets the computer's back, time goes on from where it
-/// was, until the computer's date has caught up: so waits end after their own length, and no day comes twice.
+/// The servers' date, which never goes backwards. If the computer's date is set back, this clock continues from where it was
+/// until the computer's date has caught up. So countdowns keep their length, and no day is repeated.
 /// </summary>
 sealed class SteadyClock : TimeProvider
 {
     /// <summary>
-    /// Between two runs, and while the computer sleeps, only its date tells how much time has passed. This is how far it is
-    /// trusted.
+    /// Longest pause that is credited if the computer's date seems wrong. While the computer sleeps, and between two runs, only
+    /// its date shows how much time has passed.
     /// </summary>
     static readonly TimeSpan longestGap = TimeSpan.FromDays(1);
 
-    /// <summary>Nobody sets a date right more exactly than this: a smaller jump tells of no sleep.</summary>
+    /// <summary>
+    /// Smallest jump of the computer's date that counts as sleep. Smaller ones come from corrections of the clock.
+    /// </summary>
     static readonly TimeSpan shortestSleep = TimeSpan.FromMinutes(5);
 
     /// <summary>
-    /// A computer that has slept says a later date, and is believed. After a day or more the next such leap has to wait so long,
-    /// after hours less: nobody collects a year's gifts by setting the date again and again.
+    /// Minimum time until the next jump forward after one of a day or more. After a shorter jump it is proportionally shorter.
+    /// This keeps players from collecting daily rewards by setting the date forward again and again.
     /// </summary>
     static readonly TimeSpan breath = TimeSpan.FromMinutes(1);
 
-    /// <summary>No game lives to see it. A computer that says so is wrong, and its players would wait for ever.</summary>
+    /// <summary>
+    /// Dates from here on are treated as an error of the computer's clock. If they were accepted, players would wait
+    /// forever once the date is corrected.
+    /// </summary>
     static readonly DateTimeOffset never = new(2200, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
     readonly Lock gate = new();
@@ -30,7 +35,7 @@ sealed class SteadyClock : TimeProvider
     long stamp;
     TimeSpan untilLeap;
 
-    /// <param name="last">How it was in the last run.</param>
+    /// <param name="last">The saved state from the last run, or null.</param>
     public SteadyClock(TimeProvider computer, ClockState? last)
     {
         this.computer = computer;
@@ -65,12 +70,13 @@ sealed class SteadyClock : TimeProvider
     }
 
     /// <summary>
-    /// How far time goes on at once. Where the computer's date was set back, it is still behind, or has caught up in its sleep:
-    /// that counts whole all the same. A date that is set right again only comes back to where time is already; by weeks, to
-    /// where it says.
+    /// Returns how far this clock jumps forward, or 0 or less for no jump. It catches up with the computer's date. If that date
+    /// was set back earlier, it advances by the time asleep instead, unless the date has just been corrected.
     /// </summary>
-    /// <param name="ahead">How far the computer's date is ahead of this one.</param>
-    /// <param name="slept">How far it has moved while nobody looked.</param>
+    /// <param name="ahead">How far the computer's date is ahead of this clock.</param>
+    /// <param name="slept">
+    /// How far the computer's date has moved beyond the measured time. Usually this is the time asleep.
+    /// </param>
     static TimeSpan LeapOf(TimeSpan ahead, TimeSpan slept)
     {
         var isSetRight = ahead > -shortestSleep && (ahead < shortestSleep || slept > longestGap);
@@ -87,5 +93,5 @@ sealed class SteadyClock : TimeProvider
 }
 
 /// <param name="Own">The servers' date.</param>
-/// <param name="Computer">The computer's at the same moment.</param>
+/// <param name="Computer">The computer's date at the same moment.</param>
 sealed record ClockState(DateTimeOffset Own, DateTimeOffset Computer);

@@ -2,14 +2,14 @@ using Microsoft.Data.Sqlite;
 
 namespace Server;
 
-/// <summary>Changes that count together or not at all: without <see cref="Commit"/> they are taken back.</summary>
+/// <summary>A database transaction. It is rolled back on disposal unless <see cref="Commit"/> was called.</summary>
 sealed class Transaction : IDisposable
 {
     readonly Database database;
     readonly Action<bool> watcher;
     bool isDone;
 
-    /// <param name="watcher">Called when the transaction opens, and when it is over.</param>
+    /// <param name="watcher">Called with true when the transaction begins and with false when it has ended.</param>
     public Transaction(Database database, Action<bool> watcher)
     {
         (this.database, this.watcher) = (database, watcher);
@@ -32,7 +32,7 @@ sealed class Transaction : IDisposable
         }
         catch (SqliteException)
         {
-            // After a grave error the database has taken the changes back on its own. That error counts.
+            // SQLite has already rolled back after a serious error. The original error is the one to report.
         }
         watcher(false);
     }

@@ -2,7 +2,9 @@ using System.Text.Json.Serialization;
 
 namespace Server;
 
-/// <summary>Gold and gems, each in a bought and an earned part. Whatever changes them is entered in the ledger.</summary>
+/// <summary>
+/// A player's gold and gems. Bought and earned amounts are counted separately, and every change is recorded in the ledger.
+/// </summary>
 sealed class Wallet
 {
     readonly List<LedgerEntry> entries = [];
@@ -14,22 +16,22 @@ sealed class Wallet
 
     [JsonIgnore] public long AllGold => Gold + FreeGold;
 
-    /// <summary>All gems.</summary>
+    /// <summary>All gems, bought and earned.</summary>
     [JsonIgnore] public long AllCash => Cash + FreeCash;
 
-    /// <summary>As if it had come in one entry.</summary>
+    /// <summary>The contents of the wallet in the form of a single ledger entry.</summary>
     internal LedgerEntry Content => new(default, Gold, FreeGold, Cash, FreeCash);
 
-    /// <summary>What has changed since the account was read.</summary>
+    /// <summary>The changes since the account was loaded.</summary>
     internal IReadOnlyList<LedgerEntry> Entries => entries;
 
     public void Earn(Reason reason, long gold = 0, long cash = 0) => Enter(new(reason, 0, gold, 0, cash));
 
-    /// <summary>Books what was bought for money.</summary>
+    /// <summary>Adds gold or gems that were bought for money.</summary>
     public void Buy(Reason reason, long gold = 0, long cash = 0) => Enter(new(reason, gold, 0, cash, 0));
 
-    /// <summary>Takes a price, first from what was earned.</summary>
-    /// <returns>False, and nothing changes, when there is too little.</returns>
+    /// <summary>Pays a price. Earned gold and gems are spent before bought ones.</summary>
+    /// <returns>False if the player can't afford the price. In that case nothing is taken.</returns>
     public bool Pay(Reason reason, long gold = 0, long cash = 0)
     {
         if (gold < 0 || cash < 0)
@@ -55,12 +57,12 @@ sealed class Wallet
     }
 }
 
-/// <summary>Why a wallet has changed. The ledger keeps the names.</summary>
+/// <summary>Why a wallet was changed. The names are stored in the ledger.</summary>
 enum Reason
 {
     Start, Duel, Entrance, EntranceBack, Box, BoxOpening, SpareCards, LevelUp, Purchase, RealMoney, Quest, DailyGift, Attendance,
     Achievement, Mission, Mail, Video, Nickname, Flag, Tournament, Royale, Challenge, League, Friends,
 }
 
-/// <summary>A change of a wallet: what was added or, below zero, taken.</summary>
+/// <summary>A change of a wallet. Amounts below zero were paid.</summary>
 readonly record struct LedgerEntry(Reason Reason, long Gold, long FreeGold, long Cash, long FreeCash);

@@ -4,10 +4,12 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>Opens what comes in over the web. Anybody may have sent it.</summary>
+/// <summary>Decrypts and reads requests to the web server. They may come from any program.</summary>
 static class Envelope
 {
-    /// <returns>OK, or what is wrong with it. An opened envelope holds a message.</returns>
+    /// <returns>
+    /// <see cref="Result.OK"/>, or the reason why the request is invalid. After OK, the envelope always contains a message.
+    /// </returns>
     public static Result Open(ReadOnlySpan<byte> request, LobbyKeys keys, out ProtocolReq envelope)
     {
         envelope = new();
@@ -22,7 +24,7 @@ static class Envelope
         }
         catch (MessagePackSerializationException)
         {
-            // What a wrong key gives is nonsense, too.
+            // Data that was decrypted with the wrong key usually can't be deserialized, so this is reported as a wrong key.
             return level == LobbyLevel.Open ? Result.DeserializationFailed : Result.DecryptionFailed;
         }
         return envelope.Protocol is null ? Result.UnknownProtocol

@@ -2,18 +2,18 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>What goes wrong with one request, on purpose: to see how the game copes with it.</summary>
+/// <summary>A fault that tests inject into a single request.</summary>
 public abstract record Mishap
 {
-    /// <summary>The answer is this refusal, and nothing is done.</summary>
+    /// <summary>The request is refused with this result and has no effect.</summary>
     public sealed record Refused(Result Reason) : Mishap;
 
-    /// <summary>The request never arrives.</summary>
+    /// <summary>The request is lost before it reaches the server.</summary>
     public sealed record Lost : Mishap;
 
-    /// <summary>All is done, but the answer gets lost: whoever asks again is answered a second time.</summary>
+    /// <summary>The request is carried out, but its response is lost. The client has to send the request again.</summary>
     public sealed record AnswerLost : Mishap;
 
-    /// <summary>How long the answer is on its way, by the servers' clock.</summary>
+    /// <summary>The response is delayed by this time, on the servers' clock.</summary>
     public sealed record Late(TimeSpan Delay) : Mishap;
 }

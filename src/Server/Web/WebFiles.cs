@@ -3,11 +3,11 @@ using Microsoft.Net.Http.Headers;
 
 namespace Server;
 
-/// <summary>Hands out the files of a folder to whoever asks, whole or from some byte on.</summary>
-/// <param name="start">Of their addresses, with a slash at the end.</param>
+/// <summary>Serves the files of a folder over HTTP. Downloads can be resumed with a range request.</summary>
+/// <param name="start">The path that all URLs of these files start with, ending with a slash.</param>
 sealed class WebFiles(string start, string folder)
 {
-    /// <returns>None when the address leads to no file of ours.</returns>
+    /// <returns>The file, or null if the URL doesn't lead to a file in the folder.</returns>
     public FileInfo? Find(HttpRequest request)
     {
         var path = request.Path.Value ?? "";

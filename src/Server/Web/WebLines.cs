@@ -3,18 +3,21 @@ using Microsoft.AspNetCore.Connections;
 namespace Server;
 
 /// <summary>
-/// Connections to the web server. Each takes a handle, of which the process has a limited number, so strangers get few: the
-/// oldest makes way for a new one. Whoever has asked under the secret address is no stranger.
+/// Limits the number of connections to the web server, because a process has a limited number of file handles. If there are too
+/// many, the oldest is closed. Clients that have used the secret address don't count.
 /// </summary>
 sealed class WebLines
 {
-    /// <summary>Everybody is one until their first question is read: this many may well come at the same moment.</summary>
+    /// <summary>
+    /// Maximum number of connections without a valid request. Every connection starts as one, so this also limits how many
+    /// clients can connect at the same moment.
+    /// </summary>
     const int MostStrangers = 220;
 
     readonly Lock gate = new();
     readonly List<ConnectionContext> strangers = [];
 
-    /// <summary>Stands in every connection's way.</summary>
+    /// <summary>Connection middleware that counts a connection and closes the oldest one if there are too many.</summary>
     public async Task Attend(ConnectionContext line, ConnectionDelegate next)
     {
         ConnectionContext? oldest = null;
@@ -38,7 +41,7 @@ sealed class WebLines
         }
     }
 
-    /// <summary>No stranger, or gone.</summary>
+    /// <summary>Stops counting a connection, because it has sent a valid request or has ended.</summary>
     public void Forget(string id)
     {
         lock (gate)

@@ -1,9 +1,9 @@
 namespace Server;
 
-/// <summary>Replies to the bytes of one request.</summary>
+/// <summary>Handles a request and returns the reply, both as bytes.</summary>
 delegate WebReply WebAnswer(ReadOnlySpan<byte> request);
 
-/// <param name="Bytes">None: the caller hears nothing.</param>
+/// <param name="Bytes">The body of the reply, or null to reply with an error instead.</param>
 /// <param name="Delay">How long the reply is held back.</param>
 readonly record struct WebReply(byte[]? Bytes, TimeSpan Delay = default)
 {

@@ -12,15 +12,16 @@ using Microsoft.Extensions.Options;
 namespace Server;
 
 /// <summary>
-/// The framework's web server, alone: everything around it would take longer to start than the game can wait. Each path has
-/// one that answers.
+/// A minimal HTTP server on top of Kestrel. It doesn't use the rest of ASP.NET Core, which would take too long to start.
 /// </summary>
 sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
 {
-    /// <summary>No request of the game comes near this.</summary>
+    /// <summary>Maximum size of a request, in bytes. The game's requests are far smaller.</summary>
     const int LongestRequest = 64 * 1024;
 
-    /// <summary>Then the game gives up waiting and asks again: an answer that is later has nobody to hear it.</summary>
+    /// <summary>
+    /// Longest time that a reply is held back. After that the client has given up waiting and sends the request again.
+    /// </summary>
     static readonly TimeSpan longestWait = TimeSpan.FromSeconds(5);
 
     readonly KestrelServer server;
@@ -33,31 +34,34 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
     readonly string secret = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
     int held;
 
-    /// <param name="refuseLong">Answers what is too long to be read.</param>
+    /// <param name="refuseLong">Creates the reply to requests that are too long.</param>
     public WebServer(WebAnswer refuseLong, Doors doors, TimeProvider clock)
     {
         (this.refuseLong, this.doors, this.clock) = (refuseLong, doors, clock);
         var options = new KestrelServerOptions { AddServerHeader = false };
         options.Listen(doors.Address, port: 0, door => door.Use(next => line => lines.Attend(line, next)));
-        var log = NullLoggerFactory.Instance; // it only reports callers who hang up
+        var log = NullLoggerFactory.Instance; // it would only report clients that disconnect
         server = new(Options.Create(options), new SocketTransportFactory(Options.Create(new SocketTransportOptions()), log), log);
     }
 
-    /// <summary>Where players find it, with a slash at the end; known once it has started.</summary>
+    /// <summary>
+    /// The URL under which players reach this server, ending with a slash. Available after <see cref="Start"/>.
+    /// </summary>
     public string Address =>
         new UriBuilder(server.Features.Get<IServerAddressesFeature>()!.Addresses.First()) { Host = doors.Host }.Uri.AbsoluteUri;
 
     /// <summary>
-    /// Where requests are answered. Only who started the servers knows it: no page in a browser and no other program can ask.
+    /// The URL for requests, ending with a slash. It contains a random part, so that web pages and other programs
+    /// on the computer can't send any.
     /// </summary>
     public string SecretAddress => $"{Address}{secret}/";
 
-    /// <summary>Replies that wait for the clock.</summary>
+    /// <summary>Number of replies that are held back until the clock advances.</summary>
     public int HeldReplies => held;
 
     public void Serve(string path, WebAnswer answer) => answers.Add($"/{secret}/{path}", answer);
 
-    /// <param name="path">Before the files' names, with a slash at the end.</param>
+    /// <param name="path">The path that the files' URLs start with, ending with a slash.</param>
     public void ServeFiles(string path, string folder) => files.Add(new("/" + path, folder));
 
     public void Start() => server.StartAsync(this, CancellationToken.None).GetAwaiter().GetResult();
@@ -106,7 +110,10 @@ sealed class WebServer : IHttpApplication<HttpContext>, IDisposable
         await context.Response.Body.WriteAsync(reply);
     }
 
-    /// <summary>The count falls with the clock's own step, not when a thread is free to go on.</summary>
+    /// <summary>
+    /// Waits on the servers' clock. The timer itself decrements the counter, so the counter is right as soon as
+    /// a test has advanced the clock.
+    /// </summary>
     async Task Hold(TimeSpan delay)
     {
         var over = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);

@@ -1,14 +1,17 @@
 /// <summary>
-/// Nothing can be saved where the game keeps its files: the disk is full, or the player's share of it, or the place is protected.
+/// Thrown when the game can't write to its data folder because the disk is full, a quota is exceeded or the folder is
+/// write-protected.
 /// </summary>
 public sealed class NoRoomException(Exception cause) : IOException("The game's own files can't be written.", cause)
 {
     const int Full = 28, FullOnWindows = unchecked((int)0x80070070);
 
-    /// <summary>Others may still write there: the player has used up their share.</summary>
+    /// <summary>Error codes for an exceeded disk quota. Other users may still be able to write to the disk.</summary>
     const int ShareFull = 122, ShareFullOnMacs = 69, ShareFullOnWindows = unchecked((int)0x8007050F);
 
-    /// <summary>True when a file couldn't be written for this reason, however good its source is.</summary>
+    /// <summary>
+    /// Returns whether an error was caused by a full or write-protected disk, and not by the content of the file.
+    /// </summary>
     public static bool IsBehind(Exception error) => error is NoRoomException or UnauthorizedAccessException
         || error is IOException { HResult: Full or FullOnWindows or ShareFull or ShareFullOnMacs or ShareFullOnWindows }
         || (error is AggregateException { InnerExceptions: var all } && all.Any(IsBehind));

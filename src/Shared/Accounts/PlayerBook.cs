@@ -3,8 +3,8 @@ using System.Security.Cryptography;
 using System.Text;
 
 /// <summary>
-/// The players of this computer. The book stands in for sign-in services, of which a desktop has none: whoever sits here may be
-/// any of them. Servers trust its codes, since nobody else could have written them.
+/// The list of players on this computer, which replaces an online sign-in service. Anyone at the computer can sign in as any
+/// player on the list. Servers accept the sign-in codes because they are signed with a secret key.
 /// </summary>
 public sealed class PlayerBook
 {
@@ -19,13 +19,14 @@ public sealed class PlayerBook
     readonly TimeProvider clock;
     readonly byte[] key;
 
-    /// <param name="written">What the last run has saved.</param>
-    /// <param name="save">None forgets everybody at the end.</param>
+    /// <param name="written">The lines that were saved by the last run.</param>
+    /// <param name="save">Saves the lines. If it is null, the list is lost when the program ends.</param>
     public PlayerBook(
         IEnumerable<string>? written = null, Action<IReadOnlyCollection<string>>? save = null, TimeProvider? clock = null)
     {
         (this.save, this.clock) = (save ?? (static _ => { }), clock ?? TimeProvider.System);
-        // Of a damaged book all lines come twice, and some are spoilt: whoever can be read is in it.
+        // A damaged file is read together with its backup, so lines can be duplicated or unreadable. Use every readable player
+        // once.
         string[] lines = [.. written ?? []];
         players.AddRange(lines.Select(ReadPlayer).OfType<BookedPlayer>().DistinctBy(static player => player.Id));
         key = lines.Select(ReadKey).OfType<byte[]>().FirstOrDefault() ?? RandomNumberGenerator.GetBytes(KeyLength);
@@ -40,8 +41,8 @@ public sealed class PlayerBook
         }
     }
 
-    /// <summary>Writes a new player into the book.</summary>
-    /// <exception cref="IOException">The book can't be saved: then they aren't in it.</exception>
+    /// <summary>Adds a player and saves the list.</summary>
+    /// <exception cref="IOException">The list can't be saved. The player isn't added.</exception>
     public BookedPlayer Add(string name)
     {
         lock (gate)
@@ -54,14 +55,14 @@ public sealed class PlayerBook
         }
     }
 
-    /// <summary>Proves to a server that somebody signs in as this player, for some minutes.</summary>
+    /// <summary>Creates a code that signs a player in to a server. It expires after five minutes.</summary>
     public string WriteCode(long player)
     {
         var words = string.Create(CultureInfo.InvariantCulture, $"{player}.{clock.GetUtcNow().ToUnixTimeSeconds()}");
         return $"{words}.{Sign(words)}";
     }
 
-    /// <returns>Null for what this book hasn't written, or long ago.</returns>
+    /// <returns>The player for whom the code was created, or null if the code is invalid or has expired.</returns>
     public BookedPlayer? ReadCode(string? code)
     {
         if (code?.Split('.') is not [var player, var time, var sign]
@@ -96,5 +97,5 @@ public sealed class PlayerBook
     }
 }
 
-/// <param name="Id">The same for ever; names may be alike.</param>
+/// <param name="Id">The player's permanent ID. Several players can have the same name.</param>
 public sealed record BookedPlayer(long Id, string Name);

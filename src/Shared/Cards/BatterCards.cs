@@ -1,20 +1,20 @@
 using SwingvaleTable;
 
-/// <summary>A batter's strength together with what it wears.</summary>
-/// <param name="BallflightTime">How much the gear quickens the flight of the ball.</param>
-/// <param name="AddHitAreaDiameter">Metres that the gear adds to the circle in which the bat hits.</param>
+/// <summary>The total abilities of a batter and their equipment.</summary>
+/// <param name="BallflightTime">How much the equipment speeds up the flight of the ball.</param>
+/// <param name="AddHitAreaDiameter">The amount that the equipment adds to the diameter of the hit area, in metres.</param>
 public readonly record struct BatterAbilities(int Power, int Impact, int Contact, int BallflightTime, float AddHitAreaDiameter);
 
-/// <summary>What a batter card brings to the plate.</summary>
+/// <summary>Calculates the abilities and skills of batter cards.</summary>
 public static class BatterCards
 {
     extension(BatterBasic card)
     {
-        /// <summary>The batter's name, as pictures carry it.</summary>
+        /// <summary>The batter's name as used in the names of sprites.</summary>
         public string Style => card.BatterResource.Replace("H_", "");
     }
 
-    /// <param name="gear">What the batter wears; empty places count nothing.</param>
+    /// <param name="gear">The batter's equipment. Empty slots are null and ignored.</param>
     public static BatterAbilities Abilities(TableManager tables, int basicId, int level, IEnumerable<Equipment?> gear)
     {
         var sum = tables.BatterTable.Get(basicId, level) is { } row
@@ -34,7 +34,10 @@ public static class BatterCards
         return sum;
     }
 
-    /// <summary>The skill cards, then the batter's own skills, then those of the gear. A skill may come twice.</summary>
+    /// <summary>
+    /// Returns the equipped skill cards, then the batter's own skills, then the skills of the equipment. It can contain
+    /// duplicates.
+    /// </summary>
     public static List<Skill> Skills(
         TableManager tables, int basicId, int level, IEnumerable<Equipment?> gear, IEnumerable<Skill?> skillCards)
     {

@@ -1,16 +1,16 @@
 using Swingvale;
 
-/// <summary>What a card shows, of whatever kind it is.</summary>
-/// <param name="Enable">The game knows the card; the player may still not have it.</param>
-/// <param name="NameId">Its name among the texts.</param>
-/// <param name="InfoId">Its description among the texts.</param>
-/// <param name="Resource">Its picture among the cards' pictures.</param>
-/// <param name="StadiumId">The ballpark where it is won.</param>
-/// <param name="Position">Its place in lists.</param>
+/// <summary>The properties that all kinds of cards have in common.</summary>
+/// <param name="Enable">Whether the card is available in the game. The player doesn't necessarily own it.</param>
+/// <param name="NameId">The text ID of the name.</param>
+/// <param name="InfoId">The text ID of the description.</param>
+/// <param name="Resource">The name of the card's sprite.</param>
+/// <param name="StadiumId">The ballpark in which players can win the card.</param>
+/// <param name="Position">The position in lists of cards.</param>
 public readonly record struct CardFace(
     GradeType Grade, bool Enable, int NameId, int InfoId, string Resource, int StadiumId, int Position)
 {
-    /// <summary>For a card that a newer server knows and this game doesn't.</summary>
+    /// <summary>Used for cards that aren't in the tables, because the server is newer than the game.</summary>
     public static readonly CardFace Unknown = new(GradeType.None, false, 0, 0, "", 0, 0);
 
     public static CardFace Of(TableManager tables, CardType type, int basicId) => type switch

@@ -1,15 +1,15 @@
 using Swingvale;
 
-/// <summary>What the step to a level costs.</summary>
+/// <summary>The cost of a level-up.</summary>
 public readonly record struct LevelCost(int Cards, int Gold);
 
-/// <summary>A card's level with the spare cards that are left, and the gold that was paid on the way.</summary>
+/// <summary>A card's level and number of spare copies. After a level-up, it also contains the price in gold.</summary>
 public readonly record struct CardLevel(int Level, int Count, long Gold = 0);
 
-/// <summary>How cards rise. Screens show it, and the server charges by it.</summary>
+/// <summary>Calculates card levels and the cost of level-ups, for both the game and the server.</summary>
 public static class CardLevels
 {
-    /// <returns>Null when the card has no such level.</returns>
+    /// <returns>The cost to reach the level from the one below, or null if the card has no such level.</returns>
     public static LevelCost? CostOf(TableManager tables, CardType type, int basicId, int level) => type switch
     {
         CardType.Batter when tables.BatterTable.Get(basicId, level) is { } row =>
@@ -21,10 +21,10 @@ public static class CardLevels
         _ => null,
     };
 
-    /// <returns>0 for a grade without levels: such cards never rise.</returns>
+    /// <returns>The maximum level, or 0 if cards of this grade can't be levelled up.</returns>
     public static int MaxLevelOf(TableManager tables, GradeType grade) => tables.CardMaxLevelTable.Get(grade)?.MaxLevel ?? 0;
 
-    /// <summary>The cards that all levels above the current one cost together.</summary>
+    /// <summary>Returns the number of copies needed to get from the given level to the maximum.</summary>
     public static int CardsToMax(TableManager tables, CardType type, int basicId, int level)
     {
         var cards = 0;
@@ -33,7 +33,10 @@ public static class CardLevels
         return cards;
     }
 
-    /// <summary>How far the spare cards reach, and the gold that it takes. Levels that the tables lack are passed over.</summary>
+    /// <summary>
+    /// Returns the highest level that the player can reach with the spare copies, and the total price in gold. Levels missing
+    /// from the tables are skipped.
+    /// </summary>
     public static CardLevel Reachable(TableManager tables, CardType type, int basicId, CardLevel now)
     {
         var reached = now with { Gold = 0 };
@@ -48,8 +51,10 @@ public static class CardLevels
         return reached;
     }
 
-    /// <summary>Raises a card by one level, if its spare cards and the player's gold allow it.</summary>
-    /// <param name="risen">The card afterwards, with the gold that is to be paid; unchanged and free after a refusal.</param>
+    /// <summary>Raises a card by one level if the player has enough spare copies and gold.</summary>
+    /// <param name="risen">
+    /// The card after the level-up, with the gold to pay. If the level-up fails, the unchanged card with a price of 0.
+    /// </param>
     public static Result LevelUp(TableManager tables, CardType type, int basicId, CardLevel now, long gold, out CardLevel risen)
     {
         risen = now with { Gold = 0 };

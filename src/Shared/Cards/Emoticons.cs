@@ -1,10 +1,10 @@
-/// <summary>The small faces that players show one another in a match.</summary>
+/// <summary>The emoticons that players can send to each other during a match.</summary>
 public static class Emoticons
 {
-    /// <summary>Each batter has so many. They are numbered from 0.</summary>
+    /// <summary>Number of emoticons per batter. They are numbered from 0.</summary>
     public const int Count = 4;
 
-    /// <param name="style">The batter's name, as pictures carry it.</param>
+    /// <param name="style">The batter's name as used in the names of sprites, see <see cref="BatterCards"/>.</param>
     public static string SpriteOf(int emoticon, string style) => $"Emoticon00{emoticon + 1}_{style}";
 
     public static bool Exists(int emoticon) => emoticon is >= 0 and < Count;

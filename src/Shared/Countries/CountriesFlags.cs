@@ -1,6 +1,6 @@
 using System.Globalization;
 
-/// <summary>The countries that a player can come from, by their codes of two capital letters.</summary>
+/// <summary>The countries that players can choose, as two-letter ISO codes in upper case.</summary>
 public static class CountriesFlags
 {
     const string All = """
@@ -13,7 +13,7 @@ public static class CountriesFlags
         VN VU WF WS YE YT ZA ZM ZW
         """;
 
-    /// <summary>The text with the name of the first code; the others follow in their order.</summary>
+    /// <summary>The text ID of the first country's name. The other names follow in the order of the codes.</summary>
     const int FirstName = 70001;
 
     static readonly OrderedDictionary<string, int> names =
@@ -24,7 +24,7 @@ public static class CountriesFlags
 
     public static bool Exists(string? code) => code is not null && names.ContainsKey(code);
 
-    /// <summary>Where this computer is at home; empty when it doesn't say.</summary>
+    /// <summary>Returns the country code from the computer's regional settings, or an empty string if there is none.</summary>
     public static string OfThisComputer()
     {
         try
@@ -34,10 +34,10 @@ public static class CountriesFlags
         }
         catch (ArgumentException)
         {
-            return ""; // a language without a country
+            return ""; // the regional settings contain only a language
         }
     }
 
-    /// <summary>The number of the text that names a country; null for a code that isn't known.</summary>
+    /// <summary>Returns the text ID of a country's name, or null if the code is unknown.</summary>
     public static int? NameIdOf(string? code) => code is not null && names.TryGetValue(code, out var text) ? text : null;
 }

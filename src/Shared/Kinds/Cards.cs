@@ -1,17 +1,19 @@
 public enum BatterPoseType { None, Right_Batter, Left_Batter, End }
 public enum EquipType { None, Bat, Accessory, Goggles, Hat, End }
 
-/// <summary>The tables' word for <see cref="Swingvale.GradeType"/>; the numbers that both have mean the same.</summary>
+/// <summary>The grades of cards as used in the tables. The numbers match those of <see cref="Swingvale.GradeType"/>.</summary>
 public enum GradeType { None, Normal, Minor, Major, Allstar, Legend, End }
 
-/// <summary>What a ball's <c>KeepType</c> says.</summary>
+/// <summary>The values of <c>KeepType</c> in the table of balls.</summary>
 public static class BallKeep
 {
-    /// <summary>It never runs out.</summary>
+    /// <summary>The player has an unlimited supply of this ball.</summary>
     public const int Unlimited = 0;
 
     public const int Counted = 1;
 
-    /// <summary>It is counted, and listed only while the player has it or the shop sells it.</summary>
+    /// <summary>
+    /// The player has a limited number of these balls. They are only listed while the player owns some or the shop sells them.
+    /// </summary>
     public const int Rare = 2;
 }

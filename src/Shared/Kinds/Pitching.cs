@@ -18,7 +18,7 @@ public enum PitchingBallType
     End = 15,
 }
 
-/// <summary>What a ball is made of; everything but Normal comes with a special pitch.</summary>
+/// <summary>The materials of balls. All except <see cref="Normal"/> belong to a special pitch.</summary>
 public enum BallMaterialType { Normal, Tennis, Drop, Tabletennis, Ninja, Fog, Phantom, Firefly, End }
 
 public enum PitcherPoseType

@@ -1,8 +1,10 @@
-/// <summary>How well the bat met the ball.</summary>
+/// <summary>How well the bat hit the ball.</summary>
 public enum HitSpot { None, CRITICAL, PERFECT, GREAT, GOOD, BAD, Miss }
 
-/// <summary>What the opponent's hit comes to, as the view of the opponent shows it.</summary>
+/// <summary>The result of an opponent's hit, as displayed to the player.</summary>
 public enum EnemyScreenType { Foul, Hit, Homerun, CyclingHR, AnnouncedHR, CYAnHR, Max }
 
-/// <summary>The third of the field into which a predicted home run must go.</summary>
+/// <summary>
+/// The third of the field in which a home run is predicted. The player gets a bonus for hitting the ball there.
+/// </summary>
 public enum PredictedHomerunArea { None = -1, Left = 0, Center = 1, Right = 2, End = 3 }

@@ -1,4 +1,4 @@
-/// <summary>The tables' word for <see cref="Swingvale.RewardBoxType"/>; the numbers that both have mean the same.</summary>
+/// <summary>The types of boxes as used in the tables. The numbers match those of <see cref="Swingvale.RewardBoxType"/>.</summary>
 public enum RewardBoxType
 {
     None = 0,
@@ -18,7 +18,7 @@ public enum RewardBoxType
 
 public enum OpenBoxType { None, CoolTime, Instant_Open, End }
 
-/// <summary>The tables' word for <see cref="Swingvale.ItemType"/>; the numbers that both have mean the same.</summary>
+/// <summary>The types of items as used in the tables. The numbers match those of <see cref="Swingvale.ItemType"/>.</summary>
 public enum ItemType { None, Gold, Cash, Batter, Equipment, Skill, Time, End }
 
 public enum RouletteRewardType

@@ -1,7 +1,7 @@
-/// <summary>None leaves the quality as it is.</summary>
+/// <summary>The graphics quality. <see cref="None"/> leaves it unchanged.</summary>
 public enum GraphicsOption { None = -1, High = 0, Medium = 1, Low = 2 }
 
-/// <summary>The steps of the tutorial that the lobby remembers.</summary>
+/// <summary>The steps of the tutorial that are saved on the server.</summary>
 public enum TutorialStepServer
 {
     Start = 0,

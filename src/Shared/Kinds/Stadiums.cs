@@ -1,4 +1,4 @@
-/// <summary>The mode in which a stadium is played; MegaJackpot is single play.</summary>
+/// <summary>The game mode that a ballpark is used for. <see cref="MegaJackpot"/> is single play.</summary>
 public enum StadiumType
 {
     None = 0,

@@ -1,13 +1,15 @@
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>A language that the game speaks. Whatever has something in each of them goes by this list.</summary>
-/// <param name="Code">Stands in the names of its texts.</param>
-/// <param name="Country">Whose way of writing numbers and dates goes with its texts.</param>
-/// <param name="Name">For the servers.</param>
-/// <param name="OwnName">For those who can read no other.</param>
-/// <param name="ProductName">Its column among the names of what the shop sells.</param>
-/// <param name="HasBuyersRights">Shops have to show its speakers their rights as buyers.</param>
+/// <summary>
+/// A language that the game is translated into. All code that depends on the available languages uses this list.
+/// </summary>
+/// <param name="Code">The language code in the names of text files.</param>
+/// <param name="Country">The culture name used to format numbers and dates.</param>
+/// <param name="Name">The name that is sent to the servers.</param>
+/// <param name="OwnName">The name in the language itself, as shown in the language selection.</param>
+/// <param name="ProductName">Returns a product's name in this language.</param>
+/// <param name="HasBuyersRights">Whether the shop has to show the consumer protection terms in this language.</param>
 public sealed record SpokenLanguage(
     Language Language, string Code, string Country, string Name, string OwnName, Func<IProduct, string> ProductName,
     bool HasBuyersRights = false)
@@ -21,9 +23,9 @@ public sealed record SpokenLanguage(
         new(Language.Spanish, "ES", "es-MX", "Spanish", "Español", static sold => sold.ProductNameEs),
     ];
 
-    /// <summary>The two letters that stand for it everywhere.</summary>
+    /// <summary>The two-letter ISO code of the language.</summary>
     public string Letters => Country[..2];
 
-    /// <returns>None for one that the game doesn't speak.</returns>
+    /// <returns>The language's entry, or null if the game isn't translated into it.</returns>
     public static SpokenLanguage? Of(Language language) => All.FirstOrDefault(spoken => spoken.Language == language);
 }

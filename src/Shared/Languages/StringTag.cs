@@ -1,6 +1,6 @@
 namespace Tamrik;
 
-/// <summary>The texts of content/texts/platform.json, in the order in which the game's files have them.</summary>
+/// <summary>The texts of content/texts/platform.json, in the order of the built text files.</summary>
 public enum StringTag
 {
     Cancel, Okay, DownloadAssetTitle, DownloadAssetMessage,

@@ -1,14 +1,15 @@
 using Swingvale;
 
 /// <summary>
-/// Who rises, who falls, and who gets a box at the end of a league's season. Screens show it, and servers pay by it.
+/// Determines which ranks of a league group are promoted, demoted or rewarded at the end of a season. The game displays the same
+/// result that the server applies.
 /// </summary>
 public sealed class LeagueLines
 {
-    /// <summary>Smaller groups neither rise nor fall.</summary>
+    /// <summary>Minimum number of players in a group for promotions and demotions.</summary>
     const int SmallestGroup = 50;
 
-    /// <summary>The places that get a box in every large group.</summary>
+    /// <summary>Minimum number of rewarded ranks in groups of at least <see cref="SmallestGroup"/> players.</summary>
     const int Podium = 3;
 
     readonly SwingvaleTable.LeagueGrade league;
@@ -29,16 +30,16 @@ public sealed class LeagueLines
             LastReward = Math.Max(LastReward, Podium);
     }
 
-    /// <summary>The last place that rises; 0 when nobody does.</summary>
+    /// <summary>The last rank that is promoted, or 0 if there are no promotions.</summary>
     public int Promotion { get; }
 
-    /// <summary>The last place that doesn't fall; 0 when nobody does.</summary>
+    /// <summary>The last rank that isn't demoted, or 0 if there are no demotions.</summary>
     public int Demotion { get; }
 
-    /// <summary>The last place that gets a box.</summary>
+    /// <summary>The last rank that gets a reward box.</summary>
     public int LastReward { get; }
 
-    /// <returns>1 for a place that rises at the season's end, -1 for one that falls, 0 for all others.</returns>
+    /// <returns>1 if the rank is promoted at the end of the season, -1 if it is demoted, otherwise 0.</returns>
     public int WayOf(int place)
     {
         if (place < 1)
@@ -48,10 +49,10 @@ public sealed class LeagueLines
         return Demotion > 0 && place > Demotion && league.LeagueGradeType > (int)LeagueGrade.Rookie ? -1 : 0;
     }
 
-    /// <returns>The league of the next season.</returns>
+    /// <summary>Returns the player's league in the next season.</summary>
     public LeagueGrade NextGrade(int place) => (LeagueGrade)league.LeagueGradeType + WayOf(place);
 
-    /// <summary>The kind of box for a place; none after the last rewarded one.</summary>
+    /// <summary>Returns the type of reward box for a rank, or <c>None</c> if the rank isn't rewarded.</summary>
     public Swingvale.RewardBoxType BoxFor(int place)
     {
         if (place < 1 || place > LastReward)

@@ -1,9 +1,9 @@
 using SwingvaleTable;
 
-/// <summary>What it costs to open a box before its time.</summary>
+/// <summary>Calculates the price for opening a reward box before its countdown ends.</summary>
 public static class BoxPrices
 {
-    /// <summary>The gems for the time that is left: the full price for the full time, and never less than one.</summary>
+    /// <summary>Returns the price in gems. It is proportional to the remaining time, rounded up.</summary>
     public static int OpenCash(RewardBasic box, TimeSpan left) =>
         box.BoxCoolTime <= 0 || left <= TimeSpan.Zero
             ? 0

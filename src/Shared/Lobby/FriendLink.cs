@@ -2,17 +2,20 @@ using System.Buffers.Binary;
 using G.Util;
 
 /// <summary>
-/// The links with which friends invite one another. Each carries a sign: its sender's number, and when their account began. Every
-/// computer has servers of its own, and those of earlier versions all gave out the same numbers.
+/// Creates and reads the links with which players invite friends. A link contains a token with the sender's player ID and the
+/// time at which their account was created. The time is needed because every computer runs its own servers, and those of earlier
+/// versions all assigned the same IDs.
 /// </summary>
 public static class FriendLink
 {
-    /// <summary>In an address, before the sign.</summary>
+    /// <summary>The URL parameter that contains the token.</summary>
     public const string SignName = "invite_token";
 
     const string BeforeSign = SignName + "=";
 
-    /// <param name="begin">When the sender's account began. Signs of earlier versions don't tell.</param>
+    /// <param name="begin">
+    /// When the sender's account was created. Tokens from earlier versions of the game don't contain it.
+    /// </param>
     public static string From(long suid, DateTimeOffset? begin = null)
     {
         var bytes = new byte[begin is null ? sizeof(long) : 2 * sizeof(long)];
@@ -24,7 +27,7 @@ public static class FriendLink
 
     public static bool IsIn(string text) => text.Contains(BeforeSign, StringComparison.Ordinal);
 
-    /// <summary>The sign in whatever was pasted: the whole message, the link, or the sign alone.</summary>
+    /// <summary>Extracts the token from pasted text, which can be a whole message, a link or just the token.</summary>
     public static string SignIn(string text)
     {
         var start = text.LastIndexOf(BeforeSign, StringComparison.Ordinal);
@@ -33,11 +36,14 @@ public static class FriendLink
         return end < 0 ? rest : rest[..end];
     }
 
-    /// <summary>Who has sent a sign; null for one that was never given out.</summary>
+    /// <summary>Returns the sender's player ID, or null if the token is invalid.</summary>
     public static long? SenderOf(string? sign) =>
         Read(sign) is { } bytes ? BinaryPrimitives.ReadInt64LittleEndian(bytes) : null;
 
-    /// <summary>Whether the sender's account can have begun then: elsewhere somebody else may have the same number.</summary>
+    /// <summary>
+    /// Returns whether the token can come from an account that was created at the given time. If not, it comes from a player on
+    /// another server who has the same ID.
+    /// </summary>
     public static bool IsFrom(string? sign, DateTimeOffset begin) => Read(sign) is { } bytes
         && (bytes.Length == sizeof(long)
             || BinaryPrimitives.ReadInt64LittleEndian(bytes.AsSpan(sizeof(long))) == begin.UtcTicks);

@@ -1,6 +1,6 @@
-/// <summary>How many quests a player has at once.</summary>
+/// <summary>The number of quests that a player can have at the same time.</summary>
 public static class QuestPlaces
 {
-    /// <summary>Ballparks that open another place for a quest. The first one is there from the start.</summary>
+    /// <summary>The IDs of the ballparks that unlock an additional quest slot. One slot is always available.</summary>
     public static IReadOnlyList<int> Parks { get; } = [10002, 10004];
 }

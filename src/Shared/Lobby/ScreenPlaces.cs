@@ -1,9 +1,9 @@
-/// <summary>What tables can't ask of the screens.</summary>
+/// <summary>Limits for the data tables that result from the layout of the screens.</summary>
 public static class ScreenPlaces
 {
-    /// <summary>For how many rows of a table there are places, where a screen doesn't make room for more.</summary>
+    /// <summary>Maximum number of table rows that fit on the screen.</summary>
     public const int GoldBuffs = 5, BallPacks = 3;
 
-    /// <summary>How long the film lasts that brings gifts.</summary>
+    /// <summary>The length of the animated film that players watch for a reward, in seconds.</summary>
     public const int FilmSeconds = 15;
 }

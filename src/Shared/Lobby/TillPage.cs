@@ -1,9 +1,9 @@
 using System.Web;
 
-/// <summary>What the till tells the player, as servers write it into its address. Money is in cents.</summary>
-/// <param name="Has">What is in the player's piggy bank.</param>
-/// <param name="Daily">What falls into it each day.</param>
-/// <param name="Wait">Until it does so next, in seconds.</param>
+/// <summary>The data of the payment page, which the server puts into the page's URL. Amounts are in cents.</summary>
+/// <param name="Has">The amount in the player's piggy bank, from which purchases are paid.</param>
+/// <param name="Daily">The amount that is added to the piggy bank every day.</param>
+/// <param name="Wait">The time until the next amount is added, in seconds.</param>
 public sealed record TillPage(int Price, int Has, int Daily, int Wait)
 {
     public int Missing => Math.Max(0, Price - Has);

@@ -1,9 +1,9 @@
-/// <summary>The box that stars of won duels fill. Game and servers count alike.</summary>
+/// <summary>The limits of the win box, which fills with stars from won duels. The game and the server both use them.</summary>
 public static class WinBoxLimits
 {
-    /// <summary>Stars that fill it.</summary>
+    /// <summary>Number of stars that fill the box.</summary>
     public const int Stars = 12;
 
-    /// <summary>Boxes that a player can have in a period.</summary>
+    /// <summary>Maximum number of boxes that a player can open per period.</summary>
     public const int Boxes = 2;
 }

@@ -1,9 +1,9 @@
 public static partial class Common
 {
-    /// <summary>True with a chance given in percent, to two decimals.</summary>
+    /// <summary>Returns true with a probability in percent, which can have two decimal places.</summary>
     public static bool RandRatio(Random random, float ratio) => random.Next(10000) < ratio * 100;
 
-    /// <summary>Picks an index by weight; -1 when no entry has any.</summary>
+    /// <summary>Returns a random index according to the weights in the list, or -1 if they are all 0.</summary>
     public static int GetRandList(Random random, ReadOnlySpan<int> list)
     {
         var sum = 0;
@@ -18,7 +18,7 @@ public static partial class Common
         return index;
     }
 
-    /// <summary>Picks an index by weights of any size; -1 when no entry has any.</summary>
+    /// <summary>Returns a random index according to the weights in the list, or -1 if they are all 0.</summary>
     public static int GetRandList(Random random, ReadOnlySpan<float> list)
     {
         var sum = 0.0;

@@ -2,11 +2,12 @@ using System.Numerics;
 
 public static partial class Common
 {
-    /// <summary>The direction of (x, y), above -180 and up to 180.</summary>
+    /// <summary>Returns the direction of the vector (x, y) in degrees, from -180 (exclusive) to 180.</summary>
     public static float Angle(float x, float y) => MathF.Atan2(y, x) * 180 / Pi;
 
     /// <summary>
-    /// The turn that mirrors a ball's direction on a wall; both are given as slopes, and count in whole degrees.
+    /// Returns the angle by which a ball turns when it bounces off a wall. The directions are passed as slopes and rounded to
+    /// whole degrees.
     /// </summary>
     public static float AngleReflection(float wallSlope, float ballSlope)
     {
@@ -14,14 +15,17 @@ public static partial class Common
         return ball == 90 ? 180 : 2 * ((int)Angle(1, wallSlope) - ball);
     }
 
-    /// <summary>Where two lines meet, each given by its slope and a point.</summary>
+    /// <summary>Returns the intersection of two lines, each given by its slope and a point.</summary>
     public static Vector2 GetIntersection(float s0, Vector2 vec0, float s1, Vector2 vec1)
     {
         var x = (vec1.Y + (vec0.X * s0 - vec1.X * s1) - vec0.Y) / (s0 - s1);
         return new Vector2(x, vec0.Y + (x - vec0.X) * s0);
     }
 
-    /// <summary>Whether two segments cross, seen from above. Sets x and z of the crossing.</summary>
+    /// <summary>
+    /// Returns whether two line segments intersect, as seen from above. Sets x and z of <paramref name="IP"/> to the
+    /// intersection.
+    /// </summary>
     public static bool GetIntersectPoint(Vector3 AP1, Vector3 AP2, Vector3 BP1, Vector3 BP2, ref Vector3 IP)
     {
         var a = AP2 - AP1;
@@ -39,7 +43,7 @@ public static partial class Common
         return true;
     }
 
-    /// <summary>Whether a point lies in a polygon, seen from above.</summary>
+    /// <summary>Returns whether a point is inside a polygon, as seen from above.</summary>
     public static bool PolygonInsidePointCheckerXZ(Vector3 B, IReadOnlyList<Vector3> polygon)
     {
         var inside = false;
@@ -51,14 +55,14 @@ public static partial class Common
         return inside;
     }
 
-    /// <summary>The distance seen from above.</summary>
+    /// <summary>Returns the distance between two points, as seen from above.</summary>
     public static float DistanceXZ(Vector3 a, Vector3 b)
     {
         var (x, z) = (a.X - b.X, a.Z - b.Z);
         return MathF.Sqrt(x * x + z * z);
     }
 
-    /// <summary>Whether a way from the point to the right crosses the edge from p to q.</summary>
+    /// <summary>Returns whether a horizontal ray from the point to the right crosses the edge from p to q.</summary>
     static bool Crosses(float x, float y, float px, float py, float qx, float qy) =>
         y < qy != y < py && x < (y - py) * (qx - px) / (qy - py) + px;
 }

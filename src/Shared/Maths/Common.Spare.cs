@@ -1,16 +1,18 @@
 using System.Numerics;
 
-// Nothing in the game needs these yet.
+// These methods aren't used yet.
 public static partial class Common
 {
-    /// <summary>From <paramref name="min"/> to <paramref name="max"/>, both included.</summary>
+    /// <summary>Returns a random number from <paramref name="min"/> to <paramref name="max"/>, both inclusive.</summary>
     public static float Rand(Random random, float min, float max) =>
         min + (max - min) * (random.Next(0x1000000) / (float)0xFFFFFF);
 
-    /// <summary>From <paramref name="min"/> to below <paramref name="max"/>.</summary>
+    /// <summary>Returns a random number from <paramref name="min"/> to <paramref name="max"/> - 1.</summary>
     public static int Rand(Random random, int min, int max) => max <= min ? min : random.Next(min, max);
 
-    /// <summary>From <paramref name="min"/> to below <paramref name="max"/>, but none of the values in the list.</summary>
+    /// <summary>
+    /// Returns a random number from <paramref name="min"/> to <paramref name="max"/> - 1 that isn't in the list.
+    /// </summary>
     public static int GetRandomNotRepetition(Random random, int min, int max, IReadOnlyList<int> checkerRepetition)
     {
         var free = Enumerable.Range(min, max - min).Except(checkerRepetition).ToArray();
@@ -18,20 +20,20 @@ public static partial class Common
             : throw new ArgumentException($"Every value from {min} to below {max} is taken.", nameof(checkerRepetition));
     }
 
-    /// <summary>The launch speed that carries as far as <paramref name="dis"/>.</summary>
+    /// <summary>Returns the initial speed at which a thrown object lands at the distance <paramref name="dis"/>.</summary>
     public static float GetArcV0(float dis, float angle, float g)
     {
         var s = Sin(angle);
         return MathF.Sqrt(dis * g / (Cos(angle) * (s + s)));
     }
 
-    /// <summary>How far to turn from one direction to the other: -180 or more, and below 180.</summary>
+    /// <summary>Returns the angle from one direction to another, from -180 to 180 (exclusive).</summary>
     public static float DiffAngle(float argument0, float argument1) => Modulus(argument1 - argument0 + 180, 360) - 180;
 
-    /// <summary>The remainder with the sign of the divisor.</summary>
+    /// <summary>Returns the remainder of a division, with the sign of the divisor.</summary>
     public static float Modulus(float argument0, float argument1) => argument0 - MathF.Floor(argument0 / argument1) * argument1;
 
-    /// <summary>The first edge of a polygon that a segment crosses, seen from above.</summary>
+    /// <summary>Finds the first edge of a polygon that a line segment intersects, as seen from above.</summary>
     public static bool PolygonIntersectPoint(ReadOnlySpan<Vector3> points, Vector3 start, Vector3 end, ref Vector3 IP)
     {
         for (var i = 0; i < points.Length; i++)
@@ -42,7 +44,7 @@ public static partial class Common
         return false;
     }
 
-    /// <summary>Whether a point lies in a polygon, seen from the front.</summary>
+    /// <summary>Returns whether a point is inside a polygon, as seen from the front.</summary>
     public static bool PolygonInsidePointCheckerXY(Vector3 B, IReadOnlyList<Vector3> polygon)
     {
         var inside = false;
@@ -55,7 +57,8 @@ public static partial class Common
     }
 
     /// <summary>
-    /// Where the ray from <paramref name="l1"/> through <paramref name="l2"/> meets a triangle, even beyond l2.
+    /// Returns whether the ray from <paramref name="l1"/> through <paramref name="l2"/> hits a triangle. The intersection can be
+    /// beyond l2.
     /// </summary>
     public static bool GetIntersectionTriangle3D(
         Vector3 p1, Vector3 p2, Vector3 p3, Vector3 l1, Vector3 l2, out Vector3 intersection)
@@ -81,7 +84,10 @@ public static partial class Common
         return true;
     }
 
-    /// <summary>The same for a convex polygon.</summary>
+    /// <summary>
+    /// Returns whether the ray from <paramref name="l0"/> through <paramref name="l1"/> hits a convex polygon. The intersection
+    /// can be beyond l1.
+    /// </summary>
     public static bool GetIntersectionPolygon3D(IReadOnlyList<Vector3> p, Vector3 l0, Vector3 l1, out Vector3 intersection)
     {
         for (var i = 2; i < p.Count; i++)
@@ -93,7 +99,9 @@ public static partial class Common
         return false;
     }
 
-    /// <summary>A point on the rim of an ellipse with half axes a and b, turned by <paramref name="angleSlope"/>.</summary>
+    /// <summary>
+    /// Returns a point on an ellipse with the semi-axes a and b, which is rotated by <paramref name="angleSlope"/>.
+    /// </summary>
     public static Vector2 GetEllipseXY(float a, float b, float angleSlope, Vector2 vecCenter, float angle)
     {
         var (x, y) = (a * Cos(angle), b * Sin(angle));
@@ -103,11 +111,11 @@ public static partial class Common
     public static bool IsInEllipse(float a, float b, float angleSlope, Vector2 vecCenter, Vector2 vec) =>
         EllipseRadius(a, b, angleSlope, vec - vecCenter) <= 1;
 
-    /// <summary>The point itself, or where the way to it from the centre leaves the ellipse.</summary>
+    /// <summary>Limits a point to an ellipse. If the point is outside, it is moved towards the centre.</summary>
     public static Vector2 CheckAreaEllipse(float a, float b, float angleSlope, Vector2 vecCenter, Vector2 vec) =>
         vecCenter + (vec - vecCenter) / MathF.Max(1, EllipseRadius(a, b, angleSlope, vec - vecCenter));
 
-    /// <summary>One step towards a target, never past it.</summary>
+    /// <summary>Moves a point one step towards a target, but not past it.</summary>
     public static Vector2 GetMoveTargetFrame(Vector2 curr, Vector2 target, float speed)
     {
         var angle = Angle(target.X - curr.X, target.Y - curr.Y);
@@ -115,22 +123,22 @@ public static partial class Common
         return Vector2.Clamp(next, Vector2.Min(curr, target), Vector2.Max(curr, target));
     }
 
-    /// <summary>The same on the ground; the result is (x, z).</summary>
+    /// <summary>Moves a point one step towards a target on the ground, but not past it. Returns x and z.</summary>
     public static Vector2 GetMoveTargetFrameXZ(Vector3 curr, Vector3 target, float speed) =>
         GetMoveTargetFrame(new Vector2(curr.X, curr.Z), new Vector2(target.X, target.Z), speed);
 
-    /// <summary>The same on the ground, at height 0.</summary>
+    /// <summary>Moves a point one step towards a target on the ground, but not past it. The height of the result is 0.</summary>
     public static Vector3 GetMoveTargetFrame(Vector3 curr, Vector3 target, float speed)
     {
         var next = GetMoveTargetFrameXZ(curr, target, speed);
         return new Vector3(next.X, 0, next.Y);
     }
 
-    /// <summary>One step along a direction on the ground.</summary>
+    /// <summary>Moves a point one step in a direction on the ground.</summary>
     public static Vector3 GetMoveAngleFrame(Vector3 curr, float targetAngle, float speed) =>
         curr + new Vector3(Cos(targetAngle), 0, Sin(targetAngle)) * speed;
 
-    /// <summary>The way from the centre to a point, turned.</summary>
+    /// <summary>Returns the rotated vector from the centre to a point.</summary>
     public static Vector2 GetRotation(Vector2 center, Vector2 cur, int angle)
     {
         var way = cur - center;
@@ -143,7 +151,9 @@ public static partial class Common
 
     public static float Distance(Vector3 a, Vector3 b) => Vector3.Distance(a, b);
 
-    /// <summary>0 at the centre, 1 on the rim.</summary>
+    /// <summary>
+    /// Returns the distance from the centre of an ellipse in relation to its edge: 0 at the centre, 1 on the edge.
+    /// </summary>
     static float EllipseRadius(float a, float b, float angleSlope, Vector2 way)
     {
         var x = (way.X * Cos(angleSlope) + way.Y * Sin(angleSlope)) / a;

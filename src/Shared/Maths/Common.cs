@@ -1,18 +1,20 @@
 /// <summary>
-/// Small sums that all of play shares. They run in single precision and in just this order, so that machines agree: only the
-/// last digit of some tangents differs between kinds of processors. Angles are in degrees.
+/// Mathematical functions for the gameplay. They use single precision and a fixed order of operations, so that all computers get
+/// the same results. Only the last digit of some tangents depends on the type of processor. Angles are in degrees.
 /// </summary>
 public static partial class Common
 {
-    /// <summary>Seconds of one frame of a batted ball's flight, where nothing else is said.</summary>
+    /// <summary>The default flight time of a batted ball per frame, in seconds.</summary>
     public const float FlightFrameTime = 0.035f;
 
-    /// <summary>Seconds of a physics step, in which balls go on by a frame: those of the game's engine are as long.</summary>
+    /// <summary>
+    /// The duration of a physics step in seconds, the same as in the engine. Balls advance by one frame per step.
+    /// </summary>
     public const float PhysicsStep = 0.02f;
 
     const float Pi = 3.1415927f;
 
-    // An entry for every half degree from 0 to 180.5.
+    // The tables contain a value for every half degree from 0 to 180.5.
     static readonly float[] sin = Table(MathF.Sin);
     static readonly float[] cos = Table(MathF.Cos);
     static readonly float[] tan = Table(MathF.Tan);
@@ -45,8 +47,8 @@ public static partial class Common
     }
 
     /// <summary>
-    /// The table entry for an angle from 0 to 180: the half degree for fractions from 0.3 to 0.7, otherwise the nearest whole
-    /// one.
+    /// Returns the table index for an angle from 0 to 180. Fractions from 0.3 to 0.7 use the half degree, others the nearest
+    /// whole degree.
     /// </summary>
     public static int GetSamIndex(float a)
     {
@@ -55,7 +57,9 @@ public static partial class Common
         return fraction is >= 0.3f and <= 0.7f ? 2 * whole + 1 : 2 * RoundToInt(a);
     }
 
-    /// <summary>Rounds half up by the first decimal alone (2.49 gives 2); numbers below zero lose their fraction.</summary>
+    /// <summary>
+    /// Rounds half up, but only takes the first decimal place into account: 2.49 becomes 2. Negative numbers are truncated.
+    /// </summary>
     public static int RoundToInt(float num)
     {
         float tenths = (int)(num * 10);
@@ -68,34 +72,39 @@ public static partial class Common
         return (int)((tenths % 10 > 4 ? tenths + 10 : tenths) * 0.1);
     }
 
-    /// <summary>Down to <paramref name="a"/> decimals.</summary>
+    /// <summary>Rounds down to the given number of decimal places.</summary>
     public static float Floor(float num, int a)
     {
         var power = MathF.Pow(10, a);
         return MathF.Floor(power * num) / power;
     }
 
-    /// <summary>Whole feet. Nothing in the game needs them yet: records have a decimal, and nothing is rounded up.</summary>
+    /// <summary>
+    /// Converts metres to whole feet. Not used yet, because the game displays feet with one decimal place, rounded down.
+    /// </summary>
     public static int MeterToFeet(float meter) => RoundToInt(meter * 3.28084f);
 
-    /// <summary>Rules count in meters a second; players read miles an hour, to one decimal.</summary>
+    /// <summary>Converts metres per second to miles per hour, rounded to one decimal place.</summary>
     public static double ToMilesAnHour(double metersASecond) =>
         Math.Round(metersASecond * 2.236936, 1, MidpointRounding.AwayFromZero);
 
-    /// <summary>Feet, down to <paramref name="floor"/> decimals.</summary>
+    /// <summary>Converts metres to feet, rounded down to the given number of decimal places.</summary>
     public static float MeterToFit(float meter, int floor) => Floor(meter * 3.28084f, floor);
 
-    /// <summary>How high a launch with speed <paramref name="v"/> rises.</summary>
+    /// <summary>Returns the maximum height of an object that is thrown with the speed <paramref name="v"/>.</summary>
     public static float GetArcMaxHeight(float v, float angle, float g)
     {
         var rise = Sin(angle) * v;
         return rise * rise / (g + g);
     }
 
-    /// <summary>How far a launch with speed <paramref name="v"/> goes on level ground.</summary>
+    /// <summary>Returns how far an object flies over level ground if it is thrown with the speed <paramref name="v"/>.</summary>
     public static float GetArcDistance(float v, float angle, float g) => v * v * Cos(angle) * Sin(angle) * 2 / g;
 
-    /// <summary>Frames of <paramref name="ft"/> seconds until a launch has gone as far as <paramref name="dis"/>.</summary>
+    /// <summary>
+    /// Returns the number of frames until a thrown object has covered the distance <paramref name="dis"/>. A frame takes
+    /// <paramref name="ft"/> seconds.
+    /// </summary>
     public static int GetFrame(float v, float angle, float dis, float ft) => (int)(dis / (Cos(angle) * v) / ft) + 2;
 
     static float[] Table(Func<float, float> function) =>

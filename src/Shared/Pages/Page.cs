@@ -3,14 +3,14 @@ using System.Xml;
 using System.Xml.Linq;
 
 /// <summary>
-/// A page to read, such as the help. Its file is a small part of HTML, so that any browser shows it too: sections with headings,
-/// paragraphs, lists, pictures of the game, and links that stand alone in their paragraph.
+/// A page of text, such as the help. The files use a subset of HTML, so that browsers can display them too: sections with
+/// headings, paragraphs, lists, images from the game, and links in separate paragraphs.
 /// </summary>
 public sealed record Page(string Title, IReadOnlyList<PageSection> Sections)
 {
     const int LongestPage = 200_000;
 
-    /// <summary>The day on which its words were changed last; none where nobody asks for it.</summary>
+    /// <summary>The date of the last change to the text, or null if the page doesn't contain it.</summary>
     public DateTime? Changed { get; init; }
 
     static readonly XmlReaderSettings strict = new()
@@ -20,12 +20,14 @@ public sealed record Page(string Title, IReadOnlyList<PageSection> Sections)
         MaxCharactersInDocument = LongestPage,
     };
 
-    /// <summary>All words without their form.</summary>
+    /// <summary>The text of the page without formatting, images and links.</summary>
     public string PlainText => string.Join("\n\n", Sections.SelectMany(section => section.Blocks)
         .Where(block => block.Kind is not (PageBlockKind.Picture or PageBlockKind.Link)).Select(block => block.Text));
 
-    /// <param name="language">Two letters: parts that say that they are written in another one are left out.</param>
-    /// <exception cref="InvalidDataException">It isn't such a page; the text tells where and why.</exception>
+    /// <param name="language">
+    /// A two-letter language code. Parts of the page that are marked as another language are left out.
+    /// </param>
+    /// <exception cref="InvalidDataException">The page is invalid. The message contains the line and the reason.</exception>
     public static Page Read(string text, string? language = null)
     {
         try
@@ -84,18 +86,23 @@ public sealed record Page(string Title, IReadOnlyList<PageSection> Sections)
         _ => throw Unknown(element),
     };
 
-    /// <summary>The link to support is filled in by whoever shows the page.</summary>
+    /// <summary>Reads a link. Links for contacting support get their address when the page is displayed.</summary>
     static PageBlock ReadLink(XElement link) => new(
         PageBlockKind.Link, Words(link),
         (string?)link.Attribute("id") == PageBlock.Support ? PageBlock.Support : (string?)link.Attribute("href") ?? "");
 
-    /// <summary>A browser would show words that stand between them, too.</summary>
+    /// <summary>
+    /// Returns the child elements. Text between them is an error, because a browser would display it, but the game wouldn't.
+    /// </summary>
     static IEnumerable<XElement> Parts(XElement element) =>
         element.Nodes().OfType<XText>().FirstOrDefault(static words => !string.IsNullOrWhiteSpace(words.Value)) is { } lost
             ? throw Mistake(lost, $"\"{lost.Value.Trim()}\" stands in no part of the page: put it into a <p>.")
             : element.Elements();
 
-    /// <summary>Bold words are shown like all others; a break, a picture or a link among them would be lost.</summary>
+    /// <summary>
+    /// Returns the text of an element. Bold text is displayed normally. Line breaks, images and links within a text aren't
+    /// supported.
+    /// </summary>
     static string Words(XElement element) =>
         element.Descendants()
             .FirstOrDefault(static part => part.Name.LocalName is "br" or "img" or "a" or "p" or "ul") is { } lost
@@ -108,15 +115,15 @@ public sealed record Page(string Title, IReadOnlyList<PageSection> Sections)
     static InvalidDataException Mistake(XObject place, string words) => new($"Line {((IXmlLineInfo)place).LineNumber}: {words}");
 }
 
-/// <param name="Title">Names it in the list of subjects.</param>
-/// <param name="Icon">A sprite of the game.</param>
+/// <param name="Title">The title in the table of contents.</param>
+/// <param name="Icon">The name of a sprite.</param>
 public sealed record PageSection(string Title, string Icon, IReadOnlyList<PageBlock> Blocks);
 
 public enum PageBlockKind { Heading, Subheading, Paragraph, SmallPrint, Item, Link, Picture }
 
-/// <param name="Target">Where a link leads, the path of a picture, or the sprite that stands before an item.</param>
+/// <param name="Target">The URL of a link, the path of an image, or the sprite in front of a list item.</param>
 public readonly record struct PageBlock(PageBlockKind Kind, string Text, string Target = "")
 {
-    /// <summary>The target of links that write to support.</summary>
+    /// <summary>The target of links for contacting support.</summary>
     public const string Support = "tamriksupport";
 }

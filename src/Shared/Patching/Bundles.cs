@@ -1,22 +1,26 @@
 /// <summary>
-/// Which bundle brings which of the game's files. Each file has one; the settings have none, since their keys open them.
+/// Assigns the game's files to bundles. Each file belongs to one bundle. Only the settings don't, because they contain the key
+/// for reading the bundles.
 /// </summary>
 public static class Bundles
 {
-    /// <summary>Holds <see cref="Manifest"/>.</summary>
+    /// <summary>The bundle that contains the <see cref="Manifest"/>.</summary>
     public const string Basic = "Basic";
 
-    /// <summary>Holds all that the servers need, too.</summary>
+    /// <summary>The bundle that contains all files that the servers need, among others.</summary>
     public const string Tables = "table";
 
-    /// <summary>A line for each bundle: its name, length and hash.</summary>
+    /// <summary>The name of the file that lists the name, length and hash of each bundle.</summary>
     public const string Manifest = "AssetBundleManifest";
 
-    /// <summary>In the order in which they are loaded.</summary>
+    /// <summary>The bundles, in the order in which they are loaded.</summary>
     public static IReadOnlyList<string> Names { get; } =
         ["texture", "animationcontroller", "character", "prefab", Tables, "scene", "audio", "cutscene", "material"];
 
-    /// <summary>The first that fits holds. Films are written in code: nothing of theirs is a file yet.</summary>
+    /// <summary>
+    /// The bundle of each file, by the start of its path. The first match is used. There are no files for cut scenes yet, because
+    /// they are written in code.
+    /// </summary>
     static readonly (string Start, string Bundle)[] places =
     [
         ("Texture/", "texture"), ("Atlas/", "texture"),
@@ -29,8 +33,8 @@ public static class Bundles
     ];
 
     /// <summary>
-    /// What a game has to hold from its first start: the title, its windows with those who speak there, letters and the
-    /// platform's texts.
+    /// The files that an installation needs at its first start, if it downloads the others later: the title screen, its popups
+    /// with their characters, fonts and platform texts.
     /// </summary>
     static readonly string[] firstSet =
     [
@@ -38,12 +42,12 @@ public static class Bundles
         "Data/Table/SysMessage", "Texture/OpponentView/P_Gus", "Texture/Host/",
     ];
 
-    /// <returns>None for the settings, and for what nobody has given a place.</returns>
+    /// <returns>The name of the bundle, or null for the settings and for files that don't belong to any bundle.</returns>
     public static string? Of(string file) =>
         file == BuildSettings.FileName ? null
         : !file.Contains('/') ? Tables // the platform's texts
         : file.StartsWith("Model/Park/", StringComparison.Ordinal) && file.EndsWith(".json", StringComparison.Ordinal)
-        ? Tables // fences: the servers judge hits by them
+        ? Tables // the fences, which the servers need to check hits
         : Array.Find(places, place => file.StartsWith(place.Start, StringComparison.Ordinal)).Bundle;
 
     public static bool IsInFirstSet(string file) =>

@@ -1,15 +1,15 @@
 using G.Network;
 
 /// <summary>
-/// Makes the one large file that brings a game everything at once, of the patches that are there, and the note that tells games
-/// where it lies.
+/// Combines all patches into one large file, for games that download everything at once. A small text file contains its name and
+/// length.
 /// </summary>
-/// <param name="patches">The folder that the servers hand out.</param>
+/// <param name="patches">The folder with the files of the patch server.</param>
 public sealed class ExpansionWriter(string patches, BuildSettings settings)
 {
     const string FolderName = "Expansion", FileName = "Swingvale-{v}.obb", Note = "fileInfo.txt";
 
-    /// <returns>The large file.</returns>
+    /// <returns>The path of the large file.</returns>
     public string Write()
     {
         var set = Path.Combine(patches, BuildSettings.PlatformName, PatchWriter.SetName);

@@ -3,7 +3,7 @@ using System.IO.Hashing;
 using System.Security.Cryptography;
 using G.Network;
 
-/// <summary>By what a file is known in the patch list: its length, its CRC, and half of its SHA-256.</summary>
+/// <summary>The length and checksums that identify a version of a file. The hash is the first half of its SHA-256.</summary>
 public readonly record struct FileMark(long Length, uint Crc, UInt128 Hash)
 {
     const int PieceLength = 256 * 1024;
@@ -11,8 +11,13 @@ public readonly record struct FileMark(long Length, uint Crc, UInt128 Hash)
     public static FileMark Of(ReadOnlySpan<byte> bytes) =>
         new(bytes.Length, Crc32.HashToUInt32(bytes), BinaryPrimitives.ReadUInt128BigEndian(SHA256.HashData(bytes)));
 
-    /// <summary>Copies a file, and reports what has come. One piece is marked while the next one comes.</summary>
-    /// <param name="longest">Reading stops beyond it: an archive may hold far more than it says.</param>
+    /// <summary>
+    /// Copies a stream and calculates its length and checksums. Each part is processed in the background while the next one is
+    /// read.
+    /// </summary>
+    /// <param name="longest">
+    /// The length after which copying stops, because an archive can contain much more than it claims.
+    /// </param>
     public static FileMark Copy(Stream from, Stream to, long longest)
     {
         var crc = new Crc32();
@@ -39,7 +44,7 @@ public readonly record struct FileMark(long Length, uint Crc, UInt128 Hash)
         int Read() => from.ReadAtLeast(piece, PieceLength, throwOnEndOfStream: false);
     }
 
-    /// <summary>True for just the file that the list names.</summary>
+    /// <summary>Returns whether the file matches its entry in the patch list.</summary>
     public bool Fits(PatcherItem item) =>
         Length == item.FileSize && (!item.HasCRC || Crc == item.CRC) && (item.Hash128 == 0 || Hash == item.Hash128);
 }

@@ -1,12 +1,12 @@
 using System.Buffers.Binary;
 using System.Text;
 
-/// <param name="Offset">Where its bytes begin in the pack.</param>
+/// <param name="Offset">The position of the file's content in the pack.</param>
 public readonly record struct PackEntry(string Name, long Offset, int Length);
 
 /// <summary>
-/// Many files in one, uncompressed: their number, then for each the length of its name, the name, its length and its bytes.
-/// All numbers are big-endian. Bundles are packs, and so is what a fresh game comes with.
+/// An uncompressed archive, used for bundles and expansion files. It contains the number of files, and for each file the length
+/// of the name, the name, the length of the content and the content. All numbers are big-endian.
 /// </summary>
 public static class PackFile
 {
@@ -27,9 +27,9 @@ public static class PackFile
         }
     }
 
-    /// <summary>Reads on from file to file, so that those before a damaged place can still be had.</summary>
-    /// <param name="start">Where the pack begins, for one that lies in another.</param>
-    /// <exception cref="InvalidDataException">The pack is damaged or ends too early.</exception>
+    /// <summary>Reads the entries one by one, so that the files before a damaged position can still be used.</summary>
+    /// <param name="start">The position of the pack in the stream.</param>
+    /// <exception cref="InvalidDataException">The pack is damaged or incomplete.</exception>
     public static IEnumerable<PackEntry> Entries(Stream pack, long start = 0)
     {
         pack.Position = start;

@@ -2,15 +2,15 @@ using G.Network;
 using G.Util;
 
 /// <summary>
-/// The folder with the patched files. What a pass brings waits beside it until all of it is there and checked, and then takes
-/// the old files' places. Wherever the game is cut off, the next start finds the old files or the new ones, never some of each,
-/// and what had come needn't come again.
+/// The folder with the patched files. New files are collected in a second folder until all of them have been downloaded and
+/// checked. Then they replace the old files together. If the game is interrupted, its next start finds either the old or the new
+/// files, never a mixture, and finished downloads aren't repeated.
 /// </summary>
 public sealed class PatchFolder
 {
     readonly string folder;
 
-    // Each of these lies where no name in a list can lead.
+    // These paths can't be reached by the file names in a patch list.
     readonly string coming;
     readonly string loads;
     readonly string waiting;
@@ -29,19 +29,22 @@ public sealed class PatchFolder
             MoveIn(File.ReadAllLines(decision));
     }
 
-    /// <summary>True when the file is what the list names.</summary>
+    /// <summary>Returns whether the installed file is up to date.</summary>
     public bool HasCurrent(PatcherItem item) => Has(folder, item);
 
-    /// <summary>True when it came before, and only waits for the others.</summary>
+    /// <summary>Returns whether the new file has been downloaded and is waiting to be installed with the others.</summary>
     public bool HasWaiting(PatcherItem item) => Has(waiting, item);
 
-    /// <summary>Where a download is to be laid. Each version has a place of its own: none goes on with another's part.</summary>
+    /// <summary>
+    /// Returns the path for the download of a file. Each version has its own, so that a partial download is never continued with
+    /// another version.
+    /// </summary>
     public string PlaceFor(PatcherItem item) =>
         Path.Combine(loads, $"{item.ZipName.Replace('/', '_').Replace('\\', '_')}.{item.Hash128:x32}");
 
-    /// <summary>Unpacks and checks a download that has come whole.</summary>
+    /// <summary>Unpacks and checks a completed download.</summary>
     /// <exception cref="InvalidDataException">
-    /// It isn't what the list names. It is gone then, so that the next try starts over.
+    /// The file doesn't match the patch list. The download is deleted, so that the next attempt starts from the beginning.
     /// </exception>
     public void Take(PatcherItem item)
     {
@@ -63,7 +66,9 @@ public sealed class PatchFolder
         }
     }
 
-    /// <summary>Lays a file among those that wait. The next list tells whether it is of use.</summary>
+    /// <summary>
+    /// Adds a file to those that are waiting to be installed. It is only used if it matches the next patch list.
+    /// </summary>
     public void Put(string name, Stream bytes, int length)
     {
         using var file = File.Create(MakeRoom(waiting, name));
@@ -78,7 +83,7 @@ public sealed class PatchFolder
         }
     }
 
-    /// <summary>All has come: from now on the new files count.</summary>
+    /// <summary>Installs the new files after all of them have been downloaded.</summary>
     public void TakeOver(IEnumerable<PatcherItem> items)
     {
         var names = items.Select(item => item.FileName).ToArray();
@@ -99,15 +104,17 @@ public sealed class PatchFolder
         foreach (var name in names.Where(PatchList.IsSafe))
         {
             var from = Path.Combine(waiting, name);
-            if (File.Exists(from)) // otherwise it was moved before the game was cut off
+            if (File.Exists(from)) // it is missing if it was moved before an interruption
                 File.Move(from, MakeRoom(folder, name), overwrite: true);
         }
         Directory.Delete(coming, recursive: true);
         Directory.CreateDirectory(loads);
     }
 
-    /// <summary>An earlier list may have made a folder where now a file belongs, or the other way round.</summary>
-    /// <returns>The file's path.</returns>
+    /// <summary>
+    /// Creates the parent folder of a file. Files or folders from an earlier patch list that are in the way are deleted.
+    /// </summary>
+    /// <returns>The path of the file.</returns>
     static string MakeRoom(string root, string name)
     {
         var path = Path.Combine(root, name);

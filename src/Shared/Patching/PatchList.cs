@@ -3,12 +3,15 @@ using System.Text;
 using G.Network;
 using G.Util;
 
-/// <summary>The list of all files that patches bring: rows of text, compressed and enciphered.</summary>
+/// <summary>The list of all files in the patches, as compressed and encrypted text.</summary>
 public static class PatchList
 {
     public const string FileName = "Patch.bin";
 
-    /// <summary>Far above any list of ours: a hostile one may not fill the memory.</summary>
+    /// <summary>
+    /// The maximum length of the text in bytes. Real lists are far shorter. The limit prevents a manipulated list from using up
+    /// the memory.
+    /// </summary>
     const int LongestText = 16 * 1024 * 1024;
 
     public static byte[] Write(IEnumerable<PatcherItem> items, string key)
@@ -20,8 +23,8 @@ public static class PatchList
         return new XXTea(key).Encrypt(packed.ToArray());
     }
 
-    /// <summary>Leaves out what would lead out of the folder of the patches, and what is named twice.</summary>
-    /// <exception cref="InvalidDataException">The list is damaged, or was made with another key.</exception>
+    /// <summary>Reads a patch list. Duplicates and paths that lead out of the folder of the patches are skipped.</summary>
+    /// <exception cref="InvalidDataException">The list is damaged or was encrypted with another key.</exception>
     public static List<PatcherItem> Read(byte[] list, string key)
     {
         var items = new List<PatcherItem>();
@@ -42,7 +45,7 @@ public static class PatchList
         return items;
     }
 
-    /// <summary>True for the plain name of a file in a folder, or in one of its subfolders.</summary>
+    /// <summary>Returns whether a file name is a relative path that stays within its folder.</summary>
     public static bool IsSafe(string name) =>
         name.Length > 0 && !Path.IsPathRooted(name) && !name.Contains(':')
         && name.Split('/', '\\').All(

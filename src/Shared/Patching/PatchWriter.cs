@@ -3,14 +3,14 @@ using G.Network;
 using G.Util;
 
 /// <summary>
-/// Makes what the patch server hands out of the game's built files: the bundles, each in an archive, and their list.
+/// Creates the files of the patch server from the built game files: the bundles as archives, and the patch list.
 /// </summary>
 public sealed class PatchWriter(string content, string output, string key)
 {
-    /// <summary>The one set of patches that there is.</summary>
+    /// <summary>The name of the only set of patches.</summary>
     public const string SetName = "base";
 
-    /// <returns>Files without a place in any bundle.</returns>
+    /// <returns>The files that don't belong to any bundle.</returns>
     public IReadOnlyList<string> Write()
     {
         var files = Directory.EnumerateFiles(content, "*", SearchOption.AllDirectories)
@@ -31,7 +31,7 @@ public sealed class PatchWriter(string content, string output, string key)
     PatcherItem Pack(string bundle, IEnumerable<string> files, List<PatcherItem> before) =>
         Archive(bundle, ToPack([.. files.Select(file => (file, File.ReadAllBytes(Path.Combine(content, file))))]), before);
 
-    /// <summary>A bundle that hasn't changed keeps its archive.</summary>
+    /// <summary>Creates the archive of a bundle, or keeps the old one if the bundle hasn't changed.</summary>
     PatcherItem Archive(string name, byte[] bundle, List<PatcherItem> before)
     {
         var mark = FileMark.Of(bundle);
@@ -68,7 +68,7 @@ public sealed class PatchWriter(string content, string output, string key)
         }
         catch (InvalidDataException)
         {
-            return []; // made with another key
+            return []; // probably encrypted with another key
         }
     }
 

@@ -3,47 +3,49 @@ using System.IO.Compression;
 
 namespace G.Network;
 
-/// <summary>A file of the patch list.</summary>
+/// <summary>An entry in the patch list.</summary>
 public sealed class PatcherItem
 {
-    /// <summary>Folder on the server; may be empty.</summary>
+    /// <summary>The folder on the server, or an empty string.</summary>
     public string Relative { get; init; } = "";
 
-    /// <summary>The unpacked file, relative to the folder of the patches.</summary>
+    /// <summary>The path of the unpacked file, relative to the folder of the patches.</summary>
     public required string FileName { get; init; }
 
-    /// <summary>What is downloaded: the file itself, or an archive that holds it.</summary>
+    /// <summary>The name of the download. This is either the file itself or an archive that contains it.</summary>
     public required string ZipName { get; init; }
 
-    /// <summary>Length of the unpacked file.</summary>
+    /// <summary>The length of the unpacked file in bytes.</summary>
     public required long FileSize { get; set; }
 
-    /// <summary>Length of what is downloaded.</summary>
+    /// <summary>The length of the download in bytes.</summary>
     public required long ZipSize { get; set; }
 
     public DateTime LastWriteTime { get; init; }
 
     public bool HasCRC { get; init; }
 
-    /// <summary>The unpacked file's sum.</summary>
+    /// <summary>The CRC-32 checksum of the unpacked file.</summary>
     public uint CRC { get; init; }
 
-    /// <summary>The first half of the unpacked file's SHA-256; 0 when the list doesn't have it.</summary>
+    /// <summary>The first half of the unpacked file's SHA-256 hash, or 0 if it isn't in the list.</summary>
     public UInt128 Hash128 { get; init; }
 
-    /// <summary>Its whole address, once that is known.</summary>
+    /// <summary>The URL of the download, or null if it isn't known yet.</summary>
     public string? URL { get; set; }
 
-    /// <summary>Bytes of the download that are there.</summary>
+    /// <summary>The number of bytes that have been downloaded.</summary>
     public long ReceivedSize { get; set; }
 
-    /// <summary>Nothing is left to do for it in this pass.</summary>
+    /// <summary>Whether the file has been downloaded and is ready to be installed.</summary>
     public bool IsCompleted { get; set; }
 
     public bool IsZipped => FileName != ZipName;
 
-    /// <summary>Reads a row of the list; null for any other number of fields, which ends the list.</summary>
-    /// <exception cref="FormatException">A number can't be read.</exception>
+    /// <summary>
+    /// Reads a row of the patch list. Returns null for a row with a wrong number of fields, which ends the list.
+    /// </summary>
+    /// <exception cref="FormatException">A number is invalid.</exception>
     /// <exception cref="OverflowException">A number is too large.</exception>
     public static PatcherItem? Parse(string row)
     {
@@ -62,8 +64,8 @@ public sealed class PatcherItem
         };
     }
 
-    /// <summary>Unpacks what is handed out for this file, and checks it on the way.</summary>
-    /// <exception cref="InvalidDataException">It isn't what the list names.</exception>
+    /// <summary>Unpacks and checks the download of this file.</summary>
+    /// <exception cref="InvalidDataException">The content doesn't match the patch list.</exception>
     public void Unpack(string download, Stream to)
     {
         using var archive = IsZipped ? ZipFile.OpenRead(download) : null;

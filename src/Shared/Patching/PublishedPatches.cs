@@ -2,20 +2,24 @@ using G.Network;
 using G.Util;
 
 /// <summary>
-/// Patches that lie beside the game, for its own servers to hand out. They are checked as a whole before anybody loads them, and
-/// the servers go by their tables.
+/// Patches in a folder beside the game, which the game's own servers offer to players. They are only offered if all files are
+/// valid. The servers then use the tables from the patches.
 /// </summary>
-/// <param name="folder">What lies in it is handed out.</param>
-/// <param name="place">Where the servers' files are unpacked.</param>
+/// <param name="folder">The folder with the patches.</param>
+/// <param name="place">The folder into which the servers' files are unpacked.</param>
 /// <param name="begun">
-/// What a small game begins with, and the list of the patches of that day: older ones with other files don't make it whole.
+/// For games that download most of their files, the folder with the initial files and the patch list of that time. Older patches
+/// with different files are refused, because they don't complete the game.
 /// </param>
 public sealed class PublishedPatches(string folder, string place, string key, string? begun = null)
 {
-    /// <summary>Beside the program.</summary>
+    /// <summary>The name of the folder beside the program.</summary>
     public const string FolderName = "patch";
 
-    /// <summary>A line for each unpacked file, written last: what a power cut has spoilt is unpacked anew.</summary>
+    /// <summary>
+    /// The name of the file with the checksums of all unpacked files. It is written last, so that files that were damaged by a
+    /// power failure are detected and unpacked again.
+    /// </summary>
     const string Sums = "Files.sums";
 
     readonly string coming = Path.Combine(place, "Coming");
@@ -25,7 +29,7 @@ public sealed class PublishedPatches(string folder, string place, string key, st
 
     public string Folder => folder;
 
-    /// <summary>Others lie there than were opened, or none.</summary>
+    /// <summary>Whether the patches have changed or disappeared since they were opened.</summary>
     public bool HaveChanged
     {
         get
@@ -41,21 +45,21 @@ public sealed class PublishedPatches(string folder, string place, string key, st
         }
     }
 
-    /// <summary>The servers' files of the last patches that were sound; none before the first.</summary>
+    /// <summary>The folder with the servers' files from the last valid patches, or null if there is none.</summary>
     public string? LastSound => Directory.Exists(place)
         ? Directory.EnumerateDirectories(place).FirstOrDefault(
             found => found != coming && !IsOutdated(found) && IsWhole(found)) : null;
 
-    /// <summary>True for patches that were made before the program: they would bring old rules and pictures back.</summary>
-    /// <param name="shipped">The files that came with the program, with the list of the patches of that day.</param>
+    /// <summary>Returns whether the patches are older than the program. They would bring back old rules and images.</summary>
+    /// <param name="shipped">The folder with the files that came with the program, including the patch list of that time.</param>
     public bool AreOlderThan(string shipped) => DateOf(ReadItems(set)) < DateOf(ReadItems(shipped));
 
-    /// <summary>Only new patches take time.</summary>
+    /// <summary>Checks the patches and unpacks the servers' files. This only takes time if the patches are new.</summary>
     /// <returns>The folder with the servers' files.</returns>
     /// <exception cref="DamagedPatchException">
-    /// Something is missing or not what the list names, or all of it is of an earlier small game.
+    /// A file is missing or doesn't match the patch list, or the patches are too old for the game.
     /// </exception>
-    /// <exception cref="NoRoomException">They may be sound, but can't be unpacked.</exception>
+    /// <exception cref="NoRoomException">The files can't be unpacked because the disk is full or write-protected.</exception>
     public string Open()
     {
         try
@@ -89,8 +93,8 @@ public sealed class PublishedPatches(string folder, string place, string key, st
     byte[] ReadList() => File.ReadAllBytes(Path.Combine(set, PatchList.FileName));
 
     /// <summary>
-    /// Their windows would lack words, and their rules numbers. The same files may be packed again at any time; those without a
-    /// list were unpacked by an earlier game.
+    /// Returns whether patches are too old for the game, so that texts and values would be missing. Older patches are accepted if
+    /// their files are the same. If there is no list, the files were unpacked by an earlier version of the game.
     /// </summary>
     bool IsOutdated(string listed) =>
         begun is not null && ReadItems(begun) is { } own
@@ -110,10 +114,10 @@ public sealed class PublishedPatches(string folder, string place, string key, st
 
     static (string, UInt128) Content(PatcherItem item) => (item.FileName, item.Hash128);
 
-    /// <summary>When something was last new.</summary>
+    /// <summary>Returns the date of the newest file.</summary>
     static DateTime? DateOf(List<PatcherItem>? items) => items?.Max(static DateTime? (item) => item.LastWriteTime);
 
-    /// <returns>What a list names; none when it can't be read.</returns>
+    /// <returns>The entries of the patch list in a folder, or null if the list can't be read.</returns>
     List<PatcherItem>? ReadItems(string listed)
     {
         try
@@ -146,5 +150,7 @@ public sealed class PublishedPatches(string folder, string place, string key, st
     }
 }
 
-/// <summary>Nobody may load these patches: the game goes on with the files that it has.</summary>
+/// <summary>
+/// Thrown when patches are damaged. They aren't offered to players, and the game continues with its current files.
+/// </summary>
 public sealed class DamagedPatchException(Exception cause) : Exception("The patches beside the game are damaged.", cause);

@@ -5,15 +5,18 @@ using G.Util;
 
 namespace G.Network;
 
-/// <summary>Takes one frame's plain body; false when it makes no sense and the connection should close.</summary>
+/// <summary>
+/// Processes the decrypted body of a frame. Returns false if the body is invalid and the connection should be closed.
+/// </summary>
 public delegate bool FrameHandler(ReadOnlyMemory<byte> body, KeyIndex key);
 
 /// <summary>
-/// One socket that carries frames, at either end: two bytes of total length, one that names the key, the body.
-/// It serves one connection only, so what completes late can never touch the next one.
+/// A socket connection that transfers frames, used by both the game and the servers. A frame consists of its total length (two
+/// bytes), the index of the key (one byte) and the body. There is a separate object for each connection, so that late callbacks
+/// can't affect the next connection.
 /// </summary>
-/// <param name="socket">Connected; it now belongs to this object.</param>
-/// <param name="arrived">Called on a worker thread when there is something to process, or the connection has ended.</param>
+/// <param name="socket">A connected socket, which this object will close.</param>
+/// <param name="arrived">Called on a worker thread when data has arrived or the connection has ended.</param>
 public sealed class FrameConnection(Socket socket, Action? arrived = null)
 {
     public const int BufferSize = 16384;
@@ -29,10 +32,10 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
     long framesSent, framesRead;
     int closed;
 
-    /// <summary>Whether either side has hung up. Frames that came before can still be read.</summary>
+    /// <summary>Whether the connection has been closed, by either side. Frames that arrived before can still be read.</summary>
     public bool Closed => Volatile.Read(ref closed) != 0;
 
-    /// <summary>Something has come that nobody has taken from the line yet. It may be its end.</summary>
+    /// <summary>Whether the socket has unread data or has been closed.</summary>
     public bool HasNews
     {
         get
@@ -43,12 +46,14 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
             }
             catch (ObjectDisposedException)
             {
-                return true; // just now
+                return true; // closed just now
             }
         }
     }
 
-    /// <summary>Frames sent: as many as the other end's <see cref="FramesRead"/> when none is under way.</summary>
+    /// <summary>
+    /// The number of sent frames. If no frame is in transit, it equals <see cref="FramesRead"/> on the other side.
+    /// </summary>
     public long FramesSent => Interlocked.Read(ref framesSent);
 
     public long FramesRead => Interlocked.Read(ref framesRead);
@@ -57,7 +62,7 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
 
     public EndPoint? RemoteEndPoint { get; private set; }
 
-    /// <summary>Begins to read from the connected socket.</summary>
+    /// <summary>Starts to receive data.</summary>
     public void Start()
     {
         try
@@ -69,12 +74,12 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException)
         {
-            End(); // either side has hung up already
+            End(); // the connection has already been closed
         }
     }
 
-    /// <summary>Queues one frame. Frames leave in the order of the calls.</summary>
-    /// <exception cref="IOException">The other side has stopped reading and the queue is full.</exception>
+    /// <summary>Adds a frame to the send queue. Frames are sent in the order of the calls.</summary>
+    /// <exception cref="IOException">The queue is full because the other side has stopped reading.</exception>
     public void Send(KeyChain keys, KeyIndex key, byte[] bytes, int offset, int count)
     {
         var body = keys.Encrypt(key, bytes, offset, count) ?? bytes.AsSpan(offset, count);
@@ -99,8 +104,8 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
         _ = FlushAsync();
     }
 
-    /// <summary>Hands on every frame that has arrived whole, in order.</summary>
-    /// <returns>False when the bytes aren't frames, or the handler refused one.</returns>
+    /// <summary>Passes all complete frames to a handler, in the order of their arrival.</summary>
+    /// <returns>False if the received data is invalid or the handler has returned false.</returns>
     public bool Process(KeyChain keys, FrameHandler handle)
     {
         var work = MemoryPool.Instance.CheckOut4096();
@@ -124,7 +129,7 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
         }
     }
 
-    /// <summary>Hangs up. What was sent before and fits the system's buffers still arrives.</summary>
+    /// <summary>Closes the connection. Data that the operating system has already accepted is still transmitted.</summary>
     public void Close()
     {
         if (Interlocked.Exchange(ref closed, 1) != 0)
@@ -135,13 +140,13 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
         }
         catch (SocketException)
         {
-            // The other side was faster.
+            // The other side has already closed the connection.
         }
         socket.Close();
         room.Release();
     }
 
-    /// <summary>Cuts off the next whole frame; a length of -1 means that there can't be one.</summary>
+    /// <summary>Removes the next complete frame from the buffer. A length of -1 means that the data is invalid.</summary>
     bool Take(byte[] body, out int length, out KeyIndex key)
     {
         (length, key) = (-1, KeyIndex.None);
@@ -188,7 +193,7 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
         }
         catch (Exception e) when (e is SocketException or ObjectDisposedException)
         {
-            // Both mean that the connection is over, whoever ended it.
+            // The connection was closed, by either side.
         }
         End();
     }
@@ -199,7 +204,9 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
         arrived?.Invoke();
     }
 
-    /// <summary>How much may be read now. With 0 the reader is asked to tell when it has made room.</summary>
+    /// <summary>
+    /// Returns the number of bytes that can be received now. If it is 0, <see cref="Take"/> signals when there is space again.
+    /// </summary>
     int FreeRoom()
     {
         lock (receiving)
@@ -210,7 +217,7 @@ public sealed class FrameConnection(Socket socket, Action? arrived = null)
         }
     }
 
-    /// <summary>Sends all that is queued. While one buffer is on its way, new frames gather in the other.</summary>
+    /// <summary>Sends all queued frames. New frames are collected in a second buffer in the meantime.</summary>
     async Task FlushAsync()
     {
         try

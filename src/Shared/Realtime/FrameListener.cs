@@ -3,18 +3,18 @@ using System.Net.Sockets;
 
 namespace G.Network;
 
-/// <summary>A server's door: hands every socket that connects to its owner.</summary>
+/// <summary>Accepts connections to a server and passes the sockets to a callback.</summary>
 public sealed class FrameListener : IDisposable
 {
-    /// <summary>Long enough for other connections to end when there were too many.</summary>
+    /// <summary>The delay after an error. If there are too many connections, some of them can end in the meantime.</summary>
     static readonly TimeSpan errorPause = TimeSpan.FromMilliseconds(200);
 
     readonly Socket door;
     readonly Action<Socket> accepted;
 
-    /// <param name="address">Where to listen.</param>
-    /// <param name="port">0 takes any free port.</param>
-    /// <param name="accepted">Called on a worker thread.</param>
+    /// <param name="address">The IP address to listen on.</param>
+    /// <param name="port">The port to listen on, or 0 for any free port.</param>
+    /// <param name="accepted">Called on a worker thread for each new connection.</param>
     public FrameListener(IPAddress address, int port, Action<Socket> accepted)
     {
         this.accepted = accepted;
@@ -35,7 +35,7 @@ public sealed class FrameListener : IDisposable
             accepted(visitor);
     }
 
-    /// <summary>Null once the door is closed.</summary>
+    /// <summary>Waits for the next connection. Returns null when the listener has been disposed.</summary>
     async Task<Socket?> NextAsync()
     {
         while (true)
@@ -46,7 +46,7 @@ public sealed class FrameListener : IDisposable
             }
             catch (SocketException e) when (e.SocketErrorCode is SocketError.ConnectionAborted or SocketError.ConnectionReset)
             {
-                // A visitor who left before we opened.
+                // The client disconnected before the connection was accepted.
             }
             catch (Exception e) when (
                 e is ObjectDisposedException or SocketException { SocketErrorCode: SocketError.OperationAborted })
@@ -55,7 +55,7 @@ public sealed class FrameListener : IDisposable
             }
             catch (SocketException)
             {
-                await Task.Delay(errorPause).ConfigureAwait(false); // such as too many open files: it passes
+                await Task.Delay(errorPause).ConfigureAwait(false); // a temporary error, such as too many open files
             }
         }
     }

@@ -1,12 +1,12 @@
 /// <summary>
-/// What batting play asks of the server that the current match runs on. Nothing here waits or reports failure:
-/// a message on a lost connection is dropped, and play sends those that need an answer again.
+/// The messages that the gameplay sends to the server of the current match. The methods don't block and don't report errors. If
+/// the connection is lost, messages are dropped, and the gameplay repeats those that need an answer.
 /// </summary>
 public interface ITcpClient
 {
     void SendLoadingEndQ();
 
-    /// <param name="state">Name hash of the swing's animation state.</param>
+    /// <param name="state">The hash of the swing animation's name.</param>
     void SendHittingStartQ(int state);
 
     void SendPitchingStartQ(int ballType, int ballSpeed, PitchingArrive arrive, List<int> effectEnumIds);
@@ -15,7 +15,7 @@ public interface ITcpClient
 
     void SendGameOutQ();
 
-    /// <summary>The pitch went by, or the swing missed it.</summary>
+    /// <summary>Reports that the batter missed the pitch or didn't swing.</summary>
     void SendHitJudgeQ();
 
     void SendHittingBallDataQ(HittingBallParameter parameter, int effectCacheId);
@@ -32,18 +32,18 @@ public interface ITcpClient
 
     void SendScoreResult(ScoreResult score);
 
-    /// <param name="emoticonId">0 to 3.</param>
+    /// <param name="emoticonId">The emoticon, from 0 to 3.</param>
     void SendEmoticon(int emoticonId);
 
     void SendGameEndQ();
 
-    /// <summary>Begins to connect to the same server once more, unless a connection stands or is on its way.</summary>
-    /// <returns>Whether one stands.</returns>
+    /// <summary>Starts to reconnect to the same server, unless the game is already connected or connecting.</summary>
+    /// <returns>Whether the game is connected.</returns>
     bool Reconnect();
 
-    /// <summary>Whether the connection is lost or being closed.</summary>
+    /// <summary>Returns whether the connection is lost or being closed.</summary>
     bool GetDisconnect();
 
-    /// <summary>Asks the server to let this player back into the running match.</summary>
+    /// <summary>Requests to rejoin the current match.</summary>
     void SendReconnect();
 }

@@ -1,6 +1,6 @@
 namespace G.Util;
 
-/// <summary>The keys of one connection. An empty slot means that a body goes as it is.</summary>
+/// <summary>The encryption keys of a connection. Frames whose key isn't set are sent unencrypted.</summary>
 public sealed class KeyChain
 {
     readonly XXTea?[] keyChain = new XXTea?[(int)KeyIndex.Max];
@@ -11,7 +11,7 @@ public sealed class KeyChain
 
     public void Set(KeyIndex index, XXTea? cipher) => keyChain[(int)index] = cipher;
 
-    /// <summary>Takes a key in its text form. A text that isn't a key changes nothing: the old key stays in use.</summary>
+    /// <summary>Sets a key from its base-62 text. If the text is invalid, the old key is kept and false is returned.</summary>
     public bool Set(KeyIndex index, string? base62)
     {
         var cipher = new XXTea();
@@ -23,14 +23,14 @@ public sealed class KeyChain
 
     public void Set(KeyIndex index, uint[] key) => Set(index, new XXTea(key));
 
-    /// <summary>Fills the slot with a new random key.</summary>
+    /// <summary>Sets a new random key.</summary>
     public void Set(KeyIndex index) => Set(index, new XXTea());
 
     public void Reset(KeyIndex index) => Set(index, (XXTea?)null);
 
-    /// <summary>The enciphered body, or null when the slot is empty.</summary>
+    /// <summary>Returns the encrypted data, or null if the key isn't set.</summary>
     public byte[]? Encrypt(KeyIndex index, byte[] data, int offset, int count) => Get(index)?.Encrypt(data, offset, count);
 
-    /// <summary>The plain body, or null when the slot is empty.</summary>
+    /// <summary>Returns the decrypted data, or null if the key isn't set.</summary>
     public byte[]? Decrypt(KeyIndex index, byte[] data, int offset, int count) => Get(index)?.Decrypt(data, offset, count);
 }

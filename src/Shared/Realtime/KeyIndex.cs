@@ -1,18 +1,18 @@
 namespace G.Util;
 
-/// <summary>Names the key that a frame's body is enciphered with.</summary>
+/// <summary>Identifies the key with which the body of a frame is encrypted.</summary>
 public enum KeyIndex
 {
-    /// <summary>The body travels in the clear.</summary>
+    /// <summary>The body isn't encrypted.</summary>
     None = 0,
 
-    /// <summary>Comes from the lobby with the server's address and serves the login.</summary>
+    /// <summary>The key for the login, which the lobby sends together with the server's address.</summary>
     Common = 1,
 
-    /// <summary>This player's own, given at login.</summary>
+    /// <summary>The player's own key, which the server sends after the login.</summary>
     Remote = 2,
 
-    /// <summary>Shared by the players of one match.</summary>
+    /// <summary>A key that all players of a match share.</summary>
     Group1 = 3,
     Group2 = 4,
     Max = 5,

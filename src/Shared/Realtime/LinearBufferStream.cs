@@ -1,9 +1,8 @@
 namespace G.Network;
 
 /// <summary>
-/// A byte buffer of fixed size, written at its end and read at its head. Room exists only after the last byte
-/// written: what was consumed comes free when the buffer runs empty, or by <see cref="Optimize"/>.
-/// Its owner serialises all access.
+/// A byte buffer of fixed size that is written at the end and read at the start. Space that has been read only becomes available
+/// again when the buffer is empty or <see cref="Optimize"/> is called. The class isn't thread-safe.
 /// </summary>
 public sealed class LinearBufferStream(int capacity) : Stream
 {
@@ -28,7 +27,7 @@ public sealed class LinearBufferStream(int capacity) : Stream
         set => throw new NotSupportedException();
     }
 
-    /// <summary>Copies what comes next and consumes nothing.</summary>
+    /// <summary>Copies the next bytes without removing them from the buffer.</summary>
     public int Peek(byte[] destination, int offset, int count)
     {
         ValidateBufferArguments(destination, offset, count);
@@ -70,7 +69,7 @@ public sealed class LinearBufferStream(int capacity) : Stream
         OnWrite(source.Length);
     }
 
-    /// <summary>Consumes bytes that were taken straight from <see cref="ReadableArraySegment"/>.</summary>
+    /// <summary>Removes bytes that were read directly from <see cref="ReadableArraySegment"/>.</summary>
     public bool OnRead(int count)
     {
         if ((uint)count > (uint)readable)
@@ -82,7 +81,7 @@ public sealed class LinearBufferStream(int capacity) : Stream
         return true;
     }
 
-    /// <summary>Adds bytes that were put straight into <see cref="WritableArraySegment"/>.</summary>
+    /// <summary>Adds bytes that were written directly to <see cref="WritableArraySegment"/>.</summary>
     public bool OnWrite(int count)
     {
         if ((uint)count > (uint)Writable)
@@ -92,7 +91,7 @@ public sealed class LinearBufferStream(int capacity) : Stream
         return true;
     }
 
-    /// <summary>Moves the unread bytes to the front, so that all free room lies after them.</summary>
+    /// <summary>Moves the unread bytes to the start of the buffer, so that all free space is available for writing.</summary>
     public void Optimize()
     {
         if (readable < 1 || offsetR < 1)
@@ -102,7 +101,7 @@ public sealed class LinearBufferStream(int capacity) : Stream
         offsetW = readable;
     }
 
-    /// <summary>Marks the place for <see cref="Restore"/>. Nothing in the game needs to go back yet.</summary>
+    /// <summary>Saves the current position for <see cref="Restore"/>. Not used yet.</summary>
     public void Save() => (backupReadable, backupOffsetR, backupOffsetW) = (readable, offsetR, offsetW);
 
     public void Restore()

@@ -1,7 +1,8 @@
 namespace G.Util;
 
 /// <summary>
-/// Lends byte arrays in ten sizes, 16 to 8192; the game needs only 4096 yet. A returned array keeps its old contents.
+/// A pool of byte arrays in ten sizes from 16 to 8192 bytes. Only arrays of 4096 bytes are used so far. Returned arrays aren't
+/// cleared.
 /// </summary>
 public sealed class MemoryPool
 {
@@ -10,7 +11,7 @@ public sealed class MemoryPool
 
     readonly SizeClass[] classes = [.. Enumerable.Range(0, Classes).Select(i => new SizeClass(16 << i))];
 
-    /// <summary>One for the whole process: sockets of all players and servers borrow from it.</summary>
+    /// <summary>The pool for the whole process, shared by the connections of all players and servers.</summary>
     public static MemoryPool Instance { get; } = new();
 
     public byte[] CheckOut16() => classes[0].Take();
@@ -24,10 +25,10 @@ public sealed class MemoryPool
     public byte[] CheckOut4096() => classes[8].Take();
     public byte[] CheckOut8192() => classes[9].Take();
 
-    /// <summary>An array of the smallest size that holds this many bytes; null beyond the largest.</summary>
+    /// <summary>Returns an array of the smallest size that fits the given number of bytes, or null if there is none.</summary>
     public byte[]? CheckOut(int size) => classes.FirstOrDefault(c => size <= c.Size)?.Take();
 
-    /// <summary>Takes an array back; one of a foreign size is left to the collector.</summary>
+    /// <summary>Returns an array to the pool. Arrays of other sizes are ignored.</summary>
     public void CheckIn(byte[] array)
     {
         var index = int.Log2(Math.Max(array.Length, 1)) - SmallestBits;

@@ -5,9 +5,9 @@ using G.Util;
 namespace G.Network;
 
 /// <summary>
-/// The game's end of a match server's connection. It never waits: <see cref="Connect()"/> only begins, and
-/// <see cref="Process"/>, called once per frame whatever the state, reports what has come of it and hands on the
-/// messages. Its keys outlive a connection.
+/// The game's connection to a match server. No method blocks. <see cref="Connect()"/> only starts to connect.
+/// <see cref="Process"/> has to be called once per frame, to report the result and to handle received messages. The keys are kept
+/// when the connection ends.
 /// </summary>
 public class TcpClient
 {
@@ -33,26 +33,29 @@ public class TcpClient
 
     public KeyChain KeyChain { get; set; } = new();
 
-    /// <summary>True: messages are handled on the thread that received them. The game's own clients wait for its frame.</summary>
+    /// <summary>
+    /// Whether messages are handled on the thread that receives them. The game's own clients turn this off and handle messages
+    /// once per frame.
+    /// </summary>
     public bool AutoProcess { get; set; } = true;
 
-    /// <summary>How long a server may take to accept.</summary>
+    /// <summary>The maximum time to wait for a connection.</summary>
     public TimeSpan ConnectLimit { get; set; } = TimeSpan.FromSeconds(4);
 
     /// <summary>
-    /// Said as soon as the next connection stands, before the game's frame looks at it: where many strangers push in, a server
-    /// soon sends silent ones away.
+    /// A message that is sent as soon as the next connection has been established, without waiting for the next frame. A server
+    /// with many new connections soon closes those that don't send anything.
     /// </summary>
     public (byte[] Words, KeyIndex Key)? Greeting { get; set; }
 
-    /// <summary>The running connection, for whoever watches its traffic.</summary>
+    /// <summary>The current connection, for monitoring its traffic.</summary>
     public FrameConnection? Connection => connection;
 
-    /// <summary>Changes only within <see cref="Process"/> and the calls below.</summary>
+    /// <summary>The state of the connection. It only changes during calls of this class's methods.</summary>
     public TcpState State => state;
 
-    /// <summary>Begins to connect to <see cref="Host"/> and <see cref="Port"/>.</summary>
-    /// <returns>False when there is a connection already, or no address.</returns>
+    /// <summary>Starts to connect to <see cref="Host"/> and <see cref="Port"/>.</summary>
+    /// <returns>False if there is already a connection, or no address.</returns>
     public virtual bool Connect()
     {
         lock (gate)
@@ -76,7 +79,7 @@ public class TcpClient
         }
     }
 
-    /// <param name="host">An address, or a name to look up.</param>
+    /// <param name="host">An IP address or a host name.</param>
     /// <param name="port">The server's port.</param>
     public virtual bool Connect(string host, int port)
     {
@@ -111,7 +114,7 @@ public class TcpClient
         }
     }
 
-    /// <summary>Sends one message's bytes; without a connection they are dropped.</summary>
+    /// <summary>Sends a message. Without a connection, the message is dropped.</summary>
     public void Send(byte[] bytes, int offset, int count, KeyIndex key)
     {
         try
@@ -125,7 +128,7 @@ public class TcpClient
         }
     }
 
-    /// <summary>Reports a change of the connection and handles every message that has arrived.</summary>
+    /// <summary>Reports changes of the connection's state and handles all received messages.</summary>
     public virtual void Process()
     {
         lock (gate)
@@ -148,7 +151,7 @@ public class TcpClient
         }
     }
 
-    /// <param name="error">0 when the connection stands, -1 when it could not be made.</param>
+    /// <param name="error">0 if the connection was established, -1 if it failed.</param>
     protected virtual void OnConnect(int error)
     {
     }
@@ -157,15 +160,17 @@ public class TcpClient
     {
     }
 
-    /// <summary>Decodes and handles one message. False, or an exception, ends the connection.</summary>
+    /// <summary>
+    /// Deserializes and handles a message. If it returns false or throws an exception, the connection is closed.
+    /// </summary>
     protected virtual bool OnProcess(ReadOnlyMemory<byte> body, KeyIndex key) => true;
 
-    /// <summary>Something went wrong that the player may notice.</summary>
+    /// <summary>Called after an error that the player may notice.</summary>
     protected virtual void OnFault(string text, Exception? cause)
     {
     }
 
-    /// <summary>Draws the consequence of an attempt that has ended since the last call.</summary>
+    /// <summary>Handles the result of a connection attempt that has ended since the last call.</summary>
     void Settle()
     {
         if (attempt is not { IsCompleted: true } ended)

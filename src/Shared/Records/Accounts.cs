@@ -7,8 +7,9 @@ public enum MarketType { None, AppleStore, GooglePlay, Steam, End }
 public enum BlockType { None, UnauthorizedProgram, MisusingBug, Abusing, InvalidPurchase, BadManner, End }
 
 /// <summary>
-/// What to do when a sign-in belongs to another account than this device's: say so, keep this device's account, take the
-/// sign-in's, or tie the sign-in to this device's account.
+/// How to resolve a conflict when a sign-in belongs to a different account than this device. <see cref="None"/> only reports the
+/// conflict, <see cref="Local"/> keeps this device's account, <see cref="Auth"/> switches to the sign-in's account, and
+/// <see cref="Link"/> links the sign-in to this device's account.
 /// </summary>
 public enum LinkOption { None, Local, Auth, Link }
 
@@ -28,29 +29,29 @@ public enum AccountType : sbyte
     End = 15,
 }
 
-/// <summary>One account in short, for a player who must choose between two.</summary>
+/// <summary>A summary of an account, for players who have to choose between two.</summary>
 [MessagePackObject]
 public class AuthInfo
 {
-    [Key(0)] public AccountType AccountType { get; set; } // the sign-in to which the account is tied
+    [Key(0)] public AccountType AccountType { get; set; } // the sign-in that the account is linked to
     [Key(1)] public string? Nickname { get; set; }
     [Key(2)] public int Trophy { get; set; }
     [Key(3)] public long Gold { get; set; }
     [Key(4)] public long Cash { get; set; }
 }
 
-/// <summary>The two accounts between which a player must choose.</summary>
+/// <summary>The two accounts that a player has to choose between.</summary>
 [MessagePackObject]
 public class AuthInfos
 {
-    [Key(0)] public AuthInfo? Local { get; set; } // of this device
-    [Key(1)] public AuthInfo? Remote { get; set; } // of the sign-in that the player just used
+    [Key(0)] public AuthInfo? Local { get; set; } // the account of this device
+    [Key(1)] public AuthInfo? Remote { get; set; } // the account of the sign-in
 
-    /// <summary>Reads what a login answer carries as extra data; null when there is none.</summary>
+    /// <summary>Reads the accounts from the extra data of a login response. Returns null if there are none.</summary>
     public static AuthInfos? GetAuthInfos(byte[]? bytes) => bytes is { Length: > 0 } ? Wire.Read<AuthInfos?>(bytes) : null;
 }
 
-/// <summary>Everything that the lobby keeps about the player who logged in.</summary>
+/// <summary>The player's data, as sent after the login.</summary>
 [MessagePackObject]
 public class PlayerInfo : IBalances
 {
@@ -59,28 +60,28 @@ public class PlayerInfo : IBalances
     [Key(2)] public List<CardData>? Skills { get; set; }
     [Key(3)] public List<BatterData>? Batters { get; set; }
     [Key(4)] public List<BallItemData>? Balls { get; set; }
-    [Key(5)] public int CurrentBatter { get; set; } // card id
-    [Key(6)] public int CurrentBall { get; set; } // ball id; 0 leaves the choice to the game
+    [Key(5)] public int CurrentBatter { get; set; } // card ID
+    [Key(6)] public int CurrentBall { get; set; } // ball ID, or 0 to let the game choose
     [Key(7)] public List<RewardBoxData>? RewardBoxes { get; set; }
     [Key(8)] public int WinBoxStarCount { get; set; }
-    [Key(9)] public int WinBoxRemainCount { get; set; } // how many can still be opened before WinBoxRemainTime is over
+    [Key(9)] public int WinBoxRemainCount { get; set; } // how many more can be opened before WinBoxRemainTime is over
     [Key(10)] public TimeSpan WinBoxRemainTime { get; set; }
     [Key(11)] public string? Nickname { get; set; }
     [Key(12)] public int NicknameChangeCount { get; set; }
-    [Key(13)] public string? Country { get; set; } // two capital letters, which also name the flag
+    [Key(13)] public string? Country { get; set; } // two-letter ISO code, also the name of the flag
     [Key(14)] public int CountryChangeCount { get; set; } // the first change is free
     [Key(15)] public long TotalGold { get; set; }
     [Key(16)] public long TotalCash { get; set; }
     [Key(17)] public long TotalFreeGold { get; set; }
     [Key(18)] public long TotalFreeCash { get; set; }
-    [Key(19)] public int Trophy { get; set; } // of all stadiums together
+    [Key(19)] public int Trophy { get; set; } // total of all ballparks
     [Key(20)] public int TutorialStep { get; set; } // a TutorialStepServer
     [Key(21)] public List<StadiumData>? Stadiums { get; set; }
-    [Key(22)] public int PicId { get; set; } // 0 for the photo at PhotoUrl
+    [Key(22)] public int PicId { get; set; } // 0 to use the photo at PhotoUrl
     [Key(23)] public string? PhotoUrl { get; set; }
 }
 
-/// <summary>What the others in a match see of a player.</summary>
+/// <summary>A player's public profile, as displayed to the other players in a match.</summary>
 [MessagePackObject]
 public class UserSlimInfo
 {
@@ -91,18 +92,18 @@ public class UserSlimInfo
     [Key(4)] public BatterData2? Batter { get; set; }
     [Key(5)] public string? Country { get; set; }
     [Key(6)] public LeagueGrade CurrentLeagueGrade { get; set; }
-    [Key(7)] public int CurrentBattleContinueWinCount { get; set; } // duels won in a row
-    [Key(8)] public int PreviousGlobalRank { get; set; } // in the last season; 0 for none
+    [Key(7)] public int CurrentBattleContinueWinCount { get; set; } // number of duels won in a row
+    [Key(8)] public int PreviousGlobalRank { get; set; } // rank in the last season, or 0
     [Key(9)] public bool IsNationalTeam { get; set; }
 }
 
-/// <summary>A player's total in a match.</summary>
+/// <summary>A player's total score in a match.</summary>
 [MessagePackObject]
 public class UserScore
 {
     [Key(0)] public long PlayerId { get; set; }
     [Key(1)] public int Score { get; set; }
-    [Key(2)] public List<int>? PassiveIds { get; set; } // passive skills that worked for the player this time
+    [Key(2)] public List<int>? PassiveIds { get; set; } // passive skills that have just taken effect for this player
 }
 
 [MessagePackObject]

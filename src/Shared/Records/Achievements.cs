@@ -7,7 +7,7 @@ namespace Swingvale;
 public class AchievementData
 {
     [Key(0)] public int Id { get; set; }
-    [Key(1)] public int Level { get; set; } // being worked on
-    [Key(2)] public int Count { get; set; } // toward that level
-    [Key(3)] public bool IsRewarded { get; set; } // the last level's reward has been collected
+    [Key(1)] public int Level { get; set; } // the level that the player is working on
+    [Key(2)] public int Count { get; set; } // progress towards the current level
+    [Key(3)] public bool IsRewarded { get; set; } // whether the reward for the last level has been claimed
 }

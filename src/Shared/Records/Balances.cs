@@ -1,32 +1,32 @@
 namespace Swingvale;
 
 /// <summary>
-/// The player's money after a change. These are new balances, never differences; what a player has is the bought and the free
-/// part together. Some messages tell of one currency only.
+/// The player's balances after a change, as absolute values. A balance consists of a bought and a free part. Some messages
+/// contain only one of the two currencies.
 /// </summary>
 public interface ISomeBalances;
 
 public interface IGoldBalances : ISomeBalances
 {
-    /// <summary>Bought gold.</summary>
+    /// <summary>The bought part of the gold balance.</summary>
     long TotalGold { get; set; }
 
     long TotalFreeGold { get; set; }
 }
 
-/// <summary>Gems are called cash here.</summary>
+/// <summary>The player's gem balance. Gems are called cash in messages.</summary>
 public interface IGemBalances : ISomeBalances
 {
-    /// <summary>Bought gems.</summary>
+    /// <summary>The bought part of the gem balance.</summary>
     long TotalCash { get; set; }
 
     long TotalFreeCash { get; set; }
 }
 
-/// <summary>All of the player's money.</summary>
+/// <summary>The player's gold and gem balances.</summary>
 public interface IBalances : IGoldBalances, IGemBalances;
 
-/// <summary>Balances after something was granted, with what it was.</summary>
+/// <summary>Items that were granted to the player, with the balances afterwards.</summary>
 public interface IGrant : IBalances
 {
     List<ItemData>? Items { get; set; }

@@ -5,24 +5,24 @@ namespace Swingvale;
 public enum GradeType { None, Normal, Minor, Major, AllStar, Legend, End }
 public enum CardType { None = 0, Batter = 3, Equipment = 4, Skill = 5, Ball = 21, End = 22 }
 
-/// <summary>A batter card of the player with what it wears.</summary>
+/// <summary>One of the player's batter cards, with the equipment and skills of the batter.</summary>
 [MessagePackObject]
 public class BatterData
 {
     [Key(0)] public int BesBasicId { get; set; }
     [Key(1)] public int Level { get; set; }
-    [Key(2)] public int Count { get; set; } // spare cards, for the next level
-    [Key(3)] public int[]? Equipments { get; set; } // card ids in any order; 0 for none
-    [Key(4)] public int[]? Skills { get; set; } // card ids by slot; 0 for an empty one
+    [Key(2)] public int Count { get; set; } // spare copies for the next level-up
+    [Key(3)] public int[]? Equipments { get; set; } // card IDs in any order, 0 for an empty slot
+    [Key(4)] public int[]? Skills { get; set; } // card IDs by slot, 0 for an empty slot
 }
 
-/// <summary>An equipment or skill card of the player.</summary>
+/// <summary>One of the player's equipment or skill cards.</summary>
 [MessagePackObject]
 public class CardData
 {
     [Key(0)] public int BesBasicId { get; set; }
     [Key(1)] public int Level { get; set; }
-    [Key(2)] public int Count { get; set; } // spare cards, for the next level
+    [Key(2)] public int Count { get; set; } // spare copies for the next level-up
 }
 
 [MessagePackObject]
@@ -32,7 +32,7 @@ public class BallItemData
     [Key(1)] public int Count { get; set; }
 }
 
-/// <summary>A batter card as others see it.</summary>
+/// <summary>A batter card as displayed to other players.</summary>
 [MessagePackObject]
 public class BatterData2
 {
@@ -43,7 +43,7 @@ public class BatterData2
     [Key(4)] public CardData2?[]? Skills { get; set; } // by slot
 }
 
-/// <summary>A card that a batter wears; null stands for an empty slot.</summary>
+/// <summary>An equipment or skill card of a batter. Empty slots are null.</summary>
 [MessagePackObject]
 public class CardData2
 {

@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace Swingvale;
 
-/// <summary>Kinds of things that players own; Cash means gems.</summary>
+/// <summary>The types of items that players can own. Cash stands for gems.</summary>
 public enum ItemType
 {
     None = 0,
@@ -17,7 +17,7 @@ public enum ItemType
     End = 22,
 }
 
-/// <summary>What a reward brings; Time adds seconds to a challenge run.</summary>
+/// <summary>The types of rewards. Time adds seconds to a challenge run.</summary>
 public enum RewardType
 {
     None = 0,
@@ -37,7 +37,7 @@ public enum RewardType
     End = 22,
 }
 
-/// <summary>What a purchase with real money has brought.</summary>
+/// <summary>The items from a purchase with real money, with the balances afterwards.</summary>
 [MessagePackObject]
 public class PurchasedData : IGrant
 {
@@ -51,27 +51,28 @@ public class PurchasedData : IGrant
 }
 
 /// <summary>
-/// Something that was granted. Gold and gems in a list only say what to count up: the balances come beside it.
+/// An item that was granted to the player. Amounts of gold and gems are only for display, because the message also contains the
+/// new balances.
 /// </summary>
 [MessagePackObject]
 public class ItemData
 {
     [Key(0)] public ItemType ItemType { get; set; }
-    [Key(1)] public int BesBasicId { get; set; } // card or ball id; 0 for gold and gems
+    [Key(1)] public int BesBasicId { get; set; } // card or ball ID, 0 for gold and gems
     [Key(2)] public int Count { get; set; }
-    [Key(3)] public bool IsBonus { get; set; } // comes from the player's league
+    [Key(3)] public bool IsBonus { get; set; } // whether it is a bonus from the player's league
 }
 
-/// <summary>Something that can be won.</summary>
+/// <summary>An item that the player can win.</summary>
 [MessagePackObject]
 public class ItemData2
 {
     [Key(1)] public ItemType ItemType { get; set; }
-    [Key(2)] public int ItemId { get; set; } // card, ball, box or product id
+    [Key(2)] public int ItemId { get; set; } // card, ball, box or product ID
     [Key(3)] public int ItemCount { get; set; }
 }
 
-/// <summary>A grant whose gold and gems are added to the free balances.</summary>
+/// <summary>Items that were granted to the player. Gold and gems are amounts to add to the free balances.</summary>
 [MessagePackObject]
 public class GoldCashItems
 {

@@ -29,18 +29,18 @@ public enum LeagueGrade
     End = 14,
 }
 
-/// <summary>A league group of one season.</summary>
+/// <summary>A league group in one season, with its ranking.</summary>
 [MessagePackObject]
 public class LeagueInfo
 {
-    [Key(0)] public DateTime LeagueDate { get; set; } // tells the seasons apart
+    [Key(0)] public DateTime LeagueDate { get; set; } // identifies the season
     [Key(1)] public LeagueGrade Grade { get; set; }
-    [Key(2)] public int Channel { get; set; } // the group's number within the grade
-    [Key(3)] public List<LeagueRank>? Ranks { get; set; } // best first
-    [Key(4)] public int Rank { get; set; } // the player's own, from 1; 0 for none
+    [Key(2)] public int Channel { get; set; } // the group's number within the league
+    [Key(3)] public List<LeagueRank>? Ranks { get; set; } // best player first
+    [Key(4)] public int Rank { get; set; } // the player's own rank from 1, or 0
 }
 
-/// <summary>A place in a league group.</summary>
+/// <summary>A player's entry in the ranking of a league group.</summary>
 [MessagePackObject]
 public class LeagueRank : IRankedPlayer, IComparable<LeagueRank>
 {
@@ -51,13 +51,16 @@ public class LeagueRank : IRankedPlayer, IComparable<LeagueRank>
     [Key(4)] public int LoseCount { get; set; }
     [Key(5)] public string? Country { get; set; }
     [Key(6)] public string? PhotoUrl { get; set; }
-    [Key(7)] public DateTime CreateTime { get; set; } // of the entry
+    [Key(7)] public DateTime CreateTime { get; set; } // when the player joined the group
     [Key(8)] public int PreviousGlobalRank { get; set; }
 
     int GameCount => WinCount + LoseCount;
     float WinRatio => GameCount == 0 ? 0 : (float)WinCount / GameCount;
 
-    /// <summary>The better place first: by gold, wins, share of wins, games; then who came first.</summary>
+    /// <summary>
+    /// Sorts by gold, wins, win ratio and number of games, best first. If all are equal, the player who joined earlier comes
+    /// first.
+    /// </summary>
     public int CompareTo(LeagueRank? other) => other is null ? -1
         : other.Gold.CompareTo(Gold) is not 0 and var gold ? gold
         : other.WinCount.CompareTo(WinCount) is not 0 and var wins ? wins
@@ -66,19 +69,19 @@ public class LeagueRank : IRankedPlayer, IComparable<LeagueRank>
         : CreateTime.CompareTo(other.CreateTime);
 }
 
-/// <summary>The lobby's values of a league grade; they replace those of the game's own table.</summary>
+/// <summary>The server's values for a league. They replace those in the game's own table.</summary>
 [MessagePackObject]
 public class LeagueGradeInfo
 {
     [Key(0)] public int LeagueGradeId { get; set; }
     [Key(1)] public LeagueGrade LeagueGradeType { get; set; }
-    [Key(2)] public float PromotionRatio { get; set; } // share of the group that rises
-    [Key(3)] public float DemotedRatio { get; set; } // share of the group above the line of demotion
-    [Key(4)] public int RewardBoxFinOrUnderLeagueRank { get; set; } // without promotion, ranks up to twice this and 3 get a box
+    [Key(2)] public float PromotionRatio { get; set; } // share of the group that is promoted
+    [Key(3)] public float DemotedRatio { get; set; } // share of the group that isn't demoted
+    [Key(4)] public int RewardBoxFinOrUnderLeagueRank { get; set; } // without promotions, ranks up to 2 * this + 3 get a box
     [Key(5)] public RewardBoxType RewardBoxType1 { get; set; }
     [Key(6)] public RewardBoxType RewardBoxType2 { get; set; }
     [Key(7)] public RewardBoxType RewardBoxType3 { get; set; }
-    [Key(8)] public RewardBoxType RewardBoxTypeHalf { get; set; } // the upper half of the rewarded ranks after the third
+    [Key(8)] public RewardBoxType RewardBoxTypeHalf { get; set; } // for the upper half of the rewarded ranks after the third
     [Key(9)] public RewardBoxType RewardBoxTypeRest { get; set; }
     [Key(10)] public float BonusCard { get; set; } // 0.05 for 5 % more cards in boxes
     [Key(11)] public float BonusGold { get; set; }

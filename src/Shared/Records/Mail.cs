@@ -18,16 +18,16 @@ public enum MailTitle
 
 public enum MailBoxTab { None, Normal, System, End }
 
-/// <summary>A mail with what is attached to it.</summary>
+/// <summary>A mail with an attached item.</summary>
 [MessagePackObject]
 public class PlayerMail
 {
     [Key(0)] public long Seq { get; set; }
     [Key(1)] public MailBoxTab MailBoxTab { get; set; }
     [Key(2)] public MailTitle MailTitle { get; set; }
-    [Key(3)] public string? Title { get; set; } // for titles HandWriting and Package
+    [Key(3)] public string? Title { get; set; } // only used by the types HandWriting and Package
     [Key(4)] public ItemType ItemType { get; set; }
     [Key(5)] public int ItemId { get; set; }
     [Key(6)] public int ItemCount { get; set; }
-    [Key(7)] public TimeSpan RemainingTime { get; set; } // doesn't count for the tab System
+    [Key(7)] public TimeSpan RemainingTime { get; set; } // not used in the tab System
 }

@@ -5,7 +5,7 @@ namespace Swingvale;
 public enum ChallengeObjectType { None, RandomBox, Scoreboard, Clock, Statue, GoldZone, Pole, End }
 public enum OpeningMissionState { None, Cleared, Rewarded }
 
-/// <summary>An object in the park that pays when a ball hits it.</summary>
+/// <summary>An object in the ballpark that gives a reward when a ball hits it.</summary>
 [MessagePackObject]
 public class ChallengeObject
 {
@@ -22,10 +22,12 @@ public class MissionFence
     [Key(2)] public int Type { get; set; }
 }
 
-/// <summary>How far the player has come with a mission; one that isn't there hasn't been cleared.</summary>
+/// <summary>
+/// The player's progress in one of the first missions. Missions that aren't in the list haven't been completed.
+/// </summary>
 [MessagePackObject]
 public class OpeningMissionData
 {
-    [Key(0)] public int MissionId { get; set; } // OpmissionType in the missions' table
+    [Key(0)] public int MissionId { get; set; } // an OpmissionType from the table of missions
     [Key(1)] public OpeningMissionState State { get; set; }
 }

@@ -4,7 +4,7 @@ public static class PitchGoals
 {
     extension(PitchingBallType pitch)
     {
-        /// <summary>The goal that counts home runs off this pitch; none for some.</summary>
+        /// <summary>The achievement that counts home runs off this type of pitch, or null.</summary>
         public AchievementType? Goal => pitch switch
         {
             PitchingBallType.BallType_S_TwoSeamFastball => AchievementType.TwoSeamFastballHomerun,

@@ -18,14 +18,14 @@ public class ProfileInfo
     [Key(10)] public int BattleGameCount { get; set; }
     [Key(11)] public int BattleWinCount { get; set; }
     [Key(12)] public int BattleLoseCount { get; set; }
-    [Key(13)] public int BattleContinueWinCount { get; set; } // the longest run
+    [Key(13)] public int BattleContinueWinCount { get; set; } // the longest winning streak
     [Key(14)] public int CurrentBattleContinueWinCount { get; set; }
-    [Key(15)] public float BestHitDistance { get; set; } // feet
+    [Key(15)] public float BestHitDistance { get; set; } // in feet
     [Key(16)] public int BestCombo { get; set; }
-    [Key(17)] public int BestContinueCritical { get; set; } // critical hits in a row
+    [Key(17)] public int BestContinueCritical { get; set; } // most critical hits in a row
     [Key(18)] public string? Country { get; set; }
     [Key(19)] public BatterData2? Batter { get; set; }
     [Key(20)] public int PreviousGlobalRank { get; set; }
     [Key(21)] public bool IsNationalTeam { get; set; }
-    [Key(22)] public int StadiumId { get; set; } // shown behind the batter
+    [Key(22)] public int StadiumId { get; set; } // the ballpark displayed behind the batter
 }

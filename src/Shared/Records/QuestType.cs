@@ -94,7 +94,9 @@ public static class QuestSkills
 {
     extension(QuestType quest)
     {
-        /// <summary>The id of the skill that a quest asks to be worn, as its name tells; 0 for none.</summary>
+        /// <summary>
+        /// The ID of the skill that has to be equipped for this quest, or 0. It is part of the enum value's name.
+        /// </summary>
         public int Skill
         {
             get

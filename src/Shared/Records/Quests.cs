@@ -20,22 +20,22 @@ public enum AttendanceRewardType
     End = 22,
 }
 
-/// <summary>A quest slot.</summary>
+/// <summary>One of the player's quest slots.</summary>
 [MessagePackObject]
 public class QuestInfo
 {
-    [Key(0)] public int Index { get; set; } // names the slot in requests
+    [Key(0)] public int Index { get; set; } // identifies the slot in requests
     [Key(1)] public int QuestId { get; set; }
     [Key(2)] public int Value { get; set; }
     [Key(3)] public TimeSpan NextQuestTime { get; set; } // above zero while the slot is empty
-    [Key(4)] public long UpdateTimeTick { get; set; } // changes with the slot
-    [Key(5)] public int QuestStarPoint { get; set; } // for the quest box
+    [Key(4)] public long UpdateTimeTick { get; set; } // changes whenever the slot gets a new quest
+    [Key(5)] public int QuestStarPoint { get; set; } // points for the quest box
     [Key(6)] public int RewardValue { get; set; }
     [Key(7)] public QuestRewardType RewardType { get; set; }
     [Key(8)] public int ConditionValue { get; set; } // the Value that completes the quest
 }
 
-/// <summary>A quest slot in short, to tell at login whether something is new.</summary>
+/// <summary>A summary of a quest slot, sent at login to detect new quests.</summary>
 [MessagePackObject]
 public class QuestSlimInfo
 {
@@ -44,7 +44,7 @@ public class QuestSlimInfo
     [Key(2)] public TimeSpan NextQuestTime { get; set; }
 }
 
-/// <summary>What the quest box can hold.</summary>
+/// <summary>The expected contents of the quest box.</summary>
 [MessagePackObject]
 public class QuestBoxRewardInfo : IPromisedBox
 {
@@ -66,7 +66,7 @@ public class QuestBoxRewardInfo : IPromisedBox
     [Key(16)] public int StadiumId { get; set; }
 }
 
-/// <summary>A step in the row of daily rewards.</summary>
+/// <summary>One of the daily rewards, which are claimed one after the other.</summary>
 [MessagePackObject]
 public class DailyReward
 {
@@ -74,5 +74,5 @@ public class DailyReward
     [Key(1)] public int Count { get; set; }
     [Key(2)] public DailyRewardState State { get; set; }
     [Key(3)] public TimeSpan RemainTime { get; set; }
-    [Key(4)] public int Point { get; set; } // for the quest box
+    [Key(4)] public int Point { get; set; } // points for the quest box
 }

@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace Swingvale;
 
-/// <summary>Who stands in a row of a ranking.</summary>
+/// <summary>A player in a ranking.</summary>
 public interface IRankedPlayer
 {
     long Suid { get; set; }
@@ -18,25 +18,25 @@ public class GlobalRank : IRankedPlayer, IComparable<GlobalRank>
     [Key(0)] public int Rank { get; set; }
     [Key(1)] public long Suid { get; set; }
     [Key(2)] public string? Nickname { get; set; }
-    [Key(3)] public string? PhotoUrl { get; set; } // empty, an address, or "PicId:" and the number of a picture
+    [Key(3)] public string? PhotoUrl { get; set; } // a URL, "PicId:" with the number of a profile picture, or empty
     [Key(4)] public int Trophy { get; set; }
     [Key(5)] public long Gold { get; set; }
     [Key(6)] public string? Country { get; set; }
     [Key(7)] public int PreviousGlobalRank { get; set; }
 
-    /// <summary>The better place first: by trophies, then by gold.</summary>
+    /// <summary>Sorts by trophies, then by gold, best first.</summary>
     public int CompareTo(GlobalRank? other) => other is null ? -1
         : other.Trophy.CompareTo(Trophy) is not 0 and var trophies ? trophies
         : other.Gold.CompareTo(Gold);
 }
 
-/// <summary>The boxes for a range of ranks.</summary>
+/// <summary>The reward boxes for a range of ranks.</summary>
 [MessagePackObject]
 public class GlobalRankReward
 {
     [Key(0)] public int RankMin { get; set; }
-    [Key(1)] public int RankMax { get; set; } // included
-    [Key(2)] public int RewardBasicId { get; set; } // box id
+    [Key(1)] public int RankMax { get; set; } // inclusive
+    [Key(2)] public int RewardBasicId { get; set; } // box ID
     [Key(3)] public int RewardCount { get; set; }
 }
 

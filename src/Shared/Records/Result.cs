@@ -16,7 +16,7 @@ public enum Result
     UserNotExist = -15,
     AuthenticationExpired = -16,
     ServerNotFound = -17,
-    AccountNotSaved = -18, // the servers' disk takes nothing
+    AccountNotSaved = -18, // the server can't write to its disk
     Reserved99 = -99,
     AuthenticationFailed = -1000,
     AuthenticationNeedToLink = -1001,

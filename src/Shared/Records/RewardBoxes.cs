@@ -18,7 +18,7 @@ public enum RewardBoxType
     End = 11,
 }
 
-/// <summary>What a box promises before it is opened.</summary>
+/// <summary>The expected contents of a reward box, displayed before it is opened.</summary>
 public interface IPromisedBox
 {
     int RewardBasicId { get; set; }
@@ -37,21 +37,21 @@ public interface IPromisedBox
     int BonusLegendGradeCount { get; set; }
 }
 
-/// <summary>A box in one of the four slots: locked, unlocking (time remains), or ready.</summary>
+/// <summary>A reward box in one of the four slots. It can be locked, counting down or ready to open.</summary>
 [MessagePackObject]
 public class RewardBoxData : IPromisedBox
 {
-    [Key(0)] public long RewardBoxSeq { get; set; } // names the box in requests
+    [Key(0)] public long RewardBoxSeq { get; set; } // identifies the box in requests
     [Key(1)] public int SlotIndex { get; set; }
-    [Key(2)] public int RewardBasicId { get; set; } // box id
-    [Key(3)] public bool IsLocked { get; set; } // its clock hasn't been started
+    [Key(2)] public int RewardBasicId { get; set; } // box ID
+    [Key(3)] public bool IsLocked { get; set; } // whether the countdown hasn't been started
     [Key(4)] public TimeSpan RemainTime { get; set; }
     [Key(5)] public int NormalGradeCount { get; set; }
     [Key(6)] public int MinorGradeCount { get; set; }
     [Key(7)] public int MajorGradeCount { get; set; }
     [Key(8)] public int AllStarGradeCount { get; set; }
     [Key(9)] public int LegendGradeCount { get; set; }
-    [Key(10)] public int BonusNormalGradeCount { get; set; } // cards on top, from the player's league
+    [Key(10)] public int BonusNormalGradeCount { get; set; } // additional cards from the player's league
     [Key(11)] public int BonusMinorGradeCount { get; set; }
     [Key(12)] public int BonusMajorGradeCount { get; set; }
     [Key(13)] public int BonusAllStarGradeCount { get; set; }
@@ -59,7 +59,7 @@ public class RewardBoxData : IPromisedBox
     [Key(15)] public int AcquisitionGoldMin { get; set; }
     [Key(16)] public int AcquisitionGoldMax { get; set; }
     [Key(17)] public int StadiumId { get; set; }
-    [Key(18)] public bool AdFlag { get; set; } // a video has shortened the time already
+    [Key(18)] public bool AdFlag { get; set; } // whether a video has already shortened the countdown
 }
 
 [MessagePackObject]

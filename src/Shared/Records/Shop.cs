@@ -2,21 +2,21 @@ using MessagePack;
 
 namespace Swingvale;
 
-/// <summary>Jewel means gems, Cash real money, AD a watched video.</summary>
+/// <summary>The means of payment. Jewel stands for gems, Cash for real money and AD for watching a video.</summary>
 public enum PriceType { None, Gold, Jewel, Cash, AD, End }
 
 public enum ProductType { None = 0, Gold = 1, Jewel = 2, Chest = 3, Event = 4, Card = 99, End = 100 }
 
-/// <summary>Badges of offers. Value shows a number.</summary>
+/// <summary>The stamps on offers. <see cref="Value"/> displays a percentage.</summary>
 public enum StampType { None, Great, Superb, Awesome, Event, Sale, Bonus, Value, End }
 
-/// <summary>How a chest promises its best card.</summary>
+/// <summary>How likely a chest contains a card of its best grade.</summary>
 public enum ProbabilityType { None, Includable, Outstanding, Guarantee, End }
 
-/// <summary>The list to which a product id belongs.</summary>
+/// <summary>The list that a product ID belongs to.</summary>
 public enum ShopProductType { Product, Package, Card, BallItem }
 
-/// <summary>Notices to everybody who plays.</summary>
+/// <summary>The types of notices to all players.</summary>
 public enum BannerType { None, Normal, Urgent }
 
 /// <summary>An offer of gold, gems or a chest.</summary>
@@ -25,32 +25,32 @@ public class ProductInfo
 {
     [Key(0)] public int ProductId { get; set; }
     [Key(1)] public PriceType PriceType { get; set; }
-    [Key(2)] public float PriceValue { get; set; } // US dollars when PriceType is Cash
-    [Key(3)] public float PriceBasicValue { get; set; } // before the discount
-    [Key(4)] public int PriceDiscountRatio { get; set; } // percent
-    [Key(5)] public int PreviousNationalRank { get; set; } // the rank for which the player's country gets a sale; 0 for none
+    [Key(2)] public float PriceValue { get; set; } // in US dollars if PriceType is Cash
+    [Key(3)] public float PriceBasicValue { get; set; } // price before the discount
+    [Key(4)] public int PriceDiscountRatio { get; set; } // in percent
+    [Key(5)] public int PreviousNationalRank { get; set; } // the rank for which the player's country gets a discount, or 0
     [Key(6)] public ProductType ProductType { get; set; }
-    [Key(7)] public int ProductValue { get; set; } // gold or gems
-    [Key(8)] public int ProductBonusRatio { get; set; } // percent
+    [Key(7)] public int ProductValue { get; set; } // amount of gold or gems
+    [Key(8)] public int ProductBonusRatio { get; set; } // in percent
     [Key(9)] public int ProductBonus { get; set; }
-    [Key(10)] public int ProductBasicValue { get; set; } // without the bonus
+    [Key(10)] public int ProductBasicValue { get; set; } // amount without the bonus
     [Key(11)] public int BuyCount { get; set; }
     [Key(12)] public int BuyLimit { get; set; }
     [Key(13)] public string? ProductName { get; set; }
-    [Key(14)] public string? ProductResource { get; set; } // picture
+    [Key(14)] public string? ProductResource { get; set; } // sprite name
     [Key(15)] public StampType StampType { get; set; }
-    [Key(16)] public int AcquisitionNormal { get; set; } // cards of each grade in a chest
+    [Key(16)] public int AcquisitionNormal { get; set; } // number of cards by grade in a chest
     [Key(17)] public int AcquisitionMinor { get; set; }
     [Key(18)] public int AcquisitionMajor { get; set; }
     [Key(19)] public int AcquisitionAllStar { get; set; }
     [Key(20)] public int AcquisitionLegend { get; set; }
-    [Key(21)] public int BonusAcquisitionNormal { get; set; } // cards on top
+    [Key(21)] public int BonusAcquisitionNormal { get; set; } // number of additional cards by grade
     [Key(22)] public int BonusAcquisitionMinor { get; set; }
     [Key(23)] public int BonusAcquisitionMajor { get; set; }
     [Key(24)] public int BonusAcquisitionAllStar { get; set; }
     [Key(25)] public int BonusAcquisitionLegend { get; set; }
-    [Key(26)] public GradeType SupremeCardGrade { get; set; } // the best that the chest can hold
-    [Key(27)] public ProbabilityType ProbabilityType { get; set; } // how surely it does
+    [Key(26)] public GradeType SupremeCardGrade { get; set; } // the best grade that the chest can contain
+    [Key(27)] public ProbabilityType ProbabilityType { get; set; } // probability of a card of the best grade
     [Key(28)] public int AcquisitionGoldMin { get; set; }
     [Key(29)] public int AcquisitionGoldMax { get; set; }
     [Key(30)] public string? ProductCodeGoogle { get; set; }
@@ -58,11 +58,11 @@ public class ProductInfo
     [Key(32)] public int StadiumId { get; set; }
 }
 
-/// <summary>A card among the offers of the day.</summary>
+/// <summary>A card in the daily offers.</summary>
 [MessagePackObject]
 public class ShopCardInfo
 {
-    [Key(0)] public int BesBasicId { get; set; } // card id
+    [Key(0)] public int BesBasicId { get; set; } // card ID
     [Key(1)] public PriceType PriceType { get; set; }
     [Key(2)] public int PriceValue { get; set; }
     [Key(3)] public int PriceBasicValue { get; set; }
@@ -79,42 +79,42 @@ public class ShopCardInfo
 public class ShopBallInfo
 {
     [Key(0)] public int ProductId { get; set; }
-    [Key(1)] public int BasicId { get; set; } // ball id
+    [Key(1)] public int BasicId { get; set; } // ball ID
     [Key(2)] public PriceType PriceType { get; set; }
     [Key(3)] public int PriceValue { get; set; }
     [Key(4)] public int PriceBasicValue { get; set; }
     [Key(5)] public int PriceDiscountRatio { get; set; }
     [Key(6)] public int PreviousNationalRank { get; set; }
-    [Key(7)] public int ProductValue { get; set; } // balls
+    [Key(7)] public int ProductValue { get; set; } // number of balls
     [Key(8)] public StampType StampType { get; set; }
-    [Key(9)] public int Position { get; set; } // order in the list
-    [Key(10)] public TimeSpan RemainTime { get; set; } // on sale
+    [Key(9)] public int Position { get; set; } // position in the list
+    [Key(10)] public TimeSpan RemainTime { get; set; } // until the end of the sale
 }
 
-/// <summary>The badge on a tab of the shop.</summary>
+/// <summary>The stamp on a tab of the shop.</summary>
 [MessagePackObject]
 public class ShopTab
 {
-    [Key(0)] public int TabType { get; set; } // from 1: offers of the day, chests, balls, gems and gold
+    [Key(0)] public int TabType { get; set; } // from 1: daily offers, chests, balls, gems and gold
     [Key(1)] public StampType StampType { get; set; }
 }
 
-/// <summary>The gift of the day.</summary>
+/// <summary>The free daily item in the shop.</summary>
 [MessagePackObject]
 public class DailyFreeGoods
 {
     [Key(1)] public RewardType RewardType { get; set; }
     [Key(2)] public int StadiumId { get; set; }
-    [Key(3)] public int RewardId { get; set; } // box id
+    [Key(3)] public int RewardId { get; set; } // box ID
     [Key(4)] public int Count { get; set; }
     [Key(5)] public bool Purchased { get; set; }
 }
 
-/// <summary>A step of the challenge's gold multiplier.</summary>
+/// <summary>A bonus on the gold from challenges, for players with many trophies.</summary>
 [MessagePackObject]
 public class GoldBuff
 {
     [Key(1)] public int Index { get; set; }
-    [Key(2)] public int Trophy { get; set; } // from this many on
-    [Key(3)] public float Buff { get; set; } // factor
+    [Key(2)] public int Trophy { get; set; } // minimum number of trophies
+    [Key(3)] public float Buff { get; set; } // factor on the gold
 }

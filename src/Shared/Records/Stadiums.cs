@@ -5,7 +5,7 @@ namespace Swingvale;
 public enum SkillObjectType { None, Fixed, Random, End }
 public enum StadiumRewardState { None, Cleared, Rewarded }
 
-/// <summary>The player's trophies in a stadium; those of all stadiums add up to the player's total.</summary>
+/// <summary>The player's trophies in a ballpark. The player's total is the sum of all ballparks.</summary>
 [MessagePackObject]
 public class StadiumData
 {
@@ -13,20 +13,22 @@ public class StadiumData
     [Key(1)] public int Trophy { get; set; }
 }
 
-/// <summary>A pitch of a match, agreed before it begins.</summary>
+/// <summary>A pitch in a match, chosen before the match starts.</summary>
 [MessagePackObject]
 public class PitchingBallData
 {
-    [Key(0)] public int StrikeZoneId { get; set; } // 1 to 9, by rows from the top left
-    // From a server, the place in the pitcher's list of balls, from 1; otherwise a ball's id.
+    [Key(0)] public int StrikeZoneId { get; set; } // 1 to 9, row by row from the top left
+    // In messages from a server, the position in the pitcher's list of balls, from 1. Otherwise a ball ID.
     [Key(1)] public int BallType { get; set; }
 }
 
-/// <summary>An object in the park that turns a skill against the others when a ball hits it.</summary>
+/// <summary>
+/// An object in the ballpark that holds a skill. The player whose ball hits it uses the skill against the opponents.
+/// </summary>
 [MessagePackObject]
 public class SkillObject
 {
-    [Key(0)] public SkillObjectType Type { get; set; } // every other type than Random counts as fixed
+    [Key(0)] public SkillObjectType Type { get; set; } // all values except Random are treated as Fixed
     [Key(1)] public int ObjectId { get; set; }
     [Key(2)] public int SkillId { get; set; }
 }

@@ -4,7 +4,7 @@ using Swingvale;
 
 namespace G.MessagePack;
 
-/// <summary>Data files: one value, enciphered when a key is given.</summary>
+/// <summary>Reads and writes data files. Each one contains a single value and is encrypted if a key is given.</summary>
 public static class DataLoader
 {
     static readonly MessagePackSerializerOptions options = Wire.Untrusted(DataResolver.Instance);
@@ -17,7 +17,7 @@ public static class DataLoader
 
     public static T Load<T>(string path, string? base62Key) => Load<T>(File.ReadAllBytes(path), base62Key);
 
-    /// <summary>Nothing in the game writes data files itself yet.</summary>
+    /// <summary>Not used yet.</summary>
     public static void Save<T>(string path, T data, string? base62Key)
     {
         var bytes = Save(data, base62Key);
@@ -26,7 +26,7 @@ public static class DataLoader
         File.WriteAllBytes(path, bytes);
     }
 
-    /// <summary>The bytes of a data file.</summary>
+    /// <summary>Returns the bytes of a data file.</summary>
     public static byte[] Save<T>(T data, string? base62Key)
     {
         var plain = MessagePackSerializer.Serialize(data, options);

@@ -6,7 +6,8 @@ using Swingvale;
 namespace G.MessagePack;
 
 /// <summary>
-/// Finds the formatters for table files: what was added last answers first, and the formatter of each type is kept for good.
+/// Provides the formatters for table files. The resolver that was added last has priority. The formatter of a type is cached
+/// permanently.
 /// </summary>
 public sealed class DataResolver : IFormatterResolver
 {
@@ -16,7 +17,7 @@ public sealed class DataResolver : IFormatterResolver
     static IFormatterResolver[] resolvers =
         [
             BuiltinResolver.Instance, SwingvaleResolver.Instance, AttributeFormatterResolver.Instance,
-            PrimitiveObjectResolver.Instance, // opens files whose rows nobody knows
+            PrimitiveObjectResolver.Instance, // reads rows of unknown types
         ];
 
     DataResolver()
@@ -24,7 +25,8 @@ public sealed class DataResolver : IFormatterResolver
     }
 
     /// <summary>
-    /// Puts a resolver in front, unless it stands there already: every player in the process makes its own tables.
+    /// Adds a resolver with the highest priority, unless it is already there. Several players in one process load the same
+    /// tables.
     /// </summary>
     public static void Add(IFormatterResolver resolver)
     {
@@ -41,7 +43,7 @@ public sealed class DataResolver : IFormatterResolver
             resolvers = [.. resolvers.Where(other => other != resolver)];
     }
 
-    /// <returns>Null as long as nobody knows the type.</returns>
+    /// <returns>The formatter, or null if no resolver supports the type.</returns>
     public IMessagePackFormatter<T>? GetFormatter<T>() => Slot<T>.Formatter ??=
         resolvers.Select(resolver => resolver.GetFormatter<T>()).FirstOrDefault(formatter => formatter is not null);
 

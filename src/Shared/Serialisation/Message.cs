@@ -2,20 +2,23 @@ using MessagePack;
 
 namespace Swingvale;
 
-/// <summary>What every protocol's messages have in common: the id under which they travel.</summary>
+/// <summary>A message of any protocol.</summary>
 public interface IMessage
 {
     int Id { get; }
 }
 
 /// <summary>
-/// Base of a protocol's messages. Each class passes its own id, and <see cref="MessageFormatter{TBase}"/> finds it by that.
+/// The base class for messages. Each subclass passes its ID to the constructor, where <see cref="MessageFormatter{TBase}"/> finds
+/// it.
 /// </summary>
 public abstract class Message<TId> : IMessage where TId : struct, Enum
 {
     protected Message(TId id) => ProtocolId = id;
 
-    /// <summary>An init property, so that a body without elements reads as id 0 and not as the constructor's id.</summary>
+    /// <summary>
+    /// The message's ID. It can be set by the deserializer, so that an empty body results in 0 instead of the class's own ID.
+    /// </summary>
     [Key(0)] public TId ProtocolId { get; init; }
 
     int IMessage.Id => Convert.ToInt32(ProtocolId);

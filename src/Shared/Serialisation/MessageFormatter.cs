@@ -4,8 +4,8 @@ using MessagePack.Formatters;
 namespace Swingvale;
 
 /// <summary>
-/// Writes a message of any class below <typeparamref name="TBase"/> as [id, body] and reads it back. The classes are found
-/// by the ids that their constructors set: none can be forgotten, and a doubled id fails at the first message.
+/// Serializes all subclasses of <typeparamref name="TBase"/> as [ID, body]. It finds the classes and their IDs on its own, and
+/// throws an exception if two classes have the same ID.
 /// </summary>
 public sealed class MessageFormatter<TBase> : IMessagePackFormatter<TBase?> where TBase : class, IMessage
 {
@@ -15,7 +15,10 @@ public sealed class MessageFormatter<TBase> : IMessagePackFormatter<TBase?> wher
     {
     }
 
-    /// <summary>False for a message whose body names another one: who reads the id would take it for something else.</summary>
+    /// <summary>
+    /// Returns whether the ID in the body belongs to the message's class. Code that checks the ID could otherwise mistake an
+    /// invalid message for another one.
+    /// </summary>
     public static bool IsItself(TBase message) => Known.ByType[message.GetType()].Id == message.Id;
 
     public void Serialize(ref MessagePackWriter writer, TBase? value, MessagePackSerializerOptions options)
@@ -30,7 +33,7 @@ public sealed class MessageFormatter<TBase> : IMessagePackFormatter<TBase?> wher
         entry.Body.Serialize(ref writer, value, options);
     }
 
-    /// <summary>Null for nil and for an id that no class has: the other side may know newer messages.</summary>
+    /// <summary>Returns null for nil and for unknown IDs, because the other side can have a newer version.</summary>
     public TBase? Deserialize(ref MessagePackReader reader, MessagePackSerializerOptions options)
     {
         if (reader.TryReadNil())
@@ -51,7 +54,10 @@ public sealed class MessageFormatter<TBase> : IMessagePackFormatter<TBase?> wher
         return message;
     }
 
-    /// <summary>Filled when the first message of the family comes by: many players never meet all of them.</summary>
+    /// <summary>
+    /// The message classes of the protocol. They are collected when the first message is processed, because many players don't
+    /// use all protocols.
+    /// </summary>
     static class Known
     {
         public static readonly Dictionary<int, Body> ById = [];

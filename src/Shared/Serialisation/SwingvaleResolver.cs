@@ -2,6 +2,8 @@ using MessagePack;
 
 namespace Swingvale;
 
-/// <summary>The formatters of every record, message and table row of this library; the package's generator writes them.</summary>
+/// <summary>
+/// Provides the formatters for all records, messages and table rows of this library. They are created by a source generator.
+/// </summary>
 [GeneratedMessagePackResolver]
 public partial class SwingvaleResolver;

@@ -5,7 +5,7 @@ using Swingvale;
 namespace G.MessagePack;
 
 /// <summary>
-/// Serves the forms in which a table's rows lie in a file: one by one, as a list, or by id in the file's order.
+/// Provides the formatters for a table's rows: a single row, a list, or a dictionary by ID in the order of the file.
 /// </summary>
 public sealed class TableResolver<TRow> : IFormatterResolver where TRow : class
 {
@@ -17,7 +17,7 @@ public sealed class TableResolver<TRow> : IFormatterResolver where TRow : class
 
     public IMessagePackFormatter<T>? GetFormatter<T>() => (IMessagePackFormatter<T>?)Formatter(typeof(T));
 
-    /// <summary>Makes only what is asked for, since new types cost time at start-up.</summary>
+    /// <summary>Creates only the requested formatter, because each new generic type makes the start of the game slower.</summary>
     static object? Formatter(Type form) =>
         form == typeof(List<TRow>) ? new ListFormatter<TRow>()
         : form == typeof(OrderedDictionary<int, TRow>) ? new RowsById<TRow>()
@@ -25,7 +25,7 @@ public sealed class TableResolver<TRow> : IFormatterResolver where TRow : class
         : null;
 }
 
-/// <summary>Keeps the file's order and refuses an id that stands twice.</summary>
+/// <summary>Reads a dictionary of rows in the order of the file. Throws an exception if an ID occurs twice.</summary>
 sealed class RowsById<TRow> : DictionaryFormatterBase<int, TRow, OrderedDictionary<int, TRow>>
 {
     protected override OrderedDictionary<int, TRow> Create(int count, MessagePackSerializerOptions options) => new(count);

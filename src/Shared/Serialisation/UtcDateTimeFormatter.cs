@@ -3,7 +3,9 @@ using MessagePack.Formatters;
 
 namespace Swingvale;
 
-/// <summary>Times travel in UTC. One that doesn't say what it is counts as local, except "no time at all".</summary>
+/// <summary>
+/// Serializes times in UTC. If the kind of a time isn't specified, it is treated as local time, except for the default value.
+/// </summary>
 sealed class UtcDateTimeFormatter : IMessagePackFormatter<DateTime>
 {
     public void Serialize(ref MessagePackWriter writer, DateTime value, MessagePackSerializerOptions options) =>

@@ -3,7 +3,7 @@ using MessagePack.Resolvers;
 
 namespace Swingvale;
 
-/// <summary>Messages and records to bytes and back, the same for players and servers.</summary>
+/// <summary>Serializes messages and records, for both the game and the servers.</summary>
 public static class Wire
 {
     public static MessagePackSerializerOptions Options { get; } = Untrusted(CompositeResolver.Create(
@@ -19,16 +19,19 @@ public static class Wire
         [SwingvaleResolver.Instance, BuiltinResolver.Instance]));
 
     /// <summary>
-    /// Give a message as its protocol's base class: <c>Wire.Write&lt;Protocol&gt;(message)</c> puts its id in front.
+    /// Serializes a value. To write a message with its ID, specify the base class of the protocol:
+    /// <c>Wire.Write&lt;Protocol&gt;(message)</c>.
     /// </summary>
     public static byte[] Write<T>(T value) => MessagePackSerializer.Serialize(value, Options);
 
     /// <exception cref="MessagePackSerializationException">
-    /// The bytes aren't a value of this type; no other exception comes.
+    /// The data doesn't contain a value of this type. No other exceptions are thrown.
     /// </exception>
     public static T Read<T>(ReadOnlyMemory<byte> bytes) => MessagePackSerializer.Deserialize<T>(bytes, Options);
 
-    /// <summary>Options for bytes that anybody may have made: nesting has a limit, and hash tables can't be flooded.</summary>
+    /// <summary>
+    /// Creates options for data from untrusted sources. They limit the nesting depth and prevent attacks with hash collisions.
+    /// </summary>
     internal static MessagePackSerializerOptions Untrusted(IFormatterResolver resolver) =>
         new MessagePackSerializerOptions(resolver)
             .WithSecurity(MessagePackSecurity.UntrustedData.WithMaximumObjectGraphDepth(32));

@@ -2,35 +2,35 @@ using System.Text.Json;
 using System.Text.Json.Serialization;
 
 /// <summary>
-/// What a build is made with: versions, keys and addresses. The ContentBuilder, the game and the servers read the same file.
+/// The versions, keys and addresses of a build. The ContentBuilder, the game and the servers all read them from the same file.
 /// </summary>
 public sealed record BuildSettings
 {
     public const string FileName = "settings.json";
 
-    /// <summary>Names this kind of machine to the servers.</summary>
+    /// <summary>The name of this platform in requests to the servers.</summary>
     public const string PlatformName = "Desktop";
 
-    /// <summary>Begins every address that may start the game.</summary>
+    /// <summary>The start of all URLs that can launch the game.</summary>
     public const string UrlScheme = "swingvale://";
 
     public required BuildVersions Versions { get; init; }
     public required BuildKeys Keys { get; init; }
     public required BuildAddresses Addresses { get; init; }
 
-    /// <summary>The same build with its files from elsewhere.</summary>
-    /// <param name="resources">As <see cref="BuildVersions"/> names it.</param>
+    /// <summary>Returns a copy of the settings with a different source of game files.</summary>
+    /// <param name="resources">One of the values of <see cref="BuildVersions.Resources"/>.</param>
     public BuildSettings With(string resources) => this with { Versions = Versions with { Resources = resources } };
 
-    /// <summary>The same build for other players.</summary>
-    /// <param name="kind">As <see cref="BuildVersions"/> names it.</param>
+    /// <summary>Returns a copy of the settings for a different set of servers.</summary>
+    /// <param name="kind">One of the values of <see cref="BuildVersions.Kind"/>.</param>
     public BuildSettings OfKind(string kind) => this with { Versions = Versions with { Kind = kind } };
 
-    /// <summary>Where this version's help pages begin. Testers read those that are still being written.</summary>
+    /// <summary>Returns the URL of the help pages for this version. QA builds use the test pages.</summary>
     public string HelpPages() =>
         $"{(Versions.Kind == "QA" ? Addresses.TestHelp : Addresses.Help)}v{string.Join('_', Versions.Client.Take(3))}";
 
-    /// <summary>As <see cref="Read(ReadOnlySpan{byte})"/> takes it.</summary>
+    /// <summary>Serializes the settings to JSON, for <see cref="Read(ReadOnlySpan{byte})"/>.</summary>
     public byte[] ToText() => JsonSerializer.SerializeToUtf8Bytes(this, BuildSettingsJson.Default.BuildSettings);
 
     public static BuildSettings Read(string file) => Read(File.ReadAllBytes(file));
@@ -40,42 +40,47 @@ public sealed record BuildSettings
         ?? throw new InvalidDataException($"{FileName} holds no settings.");
 }
 
-/// <param name="Protocol">Four numbers, sent in the handshake.</param>
-/// <param name="Client">Four numbers; the first three name the help pages.</param>
-/// <param name="Kind">Dev, QA or Real: which set of servers the build talks to.</param>
+/// <param name="Protocol">The protocol version as four numbers. It is sent in the handshake.</param>
+/// <param name="Client">The version of the game as four numbers. The first three are part of the help pages' URL.</param>
+/// <param name="Kind">The set of servers that the build connects to: Dev, QA or Real.</param>
 /// <param name="Resources">
-/// Resources: all files ship with the game. AssetBundle: patches bring them. OBB: one large file does.
+/// The source of the game files. Resources: included with the game. AssetBundle: downloaded as patches. OBB: downloaded as one
+/// large file.
 /// </param>
 public sealed record BuildVersions(ushort[] Protocol, ushort[] Client, string Kind, int Number, string Resources = "Resources");
 
-/// <summary>Keys are never shown or logged, so this record has no text form.</summary>
-/// <param name="Tables">Base-62 text under which the tables are enciphered.</param>
-/// <param name="Downloads">Base-62 text for the patch list and the stored account.</param>
-/// <param name="Texts">Base-62 text for the platform's texts.</param>
-/// <param name="LocalFiles">Eight digits for the small files that the game keeps on the player's disk.</param>
-/// <param name="NewAccount">The account id that asks a server for a new account.</param>
+/// <summary>The encryption keys of a build. They must not be logged, so <see cref="ToString"/> doesn't contain them.</summary>
+/// <param name="Tables">The key for the data tables, in base 62.</param>
+/// <param name="Downloads">The key for the patch list and the stored account, in base 62.</param>
+/// <param name="Texts">The key for the platform texts, in base 62.</param>
+/// <param name="LocalFiles">The key for small local files, as eight digits.</param>
+/// <param name="NewAccount">The account ID that is sent to a server to create a new account.</param>
 public sealed record BuildKeys(string Tables, string Downloads, string Texts, string LocalFiles, string NewAccount)
 {
     public override string ToString() => nameof(BuildKeys);
 }
 
-/// <param name="Gate">Where the game asks for its servers.</param>
-/// <param name="Help">Where the help pages begin. All but the mail's may leave the host out: then it is the gate's.</param>
-/// <param name="TestHelp">The same for testers.</param>
-/// <param name="Update">Where there is a newer version of the game.</param>
-/// <param name="Support">The address for mails.</param>
-/// <param name="Store">Where players write what they think of the game; empty for builds that aren't sold anywhere.</param>
-/// <param name="Community">A page on where players meet, read in the game; empty for none.</param>
-/// <param name="Expansion">Where the large files lie, for builds that need one.</param>
+/// <param name="Gate">The URL that returns the addresses of the other servers.</param>
+/// <param name="Help">
+/// The base URL of the help pages. All addresses except <paramref name="Support"/> can be relative to <paramref name="Gate"/>.
+/// </param>
+/// <param name="TestHelp">The base URL of the help pages for testers.</param>
+/// <param name="Update">The page with the latest version of the game.</param>
+/// <param name="Support">The email address for support.</param>
+/// <param name="Store">The page on which players can review the game. Empty if the build isn't sold anywhere.</param>
+/// <param name="Community">A page about the player community, displayed in the game. Empty if there is none.</param>
+/// <param name="Expansion">The URL of the large data files, for builds that need them.</param>
 public sealed record BuildAddresses(
     string Gate, string Help, string TestHelp, string Update, string Support, string Store = "", string Expansion = "",
     string Community = "")
 {
-    /// <summary>The whole address, for one that may leave the host out.</summary>
+    /// <summary>Returns the absolute URL for an address that can be relative to <see cref="Gate"/>.</summary>
     public string Complete(string address) => new Uri(new Uri(Gate), address).AbsoluteUri;
 }
 
-/// <summary>Reading code made by the compiler: the general one takes a noticeable part of the game's start.</summary>
+/// <summary>
+/// Generated code for reading the settings. Reflection would take up a noticeable part of the game's start time.
+/// </summary>
 [JsonSourceGenerationOptions(
     PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase,
     UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,

@@ -1,7 +1,7 @@
-/// <summary>Which quality a machine begins with, until its player chooses.</summary>
+/// <summary>Selects the default graphics quality for a computer.</summary>
 public static class GraphicsRules
 {
-    /// <summary>Ends the model of machines that don't draw with their processor.</summary>
+    /// <summary>The end of the device model on computers with a graphics card.</summary>
     public const string CardMark = " with a graphics card";
 
     public static GraphicsOption Suggest(string deviceModel) =>

@@ -1,9 +1,9 @@
 using SwingvaleTable;
 
-/// <summary>The special balls that a player can collect and play with.</summary>
+/// <summary>The special balls that players can collect and play with.</summary>
 public sealed class ConsumableBallBasicTable : DictionaryDataBase<ConsumableBallBasic, int>;
 
-/// <summary>What the special balls do for a hit.</summary>
+/// <summary>The effects of special balls on hits.</summary>
 public sealed class ConsumableBallStatusTable(ConsumableBallBasicTable balls) : DictionaryDataBase<ConsumableBallStatus, int>
 {
     const int Speed = 1;
@@ -16,7 +16,7 @@ public sealed class ConsumableBallStatusTable(ConsumableBallBasicTable balls) : 
 
     public float GetLiner(int ballId) => ValueOf(ballId, Liner);
 
-    /// <summary>The first status of the wanted kind counts; several never add up.</summary>
+    /// <summary>Returns the ball's first value of the given kind. If it has several, the others are ignored.</summary>
     float ValueOf(int ballId, int kind)
     {
         if (balls.Item(ballId) is not { } ball)

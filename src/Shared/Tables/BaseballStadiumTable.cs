@@ -1,7 +1,7 @@
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>The ballparks, in a list for each kind of match. The order within a kind is part of the data's meaning.</summary>
+/// <summary>The ballparks, grouped by game mode. Within a mode, their order in the file matters.</summary>
 public sealed class BaseballStadiumTable : ListDataBase<BaseballStadium>
 {
     Dictionary<StadiumType, List<BaseballStadium>> typeLists = GroupByType([]);
@@ -12,13 +12,18 @@ public sealed class BaseballStadiumTable : ListDataBase<BaseballStadium>
 
     public BaseballStadium GetStadiumType(StadiumType type, int index) => typeLists[type][index];
 
-    /// <summary>The place of a ballpark among those of a kind, or -1.</summary>
+    /// <summary>Returns the index of a ballpark within its mode, or -1.</summary>
     public int GetStadiumIndex(StadiumType type, int stadiumId) => typeLists[type].FindIndex(row => row.StadiumId == stadiumId);
 
-    /// <summary>The highest duel park that is open for play: the one where trophies have no limit. 0 when none is.</summary>
+    /// <summary>
+    /// Returns the ID of the last available ballpark for duels, or 0 if there is none. The number of trophies isn't limited
+    /// there.
+    /// </summary>
     public int GetUnLimitedPvpStadiumId() => typeLists[StadiumType.Pvp].FindLast(row => row.Enable)?.StadiumId ?? 0;
 
-    /// <summary>Takes over the server's current terms for duels; what it doesn't name keeps the file's values.</summary>
+    /// <summary>
+    /// Applies the server's current terms for duels. Ballparks that the server doesn't mention keep the values from the file.
+    /// </summary>
     public void ReLoad(IReadOnlyCollection<PvpStadium> terms)
     {
         LoadAgain();

@@ -1,35 +1,37 @@
-/// <summary>One table of the game's design data: the rows of one file.</summary>
+/// <summary>A table of game data, loaded from a file.</summary>
 public abstract class DataTable
 {
     protected const string Folder = "Data/Table/";
 
     TableSource? source;
 
-    /// <summary>The resource that holds the rows.</summary>
+    /// <summary>The path of the file.</summary>
     public abstract string Path { get; }
 
     public abstract int Count { get; }
 
-    /// <summary>The rows in the file's order, for tools that look through every table.</summary>
+    /// <summary>The rows in the order of the file, for tools that process all tables.</summary>
     public abstract IEnumerable<object> Rows { get; }
 
-    /// <summary>Replaces the rows by those of the file. When the file is missing or damaged the old rows stay.</summary>
+    /// <summary>
+    /// Replaces the rows with those of the file. If the file is missing or damaged, the table keeps its old rows.
+    /// </summary>
     public void Load(TableSource from) => Read(from)();
 
-    /// <summary>Loads many tables, or none when a file is missing or damaged.</summary>
+    /// <summary>Loads several tables. If one of the files is missing or damaged, all tables keep their old rows.</summary>
     internal static void LoadAll(DataTable[] tables, TableSource from)
     {
         foreach (var take in Array.ConvertAll(tables, table => table.Read(from)))
             take();
     }
 
-    /// <summary>Reads the same file again, for tables whose rows the server has changed.</summary>
+    /// <summary>Reloads the file, for tables whose rows were changed by the server.</summary>
     protected void LoadAgain() =>
         Load(source ?? throw new InvalidOperationException($"{Path} was never loaded: load the tables before changing them."));
 
     /// <summary>
-    /// Reads the file without changing anything and gives back the step that takes its rows over:
-    /// this way many tables change together, or none does.
+    /// Reads the file and returns an action that replaces the rows. This allows several tables to be replaced together, or none
+    /// of them if a file can't be read.
     /// </summary>
     Action Read(TableSource from)
     {
@@ -51,7 +53,7 @@ public abstract class DataTable
     private protected abstract Action ReadRows(TableSource from);
 }
 
-/// <summary>A table's file is missing or damaged. The message names it for the player and the log.</summary>
+/// <summary>Thrown when a table's file is missing or damaged. The message contains the path of the file.</summary>
 public sealed class TableException(string path, Exception cause)
     : Exception($"The game file \"{path}\" cannot be read: {cause.Message}", cause)
 {

@@ -1,9 +1,9 @@
 using G.MessagePack;
 
-/// <summary>A table whose rows are found by their id. Walking it gives them in the file's order.</summary>
+/// <summary>A table with rows that are found by ID. They are enumerated in the order of the file.</summary>
 public abstract class DictionaryDataBase<T, TKey> : DataTable where T : class where TKey : notnull
 {
-    /// <summary>The table's own rows, which callers only read.</summary>
+    /// <summary>The rows by ID. Callers must not change them.</summary>
     public OrderedDictionary<TKey, T> Container { get; private protected set; } = [];
 
     public override string Path => Folder + typeof(T).Name;
@@ -12,10 +12,10 @@ public abstract class DictionaryDataBase<T, TKey> : DataTable where T : class wh
 
     public override IEnumerable<object> Rows => Container.Values;
 
-    /// <summary>The row with an id, or null when there is none.</summary>
+    /// <summary>Returns the row with the given ID, or null.</summary>
     public T? Item(TKey key) => Container.GetValueOrDefault(key);
 
-    /// <summary>The first row in the file's order that fits. A row that the file left empty never does.</summary>
+    /// <summary>Returns the first row that matches, or null. Empty rows are skipped.</summary>
     protected T? First(Func<T, bool> fits)
     {
         foreach (var (_, row) in Container)
@@ -28,7 +28,8 @@ public abstract class DictionaryDataBase<T, TKey> : DataTable where T : class wh
 
     private protected override Action ReadRows(TableSource from)
     {
-        DataResolver.Add(TableResolver<T>.Instance); // only now, so that it stands in front and is asked first
+        // Register the resolver only when the table is loaded, because the last one registered has priority.
+        DataResolver.Add(TableResolver<T>.Instance);
         var rows = from.Load<OrderedDictionary<TKey, T>>(Path);
         return () => Container = rows;
     }

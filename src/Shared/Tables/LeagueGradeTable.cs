@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>The thirteen leagues. The file knows their names and emblems, the server all their numbers.</summary>
+/// <summary>The 13 leagues. Names and emblems come from the file, all other values from the server.</summary>
 public sealed class LeagueGradeTable : DictionaryDataBase<SwingvaleTable.LeagueGrade, int>
 {
     public SwingvaleTable.LeagueGrade? Get(int grade) => First(row => row.LeagueGradeType == grade);
@@ -8,8 +8,8 @@ public sealed class LeagueGradeTable : DictionaryDataBase<SwingvaleTable.LeagueG
     public SwingvaleTable.LeagueGrade? Get(LeagueGrade grade) => Get((int)grade);
 
     /// <summary>
-    /// Takes over the server's leagues, in its order; those that the file doesn't know are left out.
-    /// Without any the file's leagues stay, since no screen can do without them.
+    /// Applies the server's list of leagues, in its order. Leagues that aren't in the file are skipped. If the server sends no
+    /// leagues, those from the file are used.
     /// </summary>
     public void ReLoad(IReadOnlyCollection<LeagueGradeInfo>? infos)
     {
@@ -46,7 +46,7 @@ public sealed class LeagueGradeTable : DictionaryDataBase<SwingvaleTable.LeagueG
     };
 }
 
-// A league's bonus is a share of what boxes hold, so no file holds rows for these tables yet.
+// League bonuses are a percentage of the contents of boxes. These tables aren't used yet and have no files.
 
 public sealed class LeagueBonusGoldStdTable : ListDataBase<SwingvaleTable.LeagueBonusGoldStd>;
 

@@ -1,9 +1,9 @@
 using G.MessagePack;
 
-/// <summary>A table whose rows stand in a list, in the file's order.</summary>
+/// <summary>A table with a list of rows, in the order of the file.</summary>
 public abstract class ListDataBase<T> : DataTable where T : class
 {
-    /// <summary>The table's own rows, which callers only read.</summary>
+    /// <summary>The rows. Callers must not change them.</summary>
     public List<T> Container { get; private set; } = [];
 
     public override string Path => Folder + typeof(T).Name;
@@ -12,10 +12,10 @@ public abstract class ListDataBase<T> : DataTable where T : class
 
     public override IEnumerable<object> Rows => Container;
 
-    /// <summary>The row at a position, or null past the end.</summary>
+    /// <summary>Returns the row at an index, or null if the index is out of range.</summary>
     public T? Item(int index) => (uint)index < (uint)Container.Count ? Container[index] : null;
 
-    /// <summary>The first row in the file's order that fits. A row that the file left empty never does.</summary>
+    /// <summary>Returns the first row that matches, or null. Empty rows are skipped.</summary>
     protected T? First(Func<T, bool> fits)
     {
         foreach (var row in Container)
@@ -28,7 +28,8 @@ public abstract class ListDataBase<T> : DataTable where T : class
 
     private protected override Action ReadRows(TableSource from)
     {
-        DataResolver.Add(TableResolver<T>.Instance); // only now, so that it stands in front and is asked first
+        // Register the resolver only when the table is loaded, because the last one registered has priority.
+        DataResolver.Add(TableResolver<T>.Instance);
         var rows = from.Load<List<T>>(Path);
         var prepared = Prepare(rows);
         return () =>
@@ -38,6 +39,8 @@ public abstract class ListDataBase<T> : DataTable where T : class
         };
     }
 
-    /// <summary>Checks new rows and builds what the table keeps beside them; the returned step puts that in place.</summary>
+    /// <summary>
+    /// Checks new rows and builds additional indexes for them. Returns an action that replaces the old indexes.
+    /// </summary>
     private protected virtual Action Prepare(List<T> rows) => () => { };
 }

@@ -1,18 +1,18 @@
 using SwingvaleTable;
 
-/// <summary>Gems for victories in the cups, the three steps of each cup in order.</summary>
+/// <summary>The gem rewards for tournament victories. Each tournament has three reward steps, in order.</summary>
 public sealed class TournamentWincountRewardTable : ListDataBase<TournamentWincountReward>;
 
-/// <summary>Gems for victories in battle royale, the three steps of each channel in order.</summary>
+/// <summary>The gem rewards for victories in battle royale. Each channel has three reward steps, in order.</summary>
 public sealed class BattleRoyaleWincountRewardTable : ListDataBase<BattleRoyaleWincountReward>;
 
-/// <summary>What a play of the challenge costs, by its number on the day.</summary>
+/// <summary>The entrance fees of the challenge, by the number of attempts on that day.</summary>
 public sealed class ChallengeModeTable : DictionaryDataBase<ChallengeMode, int>;
 
-/// <summary>More gold in the challenge for players with many trophies.</summary>
+/// <summary>The bonus on the gold from challenges, for players with many trophies.</summary>
 public sealed class ChallengeGoldBuffTable : ListDataBase<SwingvaleTable.ChallengeGoldBuff>;
 
-// The modes take the following from their parks, so no file holds rows for these tables yet.
+// The modes use the values of their ballparks instead. These tables aren't used yet and have no files.
 
 public sealed class TournamentTable : ListDataBase<Tournament>;
 

@@ -1,29 +1,31 @@
 using SwingvaleTable;
 
-/// <summary>The pitchers with the balls that each can throw.</summary>
+/// <summary>The pitchers, with the balls that they can throw.</summary>
 public sealed class PitcherBasicTable : DictionaryDataBase<PitcherBasic, int>;
 
-/// <summary>The kinds of pitches: path, speed and material.</summary>
+/// <summary>The types of pitches.</summary>
 public sealed class PitchingBallTable : DictionaryDataBase<PitchingBall, int>
 {
-    /// <summary>It is thrown with the ball that the player has chosen. The others are balls of their own.</summary>
+    /// <summary>
+    /// Returns whether the pitch uses the ball that the player has selected. Special pitches have balls of their own.
+    /// </summary>
     public bool IsPlain(int id) => Item(id)?.BallMaterialType is null or (int)BallMaterialType.Normal;
 }
 
-/// <summary>The balls of the challenge's pitching machine, by the pitcher who runs it.</summary>
+/// <summary>The balls of the pitching machine in the challenge, by the pitcher who operates it.</summary>
 public sealed class MachineTable : DictionaryDataBase<Machine, int>;
 
-/// <summary>The fixed series of pitches of the challenge, ten levels of them.</summary>
+/// <summary>The pitches of scuffle time, the last part of a challenge. They are grouped into ten levels.</summary>
 public sealed class ScuffleTimeCycleTable : ListDataBase<ScuffleTimeCycle>
 {
-    /// <summary>The level that is being thrown, from 1; 0 before the first.</summary>
+    /// <summary>The level of the current pitches from 1, or 0 before the first pitch.</summary>
     public int CurrentLevel { get; set; }
 }
 
-/// <summary>What it takes to charge the predicted home run in the challenge.</summary>
+/// <summary>The requirements and skills for predicted home runs in the challenge.</summary>
 public sealed class ChargerPhrTable : ListDataBase<ChargerPhr>
 {
-    /// <summary>One of the three skills of a row, by a draw from 0 to 1. Nothing in the game needs it yet.</summary>
+    /// <summary>Selects one of a row's three skills with a random number from 0 to 1. Not used yet.</summary>
     public int GetSkillId(int index, float draw)
     {
         var row = Container[index];
@@ -33,7 +35,8 @@ public sealed class ChargerPhrTable : ListDataBase<ChargerPhr>
     }
 }
 
-// Plain matches draw their pitches, and the tuning numbers pace the challenge: no file holds rows for these tables yet.
+// Normal matches use random pitches, and the challenge gets its times from <see cref="GameModifierTable"/>. These tables aren't
+// used yet and have no files.
 
 public sealed class NormalCycleTable : ListDataBase<NormalCycle>
 {

@@ -1,39 +1,42 @@
 using SwingvaleTable;
 
-/// <summary>Icon and texts of each quest; its goal and reward come from the server.</summary>
+/// <summary>The icons and texts of quests. The goals and rewards come from the server.</summary>
 public sealed class QuestTable : DictionaryDataBase<Quest, int>;
 
-/// <summary>The quests' titles.</summary>
+/// <summary>The titles of quests.</summary>
 public sealed class QuestBasicTable : DictionaryDataBase<QuestBasic, int>;
 
-/// <summary>The gifts of the daily quests, by kind: the first row is kind 1.</summary>
+/// <summary>The types of daily rewards. The first row belongs to type 1.</summary>
 public sealed class QuestDailyRewardBasicTable : ListDataBase<QuestDailyRewardBasic>;
 
-/// <summary>The achievements' titles.</summary>
+/// <summary>The titles of achievements.</summary>
 public sealed class AchievementBasicTable : DictionaryDataBase<AchievementBasic, int>;
 
-/// <summary>Goal and reward of each level of the achievements.</summary>
+/// <summary>The goals and rewards of achievements at each level.</summary>
 public sealed class AchievementTable : DictionaryDataBase<Achievement, int>
 {
     public Achievement? Get(int basicId, int level) =>
         First(row => row.AchievementBasicId == basicId && row.AchievementLevel == level);
 }
 
-/// <summary>The pictures that a player can choose for the profile.</summary>
+/// <summary>The profile pictures that players can choose.</summary>
 public sealed class ProfilePicTable : ListDataBase<ProfilePic>
 {
     public ProfilePic? Get(int id) => First(row => row.PicId == id);
 
-    /// <summary>Whoever shows their batter's face shows the next one's when another takes over.</summary>
-    /// <returns>The player's picture from then on.</returns>
+    /// <summary>
+    /// Returns the new profile picture after the player has switched to another batter. It only changes if it showed the old
+    /// batter.
+    /// </summary>
+    /// <returns>The ID of the picture.</returns>
     public int Follow(int picture, int batter, int next) =>
         FaceOf(batter) is { } face && face.PicId == picture && FaceOf(next) is { } other ? other.PicId : picture;
 
     public ProfilePic? FaceOf(int batter) => First(row => row.BatterBasicId == batter);
 }
 
-/// <summary>Points that fill the quest box.</summary>
+/// <summary>The number of points that fill the quest box.</summary>
 public sealed class QuestStarBoxPointTable : ListDataBase<QuestStarBoxPoint>;
 
-/// <summary>What a number of invited friends brings.</summary>
+/// <summary>The rewards for inviting friends, by number of friends.</summary>
 public sealed class FriendCountRewardTable : ListDataBase<FriendCountReward>;

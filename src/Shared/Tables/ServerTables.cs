@@ -1,10 +1,10 @@
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>The rankings whose best players get boxes.</summary>
+/// <summary>The rankings with rewards.</summary>
 public enum Ranking { None, World, Challenge }
 
-/// <summary>Prizes and goals that only servers know: the game shows what their answers say.</summary>
+/// <summary>The tables that only the server uses, mostly rewards and goals. The game gets these values in responses.</summary>
 public sealed class ServerTables
 {
     readonly DataTable[] all;
@@ -21,7 +21,7 @@ public sealed class ServerTables
     public KeyedTable<QuestGoal> QuestGoals { get; } = new();
     public ListTable<DailyGift> DailyGifts { get; } = new();
 
-    /// <summary>The gifts of the board, from the first day on.</summary>
+    /// <summary>The attendance rewards from the first day.</summary>
     public ListTable<AttendanceGift> AttendanceGifts { get; } = new();
 
     public ListTable<Letter> Letters { get; } = new();
@@ -36,14 +36,14 @@ public sealed class ServerTables
     public ListTable<RankReward> RankRewards { get; } = new();
     public FriendCountRewardTable FriendCountRewards { get; } = new();
 
-    /// <summary>Gold for a video, by the highest park that a player owns.</summary>
+    /// <summary>The gold for watching a video, by the player's best ballpark.</summary>
     public ListTable<AdFreegold> AdFreegolds { get; } = new();
 
     public KeyedTable<BallPrice> BallPrices { get; } = new();
 
     public ListTable<ForbiddenWords> ForbiddenWords { get; } = new();
 
-    /// <summary>The values that stand alone.</summary>
+    /// <summary>The lobby's rewards, prices and limits that aren't part of another table.</summary>
     public LobbyRules Rules => rules.Container[0];
 
     public IReadOnlyList<DataTable> Tables => all;
@@ -51,8 +51,8 @@ public sealed class ServerTables
     public void Load(TableSource source) => DataTable.LoadAll(all, source);
 }
 
-/// <summary>A table without look-ups of its own, as a list.</summary>
+/// <summary>A list table without any special lookups.</summary>
 public sealed class ListTable<T> : ListDataBase<T> where T : class;
 
-/// <summary>A table without look-ups of its own, by id.</summary>
+/// <summary>A table with rows by ID, without any special lookups.</summary>
 public sealed class KeyedTable<T> : DictionaryDataBase<T, int> where T : class;

@@ -1,27 +1,27 @@
 using SwingvaleTable;
 
-/// <summary>The goods of the shop. The game shows the server's list, which is made from these rows.</summary>
+/// <summary>The products of the shop. The server uses them to create the list of offers that the game displays.</summary>
 public sealed class ShopBasicTable : ListDataBase<ShopBasic>
 {
     public ShopBasic? Get(int productId) => First(row => row.ProductId == productId);
 
-    /// <summary>What a video in the shop brings.</summary>
+    /// <summary>The reward for watching a video in the shop.</summary>
     public ShopBasic? ForVideo => First(row => row.PriceType == (int)Swingvale.PriceType.AD);
 }
 
-/// <summary>The cards that the shop's goods can hold.</summary>
+/// <summary>The cards that products in the shop can contain.</summary>
 public sealed class ShopItemTable : ListDataBase<ShopItem>;
 
-/// <summary>How many single cards the shop offers, by the highest ballpark that a player owns.</summary>
+/// <summary>The number of single cards that the shop offers, by the player's best ballpark.</summary>
 public sealed class SingleGoodsBasicTable : ListDataBase<SingleGoodsBasic>
 {
     public SingleGoodsBasic? Get(int stadiumId) => First(row => row.StadiumId == stadiumId);
 }
 
-/// <summary>The packages that the shop sells; what they hold stands in the rows of <see cref="PackageContent"/>.</summary>
+/// <summary>The packages that the shop sells. Their contents are rows of type <see cref="PackageContent"/>.</summary>
 public sealed class PackageBasicTable : ListDataBase<PackageBasic>;
 
-// The shop's tabs and stamps follow from its goods, so no file holds rows for these tables yet.
+// The server creates the shop's tabs and stamps from the offers. These tables aren't used yet and have no files.
 
 public sealed class ShopTabTable : ListDataBase<SwingvaleTable.ShopTab>;
 

@@ -1,14 +1,14 @@
 using SwingvaleTable;
 
-/// <summary>The skills: looks, texts, and when they act.</summary>
+/// <summary>The skills, with their texts and the time at which they take effect.</summary>
 public sealed class SkillBasicTable : DictionaryDataBase<SkillBasic, int>;
 
-/// <summary>A skill's strength at each level, and what the step to that level costs.</summary>
+/// <summary>The values of skills at each level, and the cost of the level-up.</summary>
 public sealed class SkillTable : DictionaryDataBase<Skill, int>
 {
     public Skill? Get(int basicId, int level) => First(row => row.SkillBasicId == basicId && row.SkillLv == level);
 
-    /// <summary>The last such row of the file, which batters' own skills use.</summary>
+    /// <summary>Returns the last row of the file for a skill and level. It is used for the batters' own skills.</summary>
     public Skill? GetSkillHighLv(int basicId, int level)
     {
         Skill? last = null;
@@ -21,9 +21,9 @@ public sealed class SkillTable : DictionaryDataBase<Skill, int>
     }
 }
 
-/// <summary>The effects that make up the skills.</summary>
+/// <summary>The effects that skills consist of.</summary>
 public sealed class SkillEffectTable : ListDataBase<SkillEffect>
 {
-    /// <summary>All effects of a list, in the file's order.</summary>
+    /// <summary>Returns all effects of a skill, in the order of the file.</summary>
     public List<SkillEffect> GetList(int skilleffectId) => Container.FindAll(row => row?.SkilleffectId == skilleffectId);
 }

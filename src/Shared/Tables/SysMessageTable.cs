@@ -1,19 +1,21 @@
 using SwingvaleTable;
 
-/// <summary>The game's texts in the player's language, found by number.</summary>
+/// <summary>The game's texts in the player's language, by ID.</summary>
 public sealed class SysMessageTable : DictionaryDataBase<SysMessage, int>
 {
-    /// <summary>The codes of the languages that the game speaks.</summary>
+    /// <summary>The language codes that texts are available in.</summary>
     public static IReadOnlyList<string> Languages { get; } = [.. SpokenLanguage.All.Select(static spoken => spoken.Code)];
 
-    /// <summary>The language of the next load, one of <see cref="Languages"/>.</summary>
+    /// <summary>The language to load, one of <see cref="Languages"/>.</summary>
     public string Language { get; set; } = "EN";
 
     public override string Path => PathOf(Language);
 
     public static string PathOf(string language) => $"{Folder}{nameof(SysMessage)}_{language}";
 
-    /// <summary>Takes over the texts that the loaded file lacks. A file that is missing or damaged has none.</summary>
+    /// <summary>
+    /// Adds the texts of another file that aren't in the table yet. If the file is missing or damaged, nothing is added.
+    /// </summary>
     public void AddMissing(TableSource from)
     {
         var others = new SysMessageTable { Language = Language };
@@ -34,7 +36,7 @@ public sealed class SysMessageTable : DictionaryDataBase<SysMessage, int>
     public string GetText(SysMessageType type) => GetText((int)type);
 
     /// <summary>
-    /// The text with a number. A missing one shows as "unknown", or as its number when even that text is missing.
+    /// Returns a text. If the text is missing, the text for "unknown" is returned, or the ID if that is missing as well.
     /// </summary>
     public string GetText(int number) =>
         Item(number)?.Message ?? Item(SysMessageType.Common_Unknown)?.Message ?? $"#{number}";

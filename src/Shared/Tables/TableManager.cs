@@ -1,4 +1,4 @@
-/// <summary>The design data of a run: all tables, loaded together.</summary>
+/// <summary>Contains all data tables of the game.</summary>
 public sealed class TableManager
 {
     readonly DataTable[] loadOrder;
@@ -53,12 +53,12 @@ public sealed class TableManager
     public QuestBasicTable QuestBasicTable { get; } = new();
     public ProfilePicTable ProfilePicTable { get; } = new();
 
-    /// <summary>Every table, in the order in which they load.</summary>
+    /// <summary>All tables, in the order in which they are loaded.</summary>
     public IReadOnlyList<DataTable> Tables => loadOrder;
 
     /// <summary>
-    /// Loads all tables. A missing or damaged file ends in a <see cref="TableException"/> that names it, and the old
-    /// tables all stay: old and new rows never mix.
+    /// Loads all tables. If a file is missing or damaged, a <see cref="TableException"/> is thrown and all tables keep their old
+    /// rows.
     /// </summary>
     public void Load(TableSource source) => DataTable.LoadAll(loadOrder, source);
 }

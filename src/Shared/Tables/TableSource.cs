@@ -1,12 +1,12 @@
 using G.MessagePack;
 
-/// <summary>Where the tables' files come from, and the key under which they were enciphered.</summary>
-/// <param name="read">Gives the bytes of a resource by its path, or null when there is none.</param>
+/// <summary>Reads and decrypts the files of the data tables.</summary>
+/// <param name="read">Returns the bytes of a file by its path, or null if it doesn't exist.</param>
 public sealed class TableSource(Func<string, byte[]?> read, string key)
 {
     public const string FileEnding = ".bytes";
 
-    /// <summary>The built files below a folder of the disk.</summary>
+    /// <summary>Returns a source that reads the built files in a folder.</summary>
     public static TableSource FromFolder(string folder, string key) => new(
         path =>
         {

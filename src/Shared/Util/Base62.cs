@@ -3,8 +3,8 @@ using System.Text;
 namespace G.Util;
 
 /// <summary>
-/// Bytes as letters and digits, six bits to a character. Two values have no character of their own: "y" and "z" each carry only
-/// the first five bits of them, and the sixth goes on with the next character.
+/// Encodes bytes as letters and digits, with six bits per character. Because there are only 62 characters, "y" and "z" encode
+/// just five bits each. The sixth bit becomes part of the next character.
 /// </summary>
 public static class Base62
 {
@@ -36,7 +36,7 @@ public static class Base62
         return text.ToString();
     }
 
-    /// <exception cref="FormatException">The text was not made by <see cref="ToBase62"/>.</exception>
+    /// <exception cref="FormatException">The text wasn't created by <see cref="ToBase62"/>.</exception>
     public static byte[] FromBase62(string text)
     {
         var bits = new BitStream(text.Length * 6 / 8);

@@ -1,6 +1,8 @@
 namespace G.Util;
 
-/// <summary>A byte array bit by bit, the highest bit of each byte first. All positions and counts are in bits.</summary>
+/// <summary>
+/// Reads and writes a byte array bit by bit, starting with the highest bit of each byte. All positions and counts are in bits.
+/// </summary>
 public sealed class BitStream(byte[] source) : Stream
 {
     public BitStream(int byteCount) : this(new byte[byteCount])
@@ -17,7 +19,9 @@ public sealed class BitStream(byte[] source) : Stream
     public override bool CanSeek => true;
     public override bool CanWrite => true;
 
-    /// <summary>Fills the buffer from its first bit on; <paramref name="offset"/> skips bits of the stream.</summary>
+    /// <summary>
+    /// Reads bits into the start of the buffer. <paramref name="offset"/> is the number of bits to skip in the stream.
+    /// </summary>
     public override int Read(byte[] buffer, int offset, int count)
     {
         Position += offset;
@@ -27,7 +31,9 @@ public sealed class BitStream(byte[] source) : Stream
         return read;
     }
 
-    /// <summary>Writes bits of the buffer from <paramref name="offset"/> on; what goes past the end is dropped.</summary>
+    /// <summary>
+    /// Writes bits of the buffer, starting at <paramref name="offset"/>. Bits that don't fit into the stream are dropped.
+    /// </summary>
     public override void Write(byte[] buffer, int offset, int count)
     {
         for (var end = Math.Min(Position + count, Length); Position < end; Position++)

@@ -2,11 +2,11 @@ using System.Runtime.InteropServices;
 
 namespace G.Util;
 
-/// <summary>Cipher keys and version numbers as texts.</summary>
+/// <summary>Converts encryption keys and version numbers to text and back.</summary>
 public static class ConvertEx
 {
-    /// <summary>The four key words in a base-62 text.</summary>
-    /// <exception cref="FormatException">The text isn't base-62, or holds fewer than 16 bytes.</exception>
+    /// <summary>Converts a base-62 text to a key, which consists of four integers.</summary>
+    /// <exception cref="FormatException">The text isn't valid base 62 or contains fewer than 16 bytes.</exception>
     public static uint[] ToKey(string base62)
     {
         var bytes = Base62.FromBase62(base62);
@@ -15,14 +15,14 @@ public static class ConvertEx
             : throw new FormatException("Wrong Key Length");
     }
 
-    /// <summary>The text of a key of four words: 22 characters, sometimes up to 26.</summary>
+    /// <summary>Converts a key to a base-62 text of 22 to 26 characters.</summary>
     public static string ToBase62(uint[] key) => key.Length == 4
         ? Base62.ToBase62(MemoryMarshal.AsBytes(key.AsSpan()).ToArray())
         : throw new ArgumentException("Wrong Key Length", nameof(key));
 
-    // Nothing in the game needs the following yet.
+    // The following methods aren't used yet.
 
-    /// <summary>"1.2..4" gives 1, 2, 0, 4; missing numbers are 0.</summary>
+    /// <summary>Parses a version number. Missing parts are 0, so "1.2..4" becomes 1, 2, 0, 4.</summary>
     public static ushort[] ToVersion(string version)
     {
         var numbers = StringEx.FromStringWithDot<ushort>(version, 0);

@@ -2,13 +2,15 @@ using System.Text;
 
 namespace G.Util;
 
-/// <summary>Bytes as a code that people read out and type: five bits to a character, none that look alike.</summary>
+/// <summary>
+/// Encodes bytes as a code that is easy to read out and type. It has five bits per character and no characters that look alike.
+/// </summary>
 public static class Coupon
 {
     const string Alphabet = "23456789ABCDEFGHJKLMNPQRSTUVWXYZ";
 
     /// <summary>
-    /// Bits at the end that fill no character are dropped. A dash goes before each character that starts at a multiple of
+    /// Converts bytes to a code. Bits at the end that don't fill a character are dropped. Dashes are inserted at multiples of
     /// <paramref name="dash"/> bits.
     /// </summary>
     public static string ToString(byte[] buffer, int dash)
@@ -25,9 +27,9 @@ public static class Coupon
         return text.ToString();
     }
 
-    /// <summary>Dashes, blanks and letter case don't matter.</summary>
+    /// <summary>Converts a code back to bytes. Dashes, spaces and upper or lower case don't matter.</summary>
     /// <exception cref="FormatException">
-    /// A character is in no code. Reading it as another would name somebody else's account.
+    /// The code contains an invalid character. Replacing it with a similar one could result in another player's code.
     /// </exception>
     public static byte[] FromString(string s)
     {

@@ -4,7 +4,7 @@ using System.Text;
 namespace G.Util;
 
 /// <summary>
-/// CRC-32 of files and texts: patch lists compare files by it. Nothing in the game sums step by step yet.
+/// Calculates the CRC-32 of files and texts, for example for patch lists. The instance methods aren't used yet.
 /// </summary>
 public sealed class Crc
 {
@@ -16,7 +16,7 @@ public sealed class Crc
 
     public void Update(byte[] buffer, int length) => crc.Append(buffer.AsSpan(0, length));
 
-    /// <summary>The sum of everything so far; more may follow.</summary>
+    /// <summary>Returns the checksum of all data so far. More data can be added afterwards.</summary>
     public uint GetCRC() => crc.GetCurrentHashAsUInt32();
 
     public static uint GetCRC(byte[] buffer) => Crc32.HashToUInt32(buffer);

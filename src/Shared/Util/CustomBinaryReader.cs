@@ -1,10 +1,7 @@
 using System.Numerics;
 using System.Text;
 
-/// <summary>
-/// Reads binary files whose texts have a 16-bit length in front, some of them in fields of fixed width. Nothing in the game needs
-/// it yet.
-/// </summary>
+/// <summary>Reads binary files in which strings are preceded by a 16-bit length. Not used yet.</summary>
 public sealed class CustomBinaryReader : BinaryReader
 {
     public CustomBinaryReader(string fileName) : base(File.OpenRead(fileName))
@@ -19,7 +16,10 @@ public sealed class CustomBinaryReader : BinaryReader
 
     public override string ReadString() => ReadString(0);
 
-    /// <summary>Skips the rest of a field of <paramref name="totalLength"/> bytes; the length in front doesn't count.</summary>
+    /// <summary>
+    /// Reads a string in a field of <paramref name="totalLength"/> bytes, not counting the length at the start, and skips the
+    /// rest of the field.
+    /// </summary>
     public string ReadString(int totalLength)
     {
         var length = ReadInt16();
@@ -44,7 +44,7 @@ public sealed class CustomBinaryReader : BinaryReader
 
     public void Read(out string value) => value = ReadString();
 
-    /// <summary>Everything from the first byte on, whatever has been read.</summary>
+    /// <summary>Returns the whole file, regardless of the current position.</summary>
     public byte[] ToBytes()
     {
         BaseStream.Position = 0;

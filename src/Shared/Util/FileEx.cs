@@ -1,13 +1,18 @@
 namespace G.Util;
 
-/// <summary>Where files lie. Nothing in the game needs it yet.</summary>
+/// <summary>Helper methods for file paths. Not used yet.</summary>
 public static class FileEx
 {
-    /// <summary>What stands before the last separator of either kind; empty for a bare file name, null without a path.</summary>
+    /// <summary>
+    /// Returns everything before the last slash or backslash. The result is empty for a file name without a folder, and null
+    /// without a path.
+    /// </summary>
     public static string? GetDirectory(string? filePath) =>
         string.IsNullOrEmpty(filePath) ? null : filePath[..Math.Max(0, filePath.LastIndexOfAny(['/', '\\']))];
 
-    /// <summary>Looks for the file in its own directory and in as many parents as allowed; null when it is in none.</summary>
+    /// <summary>
+    /// Searches for a file in its own folder and the given number of parent folders. Returns null if it isn't found.
+    /// </summary>
     public static string? SearchParentDirectory(string filePath, int retryParentDirectory)
     {
         var directory = GetDirectory(filePath) ?? "";

@@ -2,9 +2,7 @@ using System.Globalization;
 
 namespace G.Util;
 
-/// <summary>
-/// Lines with their time, for whoever listens; the console does from the start. Nothing in the game needs it yet.
-/// </summary>
+/// <summary>Writes log messages with the current time to the console and to event handlers. Not used yet.</summary>
 public static class Logger
 {
     public static event Action<string>? LogEvent = DisplayLog;
@@ -19,7 +17,7 @@ public static class Logger
 
     public static void Log(string format, params object?[] args) => Write(() => string.Format(format, args));
 
-    /// <summary>A log never stops the work that it tells of.</summary>
+    /// <summary>Writes a message. Exceptions are ignored, so that logging never interrupts the caller.</summary>
     static void Write(Func<string> text)
     {
         try

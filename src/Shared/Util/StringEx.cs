@@ -2,9 +2,7 @@ using System.Globalization;
 
 namespace G.Util;
 
-/// <summary>
-/// Lists in one line of text, lines with a title, and names in the style of code. Nothing in the game needs them yet.
-/// </summary>
+/// <summary>Helper methods for lists in text form, title lines and naming conventions. Not used yet.</summary>
 public static class StringEx
 {
     static readonly string[] abbreviations = ["ID", "SN", "NO", "LV", "MIN", "MAX", "HP", "MP", "BGM", "EXP", "NAME"];
@@ -13,7 +11,7 @@ public static class StringEx
 
     public static string LineDouble(int length, string? title) => LineText('=', length, title);
 
-    /// <summary>A line of the given length: the title, a blank, and the character as often as fits.</summary>
+    /// <summary>Returns a line of the given length that consists of a title, a space and repetitions of a character.</summary>
     public static string LineText(char ch, int length, string? title) =>
         string.IsNullOrEmpty(title) ? new string(ch, length)
         : title.Length + 1 >= length ? title
@@ -26,7 +24,7 @@ public static class StringEx
 
     public static string ToStringWithDot<T>(IEnumerable<T>? values) => ToStringWithSeparator('.', values);
 
-    /// <summary>Reads a list back; a blank part gives the default value.</summary>
+    /// <summary>Parses a list. Blank entries result in the default value.</summary>
     public static List<T> FromStringWithSeparator<T>(char separator, string text, T defaultValue) =>
         [.. text.Split(separator).Select(part => string.IsNullOrWhiteSpace(part)
             ? defaultValue
@@ -40,17 +38,15 @@ public static class StringEx
 
     public static string ToPascalString(string text) => ToCamelPascalString(text, isPascal: true);
 
-    /// <summary>"USER_ID" gives userId or UserId.</summary>
+    /// <summary>Converts a name such as "USER_ID" to "userId" or "UserId".</summary>
     public static string ToCamelPascalString(string text, bool isPascal) => string.Concat(SplitToCamelPascal(ArrangeCase(text))
         .Select((word, i) => i == 0 && !isPascal ? word.ToLowerInvariant() : ToUpperFirstCharacter(word.ToLowerInvariant())));
 
-    /// <summary>Writes common abbreviations like words, so that they don't run together with their neighbours.</summary>
+    /// <summary>Capitalizes common abbreviations like words, so that they are recognized as separate words.</summary>
     public static string ArrangeCase(string text) =>
         abbreviations.Aggregate(text, (result, word) => result.Replace(word, ToUpperFirstCharacter(word.ToLowerInvariant())));
 
-    /// <summary>
-    /// The words of a name: separated by signs and blanks, by a step from small to capital letters, and by digits.
-    /// </summary>
+    /// <summary>Splits a name into words, at separators, digits and changes from lower to upper case.</summary>
     public static string[] SplitToCamelPascal(string text) => text == ""
         ? [""]
         : [.. text.Split('_', '-', ' ', '\t').SelectMany(SplitWords).Where(word => !string.IsNullOrWhiteSpace(word))];

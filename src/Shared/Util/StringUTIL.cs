@@ -1,10 +1,12 @@
 using System.Globalization;
 using System.Numerics;
 
-/// <summary>The texts of screens: values put into a text from the tables, prices, and vectors read from texts.</summary>
+/// <summary>Formats texts and prices for display, and parses vectors.</summary>
 public static class StringUTIL
 {
-    /// <summary>Without values the text stays as it is, braces and all; so does a text whose braces are wrong.</summary>
+    /// <summary>
+    /// Inserts values into a text. If there are no values or the text has invalid placeholders, it is returned unchanged.
+    /// </summary>
     public static string Format(string format, params object?[]? values)
     {
         if (values is null or { Length: 0 })
@@ -19,17 +21,19 @@ public static class StringUTIL
         }
     }
 
-    // Nothing in the game needs the following yet.
+    // The following methods aren't used yet.
 
     public static string Append(string? str, string? add) => str + add;
 
-    /// <summary>"x,y"</summary>
+    /// <summary>Parses a vector in the format "x,y".</summary>
     public static Vector2 StrToVec2(string? str) => string.IsNullOrEmpty(str) ? default : new Vector2(Numbers(str, 2));
 
-    /// <summary>"x,y,z"</summary>
+    /// <summary>Parses a vector in the format "x,y,z".</summary>
     public static Vector3 StrToVec3(string? str) => string.IsNullOrEmpty(str) ? default : new Vector3(Numbers(str, 3));
 
-    /// <summary>A price as a country writes it; without a country a whole number without a currency.</summary>
+    /// <summary>
+    /// Formats a price for a culture. Without a culture, the result is a whole number without a currency symbol.
+    /// </summary>
     public static string ValueToPrice(double value, string? cultureCode) => value.ToString("C", string.IsNullOrEmpty(cultureCode)
         ? new NumberFormatInfo { CurrencySymbol = "", CurrencyDecimalDigits = 0 }
         : new CultureInfo(cultureCode, useUserOverride: false).NumberFormat);
@@ -37,12 +41,12 @@ public static class StringUTIL
     public static string ValueToPrice(string value, string? cultureCode) =>
         double.TryParse(value, CultureInfo.InvariantCulture, out var number) ? ValueToPrice(number, cultureCode) : value;
 
-    /// <summary>The sign of a currency given by its three letters; empty for an unknown one.</summary>
+    /// <summary>Returns the symbol for a three-letter currency code, or an empty string if the code is unknown.</summary>
     public static string GetCurrencySymbol(string code) =>
         CultureInfo.GetCultures(CultureTypes.SpecificCultures)
             .FirstOrDefault(culture => new RegionInfo(culture.Name).ISOCurrencySymbol == code)?.NumberFormat.CurrencySymbol ?? "";
 
-    // These texts come from files, not from players: their numbers have a point whatever the player's country.
+    // These texts come from files, so their numbers always have a decimal point, regardless of the player's culture.
     static float[] Numbers(string str, int count) =>
         [.. str.Split(',').Take(count).Select(part => float.Parse(part, CultureInfo.InvariantCulture))];
 }

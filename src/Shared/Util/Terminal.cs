@@ -1,8 +1,6 @@
 namespace G.Util;
 
-/// <summary>
-/// Moves the console's cursor, erases, and colours what is written next. Nothing in the game needs it yet.
-/// </summary>
+/// <summary>Controls the cursor and text style of the console with escape sequences. Not used yet.</summary>
 public static class Terminal
 {
     public static void Up(int n) => Control($"{n}A");
@@ -10,7 +8,7 @@ public static class Terminal
     public static void Forward(int n) => Control($"{n}C");
     public static void Back(int n) => Control($"{n}D");
 
-    /// <summary>To the start of a line further down, or further up for a number below zero.</summary>
+    /// <summary>Moves the cursor to the start of a line below, or above if the number is negative.</summary>
     public static void MoveLine(int n) => Control(n >= 0 ? $"{n}E" : $"{-n}F");
     public static void MoveHorizontal(int n) => Control($"{n}G");
     public static void Position(int row, int col) => Control($"{row};{col}H");
@@ -44,7 +42,7 @@ public static class Terminal
     public static void Overlined(bool flag) => Control(flag ? "53m" : "55m");
     public static void SetFont(int n) => Control($"{n + 10}m");
 
-    /// <summary>Colours 0 to 7, and their bright sisters 8 to 15.</summary>
+    /// <summary>Sets the text colour: 0 to 7 for normal colours, 8 to 15 for bright ones.</summary>
     public static void SetTextColor(int colorIndex, bool bold) =>
         Control($"{(colorIndex < 8 ? 30 : 82) + colorIndex}{(bold ? ";1m" : "m")}");
     public static void SetTextColor(int red, int green, int blue) => Control($"38;2;{red};{green};{blue}m");

@@ -1,7 +1,7 @@
 namespace G.Util;
 
 /// <summary>
-/// A version of four numbers. Two versions get along when the first two are the same. Nothing in the game needs it yet.
+/// A version number with four parts. Two versions are compatible if the first two parts are equal. Not used yet.
 /// </summary>
 public sealed class Version
 {
@@ -23,7 +23,7 @@ public sealed class Version
 
     public bool Check(string? version) => Check(ToArray(version));
 
-    /// <summary>The version's own numbers, not a copy.</summary>
+    /// <summary>Returns the version's internal array, not a copy.</summary>
     public ushort[] ToArray() => array;
 
     public override string ToString() => string.Join('.', array);
@@ -32,8 +32,8 @@ public sealed class Version
 
     public static string ToString(Version? version) => (version ?? new Version()).ToString();
 
-    /// <summary>"1.2" gives 1, 2, 0, 0.</summary>
-    /// <exception cref="FormatException">There are more than four parts, or one isn't a number.</exception>
+    /// <summary>Parses a version number. Missing parts are 0, so "1.2" becomes 1, 2, 0, 0.</summary>
+    /// <exception cref="FormatException">The text has more than four parts, or one of them isn't a number.</exception>
     public static ushort[] ToArray(string? version)
     {
         if (string.IsNullOrEmpty(version))

@@ -7,15 +7,15 @@ using System.Text;
 namespace G.Util;
 
 /// <summary>
-/// The game's one cipher: XXTEA (corrected block TEA) under a 128-bit key. A payload is framed by its length in front and
-/// zeros at the end, so any number of bytes comes back exactly. There is no checksum: a wrong key may go unnoticed until the
-/// payload is parsed.
+/// Encrypts data with XXTEA (corrected block TEA) and a 128-bit key. The data is preceded by its length and padded with zeros, so
+/// that data of any length can be restored. There is no checksum, so a wrong key may only be noticed when the decrypted data is
+/// parsed.
 /// </summary>
 public sealed class XXTea
 {
     const uint Delta = 0x9E3779B9;
 
-    /// <summary>With a random key.</summary>
+    /// <summary>Creates a cipher with a random key.</summary>
     public XXTea() => SetKey();
 
     public XXTea(uint[] key) => SetKey(key);
@@ -26,7 +26,7 @@ public sealed class XXTea
             throw new ArgumentException("The key holds no 16 bytes: make one with ConvertEx.ToBase62.", nameof(base62Key));
     }
 
-    /// <summary>Four words.</summary>
+    /// <summary>The key, which consists of four integers.</summary>
     public uint[] Key { get; private set; } = new uint[4];
 
     public void SetKey()
@@ -36,7 +36,7 @@ public sealed class XXTea
         Key = key;
     }
 
-    /// <summary>Takes the first four words; missing ones count as 0.</summary>
+    /// <summary>Sets the key. Only the first four integers are used. Missing ones are 0.</summary>
     public void SetKey(uint[] key)
     {
         var words = new uint[4];
@@ -44,7 +44,7 @@ public sealed class XXTea
         Key = words;
     }
 
-    /// <summary>False for a text that isn't a key; the old key then stays.</summary>
+    /// <summary>Sets the key from its base-62 text. If the text is invalid, the old key is kept and false is returned.</summary>
     public bool SetKey(string? base62Key)
     {
         if (base62Key is null)
@@ -79,7 +79,7 @@ public sealed class XXTea
 
     public byte[] Decrypt(byte[] data, int offset, int length) => Decrypt(data.AsSpan(offset, length));
 
-    /// <exception cref="InvalidDataException">The block is damaged, or was made with another key.</exception>
+    /// <exception cref="InvalidDataException">The data is damaged or was encrypted with another key.</exception>
     public byte[] Decrypt(ReadOnlySpan<byte> data)
     {
         if (data.IsEmpty)
@@ -97,12 +97,12 @@ public sealed class XXTea
 
     public string Decrypt(byte[] data, int offset, int length, Encoding enc) => enc.GetString(Decrypt(data, offset, length));
 
-    /// <summary>Enciphers a text to Base64.</summary>
+    /// <summary>Encrypts a text and returns it in Base64.</summary>
     public string? EncryptString(string? text) => text is null ? null : Convert.ToBase64String(Encrypt(text, Encoding.UTF8));
 
     public string? DecryptString(string? text) => text is null ? null : Decrypt(Convert.FromBase64String(text), Encoding.UTF8);
 
-    // Nothing in the game enciphers files by their paths yet.
+    // The following methods aren't used yet.
 
     public void EncryptToFile(string path, byte[] data) => File.WriteAllBytes(path, Encrypt(data));
 
@@ -111,7 +111,7 @@ public sealed class XXTea
 
     public byte[] DecryptFromFile(string path) => Decrypt(File.ReadAllBytes(path));
 
-    // A file is long, and the first call must not run unoptimised.
+    // Optimize this method from the first call, because that call may already process a large file.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Encipher(Span<uint> v, ReadOnlySpan<uint> k)
     {

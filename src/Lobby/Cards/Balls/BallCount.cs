@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>
-/// All balls of a kind in one number, and small below it how they are packed. Counting up, it jumps whenever a pack is full.
+/// The number of balls of one kind, in total and as packs. While it counts up, the bar jumps whenever a new pack begins.
 /// </summary>
 public sealed class BallCount : Component
 {
@@ -11,7 +11,7 @@ public sealed class BallCount : Component
 
     public required Label Stock { get; init; }
 
-    /// <summary>How full the open pack is.</summary>
+    /// <summary>The number of balls left in the current pack.</summary>
     public required Gauge Progress { get; init; }
 
     public void Set(UserBallItem item, long total)
@@ -22,7 +22,7 @@ public sealed class BallCount : Component
         Progress.Set(Common.GetShareCount(total, packSize), packSize);
     }
 
-    /// <summary>Shows one ball more than before.</summary>
+    /// <summary>Shows a total that is one ball higher than before.</summary>
     public void Add(UserBallItem item, long total)
     {
         Set(item, total);
@@ -32,7 +32,7 @@ public sealed class BallCount : Component
         AudioManager.Instance.PlaySFX(MenuSounds.GaugeFills);
     }
 
-    /// <summary>Counts up; a new count takes the place of one that runs.</summary>
+    /// <summary>Counts up to a new total. Replaces a count that is still running.</summary>
     public void GaugeAni(UserBallItem item, long from, long to, float seconds)
     {
         counting?.Stop();

@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>What every window of a ball has: the ball itself, how many of it there are, and the way to play with it.</summary>
+/// <summary>The part that all popups about a ball have in common: the ball, the number owned, and the button to use it.</summary>
 public sealed class BallItemBasicPopupUI : Component, IShowsPlayer
 {
     public const string DefaultPath = "UI/Prefabs/LobbyUI/BallItemDefaluePopupUI";
@@ -12,20 +12,22 @@ public sealed class BallItemBasicPopupUI : Component, IShowsPlayer
     public required Label BallName { get; init; }
     public required BallView Ball { get; init; }
 
-    /// <summary>How many there are; none for the ball that never runs out.</summary>
+    /// <summary>The number of balls owned, or <c>null</c> for the standard ball, which never runs out.</summary>
     public required BallCount? Count { get; init; }
     public required Button BtnSelect { get; init; }
 
-    /// <summary>In its place while the ball is in use.</summary>
+    /// <summary>Replaces <see cref="BtnSelect"/> while the ball is in use.</summary>
     public required Widget SelectedObject { get; init; }
 
-    /// <summary>The left side. It stands lower when there is nothing to choose below it.</summary>
+    /// <summary>The left half of the popup. It is moved down when there is no button below it.</summary>
     public required Widget LeftBasic { get; init; }
 
-    /// <summary>The player's data may come anew while the window is open: its number leads to the ball as it is now.</summary>
+    /// <summary>
+    /// The ball's ID. The ball's data may be replaced while the popup is open, so it is looked up whenever it is needed.
+    /// </summary>
     int id;
 
-    /// <summary>Tells everything about a ball, with its packs if the shop has some now.</summary>
+    /// <summary>Opens the popup for a ball, with its packs if the shop currently sells any.</summary>
     public static void Open(UserBallItem ball)
     {
         var path = ball.GetData()?.KeepType == BallKeep.Unlimited ? DefaultPath : ball.BuyAble() ? OnSalePath : KeptPath;
@@ -51,7 +53,7 @@ public sealed class BallItemBasicPopupUI : Component, IShowsPlayer
         SetSelectButton();
     }
 
-    /// <summary>Only what the player has can be played with, and nobody chooses a ball in the shop.</summary>
+    /// <summary>Shows the button to use the ball if the player owns it. The button is hidden in the shop.</summary>
     public void SetSelectButton()
     {
         var canChoose = Count is null

@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>Balls that were given: they fly in one by one, and the gauge counts them.</summary>
+/// <summary>The popup for balls that the player has received. They fly in one by one and are added to the number owned.</summary>
 public sealed class BallItemGetEffectPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/BallItemGetEffectPopupUI";
@@ -12,20 +12,22 @@ public sealed class BallItemGetEffectPopupUI : Component
     public required Label Count { get; init; }
     public required BallCount Owned { get; init; }
 
-    /// <summary>What they are good for: many see this ball for the first time.</summary>
+    /// <summary>The ball's effects, because the player may see this ball for the first time.</summary>
     public required BallItemStatusPopupUI Powers { get; init; }
     public required Button BtnOK { get; init; }
     public required Touchable Touch { get; init; }
 
-    /// <summary>Copies of the ball that fly in turn.</summary>
+    /// <summary>Copies of the ball that fly in by turns.</summary>
     public required Image[] Flying { get; init; }
 
-    /// <summary>The player has seen enough of them.</summary>
+    /// <summary>Whether the player has clicked to skip the animation.</summary>
     bool isHurried;
 
     public void Setting(PlayerMail mail) => Setting(mail.ItemId, mail.ItemCount);
 
-    /// <summary>The player has the balls already: it counts from what was there before.</summary>
+    /// <summary>
+    /// Shows new balls. They must already be included in the player's data, and the animation starts at the number before.
+    /// </summary>
     public void Setting(int ballId, int count)
     {
         if (User.BallItems.Find(ballId) is not { } ball)
@@ -51,7 +53,7 @@ public sealed class BallItemGetEffectPopupUI : Component
             copy.Hide();
     }
 
-    /// <summary>Many balls come in handfuls, so that nobody waits long.</summary>
+    /// <summary>Plays the animation. Large numbers of balls arrive in groups, to limit its length.</summary>
     IEnumerator<Wait> GetAni(UserBallItem ball, long owned, int count)
     {
         var steps = Math.Min(count, (int)(GainFlight.LongestShow / GainFlight.Pause));

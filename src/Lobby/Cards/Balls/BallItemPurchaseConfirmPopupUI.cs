@@ -1,7 +1,7 @@
 using Engine;
 using SwingvaleGame;
 
-/// <summary>Asks whether a pack of balls is to be bought.</summary>
+/// <summary>The popup that asks the player to confirm the purchase of a pack of balls.</summary>
 public sealed class BallItemPurchaseConfirmPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/BallItemPurchaseConfirmPopupUI";
@@ -34,14 +34,14 @@ public sealed class BallItemPurchaseConfirmPopupUI : Component
             failed: Leave);
     }
 
-    /// <summary>Closes the ball's own window, too: it shows what the player had before.</summary>
+    /// <summary>Closes this popup and the ball's popup, whose number is outdated.</summary>
     void Leave()
     {
         Owner.Destroy();
         UIManager.Instance.GetPopupComponent<BallItemBasicPopupUI>()?.Owner.Destroy();
     }
 
-    /// <summary>The window of the ball counts up to what the player has now.</summary>
+    /// <summary>Closes this popup, and lets the number in the ball's popup count up to the new total.</summary>
     void ShopBallBuy(ShopBallData offer, UserBallItem ball, long before)
     {
         Owner.Destroy();
@@ -51,7 +51,7 @@ public sealed class BallItemPurchaseConfirmPopupUI : Component
         screens.GetPopupComponent<BallItemPurchasePopupUI>()?.Setting(ball);
         if (screens.GetPopupComponent<BallItemBasicPopupUI>() is not { } shown)
             return;
-        Owner.Hide(); // nothing counts up while the ball's own window has stepped back
+        Owner.Hide(); // the ball's popup doesn't animate while it is hidden behind this one
         shown.Count?.GaugeAni(ball, before, ball.TotalCount, offer.ProductValue * TimeOfBall(offer.ProductValue));
         shown.SetSelectButton();
     }

@@ -1,19 +1,21 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The packs in which the shop sells a ball now, and how long a sale for the player's nation still runs.</summary>
+/// <summary>
+/// The packs in which the shop currently sells a ball, and the remaining time of the sale for the player's country.
+/// </summary>
 public sealed class BallItemPurchasePopupUI : Component
 {
     public required BallItemPurchase[] Purchases { get; init; }
 
-    /// <summary>Tells of the sale; hidden without one.</summary>
+    /// <summary>The note about the sale. Hidden if there is none.</summary>
     public required Widget NationRankObject { get; init; }
     public required Image NationRank { get; init; }
     public required Label RemainTime { get; init; }
 
     public void Setting(UserBallItem data)
     {
-        // What costs real money is sold by the store, not here
+        // Packs for real money are only sold in the shop itself.
         var offers = Global.Instance.ShopData.Balls
             .Where(offer => offer.BasicId == data.Id && Currency.Of(offer.PriceType) is not null).ToList();
         for (var i = 0; i < Purchases.Length; i++)
@@ -35,7 +37,9 @@ public sealed class BallItemPurchasePopupUI : Component
             left => RemainTime.Show(SysMessageType.Shop_NationSale, Common.GetRemindTimeStr(left)));
     }
 
-    /// <summary>After a sale, and each day, the servers refuse the old offers: the next ones are fetched at once.</summary>
+    /// <summary>
+    /// Requests the new offers when the current ones expire, because the server doesn't accept old offers any more.
+    /// </summary>
     IEnumerator<Wait> AwaitNextOffers(UserBallItem data)
     {
         yield return Wait.Until(static () => Global.Instance.ShopData.IsOver);
@@ -47,12 +51,12 @@ public sealed class BallItemPurchasePopupUI : Component
             if (data.BuyAble())
                 Setting(data);
             else
-                Owner.Destroy(); // the rare ball of another day
+                Owner.Destroy(); // this ball isn't sold today
         });
     }
 }
 
-/// <summary>One size of pack.</summary>
+/// <summary>An offer for a pack of balls.</summary>
 public sealed class BallItemPurchase : Component
 {
     public required Image ItemImage { get; init; }
@@ -71,7 +75,7 @@ public sealed class BallItemPurchase : Component
         };
     }
 
-    /// <summary>What is sold, for how much.</summary>
+    /// <summary>Shows the pack and its price.</summary>
     public void Show(ShopBallData offer)
     {
         var packSize = Tables.ConsumableBallBasicTable.Item(offer.BasicId)?.OnePackCount ?? 1;

@@ -1,12 +1,12 @@
 using Engine;
 using SwingvaleTable;
 
-/// <summary>What a ball does for the hit, in up to three lines.</summary>
+/// <summary>A list of a ball's effects on hits, with up to three lines.</summary>
 public sealed class BallItemStatusPopupUI : Component
 {
     public required BallItemStatus[] Status { get; init; }
 
-    /// <summary>Fewer lines stand in the middle of their room.</summary>
+    /// <summary>Shows the effects of a ball. The lines are centred vertically if there are fewer than three.</summary>
     public void Setting(UserBallItem data)
     {
         var known = PowersOf(data.GetData());
@@ -27,7 +27,7 @@ public sealed class BallItemStatusPopupUI : Component
     }
 }
 
-/// <summary>One effect, with as many stars as it is strong. A click explains it.</summary>
+/// <summary>One effect of a ball, with stars for its strength. A click shows an explanation.</summary>
 public sealed class BallItemStatus : Component
 {
     public required Label StatusName { get; init; }
@@ -46,7 +46,7 @@ public sealed class BallItemStatus : Component
 
     public static string WordsOf(ConsumableBallStatus data) => TextOf((SysMessageType)data.MessageId, AmountOf(data));
 
-    /// <summary>In the unit of its words.</summary>
+    /// <summary>Returns the effect's value in the unit that its description uses.</summary>
     public static double AmountOf(ConsumableBallStatus data) => (SysMessageType)data.MessageId switch
     {
         SysMessageType.ConsumableBall_InfoSpeed => Common.ToMilesAnHour(data.ConsumableBallStatusValue),

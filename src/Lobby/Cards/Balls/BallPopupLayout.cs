@@ -1,13 +1,13 @@
 using Engine;
 
 /// <summary>
-/// The windows of a ball share their left side: the ball and how many there are. Right of it stands what the shop has.
+/// The layouts of the popups about a ball. The left side with the ball and the number owned is the same in all of them.
 /// </summary>
 static class BallPopupLayout
 {
     const int MostPowers = 3, MostOffers = ScreenPlaces.BallPacks, MostStars = 3;
 
-    /// <summary>From one of a ball's powers to the next.</summary>
+    /// <summary>Distance between the lines of two effects.</summary>
     const float Step = 56;
 
     const float SideWidth = 600, WideWidth = 1120, RightX = 232, RightWidth = 560;
@@ -95,7 +95,7 @@ static class BallPopupLayout
         return frame.Root;
     }
 
-    /// <param name="count">Where their number stands; none for a ball that is not counted.</param>
+    /// <param name="count">Vertical position of the number owned, or <c>null</c> if the ball isn't counted.</param>
     static Widget Side(PopupFrame frame, float x, float windowY, float? count, float chooseY, float windowHeight = 310)
     {
         var left = frame.Box.Group("Left");
@@ -123,7 +123,7 @@ static class BallPopupLayout
         var rows = parent.Group("Powers");
         var room = width / scale;
         var name = Style.Heavy(21, Palette.Ink) with { SmallestShare = 0.76f };
-        for (var i = MostPowers - 1; i >= 0; i--) // upper ones lie over lower ones, and their explanations with them
+        for (var i = MostPowers - 1; i >= 0; i--) // from bottom to top, so that a tooltip covers the lines below it
         {
             var row = rows.Group($"Power{i}", x, y - i * Step * scale, room, 50);
             row.LocalScale = new(scale);

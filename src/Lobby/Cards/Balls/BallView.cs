@@ -1,13 +1,15 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A ball on a screen. It turns slowly to and fro, so that the side with its picture is always seen.</summary>
+/// <summary>A 3D view of a ball that slowly turns back and forth, so that its decorated side stays visible.</summary>
 public sealed class BallView : Component
 {
     const float ViewHeight = 0.155f, TurnTime = 6, Face = 180, MostTurn = 32, Line = 12;
     const float Nod = 2, Lean = 8;
 
-    /// <summary>A plain ball is shown this much larger than one with wings or a crown, which need the room.</summary>
+    /// <summary>
+    /// Limits of the ball's scale. Balls with wings or a crown are shown smaller, because their parts need space.
+    /// </summary>
     const float Largest = 1.28f, Smallest = 0.85f;
 
     SceneObject? ball;
@@ -26,7 +28,7 @@ public sealed class BallView : Component
 
     protected override void OnFrame() => Turn();
 
-    /// <summary>How far it stands out from the ball's middle.</summary>
+    /// <summary>Returns the greatest distance of a mesh from the ball's centre along one axis.</summary>
     static float Reach(Mesh mesh)
     {
         var far = Vector3.Abs(mesh.Centre) + mesh.Extent;

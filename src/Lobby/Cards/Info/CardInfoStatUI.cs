@@ -1,10 +1,12 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>One thing that a card does. Beside its value stands what another level makes of it, or what it was before.</summary>
+/// <summary>
+/// One line in a card's list of stats, with its value at the shown level and a second value to compare it with.
+/// </summary>
 public sealed class CardInfoStatUI : Component
 {
-    /// <summary>Three abilities decide, and are large; the rest is as low as a line of text.</summary>
+    /// <summary>Heights of the lines. The three main stats are larger than the others.</summary>
     public const float LargeHeight = 50, SmallHeight = 42;
 
     const float Width = LobbyCardInfoLayout.InnerWidth, Inset = 12, Sign = 44, TextLeft = 2 * Inset + Sign - Width / 2;
@@ -12,13 +14,13 @@ public sealed class CardInfoStatUI : Component
 
     static readonly Color Resting = Color.White.Fade(0.5f), Better = Color.Hex("FFE38A");
 
-    /// <summary>For values that a higher level changes.</summary>
+    /// <summary>The text colour of values that change with a higher level.</summary>
     public static readonly Color Gain = Color.Hex("0B8A6E");
 
-    /// <summary>Only behind what decides.</summary>
+    /// <summary>The background of the line. Only the main stats have one.</summary>
     public required Image Strip { get; init; }
 
-    /// <summary>What stands for it: a picture, or the zones that it works in.</summary>
+    /// <summary>The parent of the stat's symbol, which is either an icon or the zones in which a skill works.</summary>
     public required Widget Signs { get; init; }
     public required Image Icon { get; init; }
     public required HotZones Zones { get; init; }
@@ -30,12 +32,12 @@ public sealed class CardInfoStatUI : Component
 
     public required Label Value { get; init; }
 
-    /// <summary>In the column of the other level.</summary>
+    /// <summary>The stat's value at the other of the two levels that are compared.</summary>
     public required Label Aside { get; init; }
 
     public required TooltipButtonUI Tooltip { get; init; }
 
-    /// <param name="top">Its upper edge, seen from the sheet's.</param>
+    /// <param name="top">The upper edge of the line, relative to the upper edge of the card's details.</param>
     public void Place(float top, bool isLarge)
     {
         var height = isLarge ? LargeHeight : SmallHeight;
@@ -46,8 +48,8 @@ public sealed class CardInfoStatUI : Component
         Title.Style = isLarge ? Style.Heavy(23, Palette.Night) : Style.Text with { Size = 20, Color = Palette.Night };
     }
 
-    /// <param name="valueEnd">Where the column of its value ends.</param>
-    /// <param name="asideEnd">Where that of the other level does.</param>
+    /// <param name="valueEnd">Right edge of the column for the value.</param>
+    /// <param name="asideEnd">Right edge of the column for the other level's value.</param>
     public void PlaceValues(float valueEnd, float asideEnd)
     {
         Value.LocalPosition = new(valueEnd, 0, 0);
@@ -55,8 +57,10 @@ public sealed class CardInfoStatUI : Component
         Head.Width = MathF.Min(valueEnd, asideEnd) - ValueRoom - BeforeValue - TextLeft;
     }
 
-    /// <summary>Lights up where it beats the card beside its own, and steps back where that one is better.</summary>
-    /// <param name="lead">Above 0 it is better, below 0 the other one.</param>
+    /// <summary>
+    /// Highlights the stat if it is better than that of the card next to it, or makes it less prominent if it is worse.
+    /// </summary>
+    /// <param name="lead">Greater than 0 if this card's stat is better, less than 0 if the other card's is.</param>
     public void Compare(int lead)
     {
         if (lead > 0)
@@ -65,9 +69,11 @@ public sealed class CardInfoStatUI : Component
             Value.Style = Value.Style with { Size = BeatenSize, Color = Palette.StoneShade };
     }
 
-    /// <param name="aside">Its value before, or what the next level adds; empty for none.</param>
-    /// <param name="isChanged">The value is one that the player doesn't have yet, or goes with the next level.</param>
-    /// <param name="isAhead">Then the value is the new one, and that aside the old one.</param>
+    /// <param name="aside">
+    /// The value at the current level, or the gain of the next level. Empty if there is no second value.
+    /// </param>
+    /// <param name="isChanged">Whether the value differs from that of the player's card, or changes with the next level.</param>
+    /// <param name="isAhead">Whether the value belongs to a future level and <paramref name="aside"/> to the current one.</param>
     public void Setting(CardStat stat, string aside, bool isChanged, bool isAhead, bool isLarge)
     {
         Strip.Color = Resting;

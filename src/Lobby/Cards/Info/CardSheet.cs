@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>A card with everything that it can do, and what the player can do with it.</summary>
+/// <summary>The details of a card: its stats, its level, and the buttons to use and upgrade it.</summary>
 public sealed class CardSheet : Component
 {
     const float FootHeight = 128, EdgeHeight = 34;
@@ -9,13 +9,13 @@ public sealed class CardSheet : Component
     static readonly SysMessageType[] kinds =
         [SysMessageType.CardManage_BatterCard, SysMessageType.CardManage_EquipmentCard, SysMessageType.CardManage_SkillCard];
 
-    /// <summary>What is still to come lies on paper of its own colour.</summary>
+    /// <summary>The background colour for a level that the player hasn't reached yet.</summary>
     static readonly Color PaperAhead = Color.Hex("D4F5E6");
 
     public required Image Back { get; init; }
     public required Color Paper { get; init; }
 
-    /// <summary>What keeps its distance to the upper edge, and what to the lower one.</summary>
+    /// <summary>The parents of everything that is aligned with the upper edge and the lower edge.</summary>
     public required Widget Upper { get; init; }
     public required Widget Lower { get; init; }
 
@@ -23,7 +23,7 @@ public sealed class CardSheet : Component
     public required BigCard Card { get; init; }
     public required Widget InUse { get; init; }
 
-    /// <summary>In its place: the player doesn't have the card at this level yet.</summary>
+    /// <summary>Replaces <see cref="InUse"/> while a level is shown that the player hasn't reached yet.</summary>
     public required Widget Ahead { get; init; }
     public required Widget Padlock { get; init; }
     public required Label Grade { get; init; }
@@ -31,19 +31,24 @@ public sealed class CardSheet : Component
     public required Label Info { get; init; }
     public required LevelMark Level { get; init; }
 
-    /// <summary>The cards for the next level; at the highest one words stand in its place.</summary>
+    /// <summary>
+    /// The number of cards owned and needed for the next level. At the highest level, <see cref="TopLevel"/> replaces it.
+    /// </summary>
     public required Gauge Gauge { get; init; }
     public required Widget TopLevel { get; init; }
     public required Button BtnPreview { get; init; }
 
-    /// <summary>Ends the preview, in the place of the button that began it.</summary>
+    /// <summary>The button that ends the preview. It replaces <see cref="BtnPreview"/>.</summary>
     public required Button BtnReturn { get; init; }
     public required CardStatTable Table { get; init; }
 
-    /// <summary>In the buttons' place as long as the player doesn't have the card: whose boxes hold it.</summary>
+    /// <summary>
+    /// The note that names the park whose reward boxes contain the card. It replaces the buttons while the player doesn't own the
+    /// card.
+    /// </summary>
     public required Widget FoundIn { get; init; }
 
-    /// <summary>Stand above the park's name.</summary>
+    /// <summary>The text above the park's name.</summary>
     public required Label FoundWords { get; init; }
 
     public required Label ParkName { get; init; }
@@ -51,12 +56,14 @@ public sealed class CardSheet : Component
     public required Button BtnUpgrade { get; init; }
     public required Label UpgradeGold { get; init; }
 
-    /// <summary>On the button: why the level has to wait, in cards or in gold.</summary>
+    /// <summary>
+    /// The number of cards or the amount of gold that is missing for the next level. Shown on the upgrade button.
+    /// </summary>
     public required Label UpgradeMissing { get; init; }
 
     /// <summary>
-    /// In place of the buttons: the level that the spare cards reach and the gold for all up to it, or how many cards are
-    /// missing.
+    /// The text that replaces the buttons during a preview. Shows the highest level that the player has enough cards for and its
+    /// price, or the number of cards still missing.
     /// </summary>
     public required Widget Preview { get; init; }
     public required Label PreviewWords { get; init; }
@@ -64,7 +71,7 @@ public sealed class CardSheet : Component
 
     public UserCardData? Data { get; private set; }
 
-    /// <summary>What its lines need, until another one beside it needs more.</summary>
+    /// <summary>The height of the details. Set to the larger of both heights when two cards are shown side by side.</summary>
     public float Height
     {
         get => Back.Height;
@@ -76,7 +83,7 @@ public sealed class CardSheet : Component
         }
     }
 
-    /// <param name="preview">As the card would be after all levels that its spare cards pay for.</param>
+    /// <param name="preview">Whether to show the card at the highest level that the player has enough cards for.</param>
     public void Setting(UserCardData data, bool preview)
     {
         Data = data;
@@ -88,7 +95,10 @@ public sealed class CardSheet : Component
         Height = (hasFoot ? FootHeight : EdgeHeight) + Table.Height - LobbyCardInfoLayout.TableTop;
     }
 
-    /// <summary>Offers to see the level that the spare cards reach, also if only the card beside this one can rise.</summary>
+    /// <summary>
+    /// Shows the button for the preview or the one that ends it. A preview is available if this card or the one next to it can be
+    /// upgraded.
+    /// </summary>
     public void SetBtnPreview(bool preview, UserCardData card, UserCardData? beside)
     {
         BtnPreview.SetActive(!preview && (Rises(card) || Rises(beside)));
@@ -123,7 +133,7 @@ public sealed class CardSheet : Component
         Info.Text = card.GetInfo();
     }
 
-    /// <summary>The gauge fills what the level before it and the button behind it leave.</summary>
+    /// <summary>Fits the progress bar between the level in front of it and the button behind it.</summary>
     void LayProgress()
     {
         const float left = LobbyCardInfoLayout.TextLeft, right = LobbyCardInfoLayout.InnerWidth / 2;
@@ -145,7 +155,8 @@ public sealed class CardSheet : Component
         Move(BtnUsing, canRise ? -LobbyCardInfoLayout.UseAside : 0);
         Move(BtnUpgrade, canUse ? LobbyCardInfoLayout.UpgradeAside : 0);
         var isDear = !card.IsLevelUpCardGold(User.Gold);
-        BtnUpgrade.SetLook(isDear ? ButtonLook.Plain : ButtonLook.Confirm); // as all prices that can't be paid
+        // The same look as for all prices that the player can't pay.
+        BtnUpgrade.SetLook(isDear ? ButtonLook.Plain : ButtonLook.Confirm);
         BtnUpgrade.SetOff(!card.IsLevelUpCardNum());
         UpgradeGold.Show(card.GetLevelUpGold());
         if (isDear)
@@ -153,7 +164,7 @@ public sealed class CardSheet : Component
         ShowMissing(card);
     }
 
-    /// <summary>A level that has to wait says for what, below the button's words.</summary>
+    /// <summary>Shows on the upgrade button what is missing for the next level.</summary>
     void ShowMissing(UserCardData card)
     {
         const float rise = 15, share = 0.73f;

@@ -1,31 +1,31 @@
 using Engine;
 
-/// <summary>What a card does, a line each. Where two levels are told, each has a column, with its name over it.</summary>
+/// <summary>The list of a card's stats. If two levels are compared, each has a column with a heading.</summary>
 public sealed class CardStatTable : Component
 {
     const int MostLines = 8, MostLarge = 3;
     const float HeadHeight = 54, LargeGap = 5, BelowLarge = 14;
 
-    /// <summary>Where the two columns end.</summary>
+    /// <summary>Right edges of the two columns.</summary>
     const float Right = LobbyCardInfoLayout.InnerWidth / 2 - 16, Middle = Right - 146;
 
-    /// <summary>In the order of the card's table.</summary>
+    /// <summary>The card's stats, in the order of its table.</summary>
     List<CardStat> stats = [];
 
-    /// <summary>How many of them decide: they come first.</summary>
+    /// <summary>The number of main stats, which are shown in larger lines at the top.</summary>
     int large;
 
     public required CardInfoStatUI[] Lines { get; init; }
 
-    /// <summary>Over the columns: the level that the player has, and the later one.</summary>
+    /// <summary>The headings of the columns: the player's current level and the later level.</summary>
     public required Label LevelNow { get; init; }
     public required Label LevelThen { get; init; }
 
-    /// <summary>From its upper edge to the end of the last line.</summary>
+    /// <summary>The height from the upper edge of the table to the end of the last line.</summary>
     public float Height { get; private set; }
 
-    /// <param name="own">As the player has the card.</param>
-    /// <param name="shown">The same, or the card at a later level.</param>
+    /// <param name="own">The card at the player's level.</param>
+    /// <param name="shown">The card at the level to show. This is either the player's level or a later one.</param>
     public void Setting(UserCardData own, UserCardData shown)
     {
         var isAhead = shown.Level > own.Level;
@@ -45,14 +45,14 @@ public sealed class CardStatTable : Component
         Arrange(isAhead);
     }
 
-    /// <summary>Tells in which abilities it is better than the card beside it, and in which that one is.</summary>
+    /// <summary>Marks the main stats that are better or worse than those of the card next to it.</summary>
     public void Compare(CardStatTable beside)
     {
         for (var i = 0; i < large; i++)
         {
             Lines[i].Compare(Same(stats[i], beside.stats) is { } rival
                 ? stats[i].Amount.CompareTo(rival.Amount)
-                : stats[i].IsSum ? 1 : 0); // gear leaves out what it doesn't help with
+                : stats[i].IsSum ? 1 : 0); // equipment doesn't list the stats that it doesn't improve
         }
     }
 
@@ -94,7 +94,7 @@ public sealed class CardStatTable : Component
         const float headY = 18 - HeadHeight, headRoom = 100;
         var table = sheet.Group("Table", 0, top);
         var lines = new CardInfoStatUI[MostLines];
-        for (var i = lines.Length - 1; i >= 0; i--) // upper ones lie over lower ones, and their explanations with them
+        for (var i = lines.Length - 1; i >= 0; i--) // from bottom to top, so that a tooltip covers the lines below it
             lines[i] = CardInfoStatUI.Build(table, $"Stat{i}");
         return table.Attach(new CardStatTable
         {

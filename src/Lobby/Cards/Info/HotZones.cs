@@ -1,7 +1,8 @@
 using Engine;
 
 /// <summary>
-/// The nine cells of the strike zone on a badge like those of other skills; the ones in which the skill works are lit.
+/// The badge of a skill that works only in parts of the strike zone. It shows the zone's nine cells and highlights the effective
+/// ones.
 /// </summary>
 public sealed class HotZones : Component
 {
@@ -11,7 +12,8 @@ public sealed class HotZones : Component
     {
         Owner.SetActive(zones.Count > 0);
         for (var i = 0; i < Cells.Length; i++)
-            Cells[i].Color = zones.Contains(i + 1) ? Palette.Sun : Palette.StoneShade; // the lighter ones for every eye
+            // Also differ in brightness, for colour-blind players.
+            Cells[i].Color = zones.Contains(i + 1) ? Palette.Sun : Palette.StoneShade;
     }
 
     public static HotZones Build(SceneObject parent, float x, float y, float size)

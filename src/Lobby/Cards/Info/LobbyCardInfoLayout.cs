@@ -3,21 +3,21 @@ using Engine;
 
 static class LobbyCardInfoLayout
 {
-    /// <summary>How far from the middle each of two sheets side by side stands.</summary>
+    /// <summary>Distance of each card's centre from the middle when two cards are shown side by side.</summary>
     public const float Aside = 368;
 
-    /// <summary>How far from the middle the two buttons stand when both are there.</summary>
+    /// <summary>Distances of the two buttons from the middle when both are visible.</summary>
     public const float UseAside = 176, UpgradeAside = 122;
 
-    /// <summary>Where a sheet's table begins below its upper edge, and how wide it is.</summary>
+    /// <summary>Upper edge of the table of stats, relative to that of the card's details, and width of the table.</summary>
     public const float TableTop = HeadTop - CardHeight, InnerWidth = Width - 64;
 
     const float Width = 700, Left = -InnerWidth / 2, HeadTop = -50;
 
-    /// <summary>The picture is the hero; beside it stands what is to be read.</summary>
+    /// <summary>Scale and size of the card's picture, which has the text next to it.</summary>
     const float CardScale = 0.58f, CardWidth = 300 * CardScale, CardHeight = 408 * CardScale;
 
-    /// <summary>Where the words beside the picture begin, and how wide the button below them is.</summary>
+    /// <summary>Left edge of the text next to the picture, and the width of the preview button below it.</summary>
     public const float TextLeft = Left + CardWidth + 28, PreviewWidth = 180;
 
     const float TextWidth = InnerWidth / 2 - TextLeft;
@@ -29,7 +29,7 @@ static class LobbyCardInfoLayout
         var box = root.Group("Box", 0, -10);
         root.Attach(new PopupEntrance { Box = box });
         var present = Sheet(box, "Present", "mint", Color.Hex("D6E6FF"));
-        present.BtnPreview.Hide(); // the other one's shows both cards at their later levels
+        present.BtnPreview.Hide(); // the other card's button switches both cards
         present.BtnReturn.Hide();
         present.Owner.LocalPosition = new Vector3(-Aside, 0, 0);
         var chosen = Sheet(box, "Chosen", "coral", Palette.Cream);
@@ -42,14 +42,15 @@ static class LobbyCardInfoLayout
     {
         var sheet = box.Group(name);
         var back = sheet.Frame("Back", 0, 0, Width, 752, "white");
-        back.Attach(new Touchable()); // the room between two sheets closes them, they themselves don't
+        back.Attach(new Touchable()); // a click between two cards closes the popup, a click on a card doesn't
         var upper = sheet.Group("Upper");
         var lower = sheet.Group("Lower");
         var table = CardStatTable.Build(upper, TableTop);
         var card = upper.BigCard("Card", Left + CardWidth / 2, HeadTop - CardHeight / 2);
         card.Owner.LocalScale = new(CardScale);
         var inUse = AtFoot("InUse", "mint", SysMessageType.CardManage_InUse, 21);
-        var ahead = AtFoot("Ahead", "tangerine", SysMessageType.CardManage_Preview, 25); // nobody may take it for what is
+        // Clearly visible, so that the preview isn't mistaken for the current level.
+        var ahead = AtFoot("Ahead", "tangerine", SysMessageType.CardManage_Preview, 25);
 
         var kinds = upper.Group("Kinds", TextLeft, HeadTop - 24, TextWidth, 36);
         kinds.Pivot = new Vector2(0, 0.5f);
@@ -67,7 +68,7 @@ static class LobbyCardInfoLayout
         var preview = lower.Strip("Preview", 0, 76, 440, 64);
         var words = preview.Group("Words", 0, 0, 400, 64);
         words.Attach(new LineUp { Gap = 12 });
-        var level = Style.Heavy(24, Palette.Ink); // no larger than a note: it is no button
+        var level = Style.Heavy(24, Palette.Ink); // small enough not to look like a button
         return sheet.Attach(new CardSheet
         {
             Back = back,

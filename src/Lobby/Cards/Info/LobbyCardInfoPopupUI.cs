@@ -3,8 +3,8 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// Tells everything about a card. One that isn't in use stands beside the one that it would replace. What the player does here,
-/// the servers hear first; the page of cards then shows what came of it.
+/// The popup with the details of a card. If the card isn't in use, the one that it would replace is shown next to it. Changes are
+/// sent to the server first, and the card page then shows their result.
 /// </summary>
 public sealed class LobbyCardInfoPopupUI : Component, IShowsPlayer
 {
@@ -12,10 +12,10 @@ public sealed class LobbyCardInfoPopupUI : Component, IShowsPlayer
 
     bool preview;
 
-    /// <summary>The card that was asked for.</summary>
+    /// <summary>The card that the player has selected.</summary>
     public required CardSheet Chosen { get; init; }
 
-    /// <summary>The one in its place.</summary>
+    /// <summary>The card that is currently in use in the same slot.</summary>
     public required CardSheet Present { get; init; }
 
     static LobbyCardUI? Page => LobbyController.Current?.GetPage<LobbyCardUI>(LobbyPage.Card);
@@ -35,7 +35,7 @@ public sealed class LobbyCardInfoPopupUI : Component, IShowsPlayer
             Present.Setting(present, preview);
             Present.Height = Chosen.Height = MathF.Max(Present.Height, Chosen.Height);
             if (preview)
-                return; // there only what has changed is marked
+                return; // a preview only marks the stats that change
             Present.Table.Compare(Chosen.Table);
             Chosen.Table.Compare(Present.Table);
         }
@@ -57,7 +57,7 @@ public sealed class LobbyCardInfoPopupUI : Component, IShowsPlayer
         }
     }
 
-    /// <summary>What the current batter has in the place that a card would take.</summary>
+    /// <summary>Returns the current batter's card in the slot that the given card would use.</summary>
     static UserCardData? FindPresent(UserCardData card) => card switch
     {
         UserEquipmentCard gear => User.GetCurrentEquipmentCards().Find(worn => worn.EquipType == gear.EquipType),

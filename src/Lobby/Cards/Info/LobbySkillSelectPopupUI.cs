@@ -2,8 +2,8 @@ using Engine;
 using SwingvaleGame;
 
 /// <summary>
-/// Asks into which of the batter's places a skill is to go. The game's own pages never open it: there each kind of skill has its
-/// place.
+/// A popup in which the player chooses the slot for a skill. The game currently doesn't open it, because each kind of skill has a
+/// slot of its own.
 /// </summary>
 public sealed class LobbySkillSelectPopupUI : Component
 {
@@ -41,20 +41,20 @@ public sealed class LobbySkillSelectPopupUI : Component
     }
 }
 
-/// <summary>A place for a skill, with the one that has to make room.</summary>
+/// <summary>A skill slot of the batter, with the skill that would be replaced.</summary>
 public sealed class SkillPlace : Component
 {
     public required Button Button { get; init; }
     public required UserCardSlotUI Slot { get; init; }
     public required Label Name { get; init; }
 
-    /// <summary>What a click does: the skill there makes room, or none has to.</summary>
+    /// <summary>The action of a click: replacing the current skill, or using an empty slot.</summary>
     public required Label Does { get; init; }
 
     public void Setting(UserSkillCard? worn)
     {
         Slot.SettingSimple(worn);
-        Slot.Slot.Up.Hide(); // nothing rises here
+        Slot.Slot.Up.Hide(); // skills can't be upgraded here
         Name.Text = worn?.GetName() ?? "";
         Does.Show(worn is null ? SysMessageType.CardManage_Use : SysMessageType.Common_Change);
     }

@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>
-/// A line of the level-up: the old value, an arrow, and the new one. A number first tells by how much it has grown.
+/// A stat on the level-up screen, with its old and new value. Numbers first show the gain, and then count up to the new value.
 /// </summary>
 public sealed class UpgradeEffectAbilityUI : Component
 {
@@ -14,10 +14,10 @@ public sealed class UpgradeEffectAbilityUI : Component
     public required Image Arrow { get; init; }
     public required Label Ability { get; init; }
 
-    /// <summary>Between it and the line above; the first has none.</summary>
+    /// <summary>The line that separates this stat from the one above, or <c>null</c> for the first stat.</summary>
     public required Widget? Line { get; init; }
 
-    /// <summary>Puts it below those before it, all as high.</summary>
+    /// <summary>Places the stat at its position in the list.</summary>
     public void Place(int number, float height)
     {
         Owner.LocalPosition = new(0, -number * height, 0);
@@ -25,7 +25,7 @@ public sealed class UpgradeEffectAbilityUI : Component
             Line.LocalPosition = new(0, height / 2, 0);
     }
 
-    /// <param name="before">The same a level lower; none for what has just come.</param>
+    /// <param name="before">The stat at the previous level, or <c>null</c> if it is new.</param>
     public void Setting(CardStat stat, CardStat? before)
     {
         Owner.Show();

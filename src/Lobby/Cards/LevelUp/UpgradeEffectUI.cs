@@ -1,26 +1,29 @@
 using Engine;
 
 /// <summary>
-/// A card has risen: the cards that it cost run out of its gauge, its level jumps, and then it tells line by line what it can
-/// do better now. A click hurries the lines and drops none; the click after the last one closes the screen.
+/// The screen that is shown after a card was upgraded. It animates the cards that were spent and the new level, and then lists
+/// the improved stats one by one. A click speeds up the list, and a click after the last stat closes the screen.
 /// </summary>
 public sealed class UpgradeEffectUI : Component, IOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/UpgradeEffectUI";
     const float GaugeTime = 0.5f, AsideAt = 0.75f, AsideTime = 0.25f, GradeAt = 0.9f, RowsAt = 1, RowPause = 0.3f, AsideX = -400;
 
-    /// <summary>Whoever clicks twice by habit still sees the lines that the first click has brought.</summary>
+    /// <summary>
+    /// Minimum time for which the list stays visible after it was sped up, in seconds. Otherwise a double click would close it
+    /// unread.
+    /// </summary>
     const float LeastLook = 0.4f;
 
     const string Sounds = "Sound/FX/Effect_";
 
-    /// <summary>The panel is larger when it has few rows: it would look lost.</summary>
+    /// <summary>Scale of the panel if it has only a few stats.</summary>
     const float FewRowsSize = 1.16f;
     const int FewRows = 3;
     const float RowHeight = 82, FewRowsHeight = 128;
     const float TitleAbove = 70, GoOnBelow = 52;
 
-    /// <summary>The player is in a hurry.</summary>
+    /// <summary>Whether the player has clicked to speed up the animation.</summary>
     bool isHurried;
 
     double start;
@@ -28,13 +31,13 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
     public required RewardGround Ground { get; init; }
     public required Touchable Touch { get; init; }
 
-    /// <summary>The card with its plate.</summary>
+    /// <summary>The parent of the card and the plate below it.</summary>
     public required Widget Hero { get; init; }
     public required UserCardItemBigUI CardUI { get; init; }
     public required Label CardLevel { get; init; }
     public required Gauge CardNum { get; init; }
 
-    /// <summary>In place of the gauge.</summary>
+    /// <summary>Replaces <see cref="CardNum"/> when the card has reached its highest level.</summary>
     public required Widget LevelMax { get; init; }
     public required Label Grade { get; init; }
     public required ParticleWidget Ring { get; init; }
@@ -46,17 +49,19 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
 
     public required Widget Title { get; init; }
 
-    /// <summary>The first line stands at its origin, the others below.</summary>
+    /// <summary>The parent of the stats. The first one is at its origin.</summary>
     public required Widget Rows { get; init; }
     public required UpgradeEffectAbilityUI[] Abilities { get; init; }
 
-    /// <summary>Says that a click goes on. While it is shown, one does.</summary>
+    /// <summary>The "click to continue" text. A click closes the screen only while this text is visible.</summary>
     public required Label TabLabel { get; init; }
 
     public static void Open(UserCardData card) =>
         UIManager.Instance.Create<UpgradeEffectUI>(UIPanelName.Popup, Path, withBack: false)!.Setting(card);
 
-    /// <param name="card">A copy at its new level: the player's own may change in the meantime.</param>
+    /// <param name="card">
+    /// A copy of the card at its new level, because the player's own card may change while the screen is open.
+    /// </param>
     public void Setting(UserCardData card)
     {
         start = App.Time.Now;
@@ -105,7 +110,9 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
             isHurried = true;
     }
 
-    /// <summary>The gauge empties of the cards that were spent, whatever is clicked.</summary>
+    /// <summary>
+    /// Empties the progress bar by the cards that were spent, and then shows the new level. A click doesn't speed up this part.
+    /// </summary>
     IEnumerator<Wait> ProgressAni(UserCardData card)
     {
         var spent = card.GetLevelUpCardNumPre();
@@ -147,7 +154,8 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
         var before = CardStats.Of(card, card.Level - 1);
         var stats = CardStats.Of(card).Where(static stat => stat is { IsFixed: false, IsNothing: false })
             .Take(Abilities.Length).ToList();
-        if (card is UserSkillCard) // what it does is better news than how often it does it
+        // The effect of a skill is more interesting than its probability, which comes first in the list.
+        if (card is UserSkillCard)
             stats.Reverse(0, Math.Min(2, stats.Count));
         var (size, rowHeight) = stats.Count <= FewRows ? (FewRowsSize, FewRowsHeight) : (1, RowHeight);
         Back.Height = stats.Count * rowHeight + 48;
@@ -168,6 +176,8 @@ public sealed class UpgradeEffectUI : Component, IOwnMusic
         TabLabel.Show();
     }
 
-    /// <summary>Waits for a moment of the show; not for long, if the player is in a hurry.</summary>
+    /// <summary>
+    /// Waits until the given time since the start of the animation, or not at all if the player has sped it up.
+    /// </summary>
     Wait At(float seconds) => Wait.Until(() => isHurried || App.Time.Now - start >= seconds);
 }

@@ -3,7 +3,8 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// The batter stands on the left between the places for what they wear; the collection lies on the right behind four tabs.
+/// The layout of the card page: on the left the current batter between the slots for equipment and skills, and on the right the
+/// player's collection in four tabs.
 /// </summary>
 static class LobbyCardLayout
 {
@@ -12,7 +13,9 @@ static class LobbyCardLayout
 
     const float FadeHeight = 18;
 
-    /// <summary>Stand in empty places for what belongs there. There is no kind of skill for the last one.</summary>
+    /// <summary>
+    /// The icons for empty slots, which show what belongs there. The last skill slot has none, because no kind of skill uses it.
+    /// </summary>
     static readonly string[] gearSigns = ["q_bat", "q_cap", "q_goggles", "Gear_GoldenPin_S"],
         skillSigns = ["Sk_BigBarrel_S", "Sk_Umbrella_S", "Sk_BallReader_S", ""];
 
@@ -32,7 +35,7 @@ static class LobbyCardLayout
     {
         var page = new Panel("LobbyCardUI");
         var left = page.AtEdge("Left", -1, 0);
-        const float behindPlate = 130; // from near the batter stands behind name and strength, not cut off above them
+        const float behindPlate = 130; // lets a zoomed-in batter extend behind the plate with the name and the stats
         var stage = left.Sprite("Stage", "stage_tangerine", BatterX, -134, 420, 99);
         var batter = left.Batter("Batter", height: 1000 + behindPlate, below: BatterView.Margin + behindPlate);
         batter.MoveTo(BatterX, -144, 0.52f);
@@ -157,7 +160,7 @@ static class LobbyCardLayout
         return section.Attach(new LobbyCardTableUI { Grid = grid, Source = source, Sum = sum, Rest = rest });
     }
 
-    /// <summary>As large as the places that it fills.</summary>
+    /// <summary>Creates the summary that fills the free places in the last row of a section.</summary>
     static CollectionRest BuildRest(Widget section)
     {
         var place = section.Group("Rest", 0, 0, CardTile.Width, CardTile.Height);

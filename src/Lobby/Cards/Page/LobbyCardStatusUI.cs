@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The current batter's name, and their strength with everything that they wear.</summary>
+/// <summary>The current batter's name and total stats, including equipment.</summary>
 public sealed class LobbyCardStatusUI : Component
 {
     public required Label Pow { get; init; }
@@ -23,7 +23,7 @@ public sealed class LobbyCardStatusUI : Component
         BatterName.Text = batter.GetName();
     }
 
-    /// <summary>A sum that has changed under the player's eyes jumps.</summary>
+    /// <summary>Shows a value, and animates it if it has changed.</summary>
     static void Show(Label label, int sum)
     {
         var before = label.Text;

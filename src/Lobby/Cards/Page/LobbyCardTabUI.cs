@@ -1,18 +1,18 @@
 using Engine;
 
-/// <summary>What lies behind a tab of the card page. On leaving it, the player has seen everything new in it.</summary>
+/// <summary>The content of a tab on the card page. When the tab is hidden, everything in it is marked as seen.</summary>
 public sealed class LobbyCardTabUI : Component
 {
     public required ScrollList List { get; init; }
     public required Stack Stack { get; init; }
     public required CollectionTable[] Tables { get; init; }
 
-    /// <summary>Things that the player has not looked at yet.</summary>
+    /// <summary>Returns the number of items that the player hasn't seen yet.</summary>
     public required Func<int> CountNew { get; init; }
     public required Action SaveSeen { get; init; }
 
-    /// <summary>Makes the next row of the first section that lacks one.</summary>
-    /// <returns>False when everything stands.</returns>
+    /// <summary>Creates the next row of tiles in the first section that isn't complete.</summary>
+    /// <returns><c>false</c> if all sections are complete.</returns>
     public bool LoadRow()
     {
         if (!Array.Exists(Tables, static table => table.LoadRow()))
@@ -28,10 +28,10 @@ public sealed class LobbyCardTabUI : Component
         Lay();
     }
 
-    /// <summary>Brings the head of a section to the top.</summary>
+    /// <summary>Scrolls to the start of a section.</summary>
     public void ScrollToTable(int index) => List.ScrollTo(-Tables[index].Owner.LocalPosition.Y);
 
-    /// <summary>Moves no further than it takes to see the whole of a card.</summary>
+    /// <summary>Scrolls as far as needed to make a card completely visible.</summary>
     public void SelectCard(UserCardData card)
     {
         foreach (var table in Tables.OfType<LobbyCardTableUI>())
@@ -45,7 +45,7 @@ public sealed class LobbyCardTabUI : Component
         }
     }
 
-    /// <summary>How much of a row of cards is cut off at a place of the list.</summary>
+    /// <summary>Returns how much of a row of cards is cut off at the given position of the list.</summary>
     public float CutAt(float place)
     {
         foreach (var table in Tables)

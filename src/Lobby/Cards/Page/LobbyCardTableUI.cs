@@ -1,28 +1,33 @@
 using Engine;
 using Swingvale;
 
-/// <summary>A section of a list on the card page: tiles in four columns, below a head if it has one.</summary>
+/// <summary>A section of a list on the card page, with tiles in four columns and an optional heading.</summary>
 public abstract class CollectionTable : Component
 {
     public const int Columns = 4;
     public const float HeadHeight = 44;
     const float Gap = 12;
 
-    /// <summary>Holds the tiles.</summary>
+    /// <summary>The parent of the tiles.</summary>
     public required Grid Grid { get; init; }
 
-    /// <summary>In the head, while the last row is full: how many of all there are the player has.</summary>
+    /// <summary>
+    /// The number of cards owned, in the heading. Shown only if the last row has no space for <see cref="Rest"/>.
+    /// </summary>
     public Label? Sum { get; init; }
 
-    /// <summary>The same, large, where the last row has places left.</summary>
+    /// <summary>The summary in the free places of the last row.</summary>
     public CollectionRest? Rest { get; init; }
 
     protected abstract int Count { get; }
 
     int made;
 
-    /// <summary>Makes the next row of tiles. Pictures come with them, and too many at once would hold a frame up.</summary>
-    /// <returns>False when all rows stand.</returns>
+    /// <summary>
+    /// Creates the next row of tiles. Creating all of them at once would cause a long frame, because their pictures are loaded,
+    /// too.
+    /// </summary>
+    /// <returns><c>false</c> if all rows exist.</returns>
     public bool LoadRow()
     {
         if (made == Count)
@@ -32,10 +37,10 @@ public abstract class CollectionTable : Component
         return true;
     }
 
-    /// <summary>Shows everything as it is now.</summary>
+    /// <summary>Updates all tiles.</summary>
     public abstract void ResetTable();
 
-    /// <summary>Closes the holes of hidden tiles, and takes the height that the rows need.</summary>
+    /// <summary>Arranges the visible tiles without gaps, and adjusts the height of the section.</summary>
     public void Lay()
     {
         Grid.Lay();
@@ -45,7 +50,7 @@ public abstract class CollectionTable : Component
         Sum?.SetActive(Rest is not { Owner.ActiveSelf: true });
     }
 
-    /// <summary>How much of a row is cut off so far below the head's upper edge.</summary>
+    /// <summary>Returns how much of a row is cut off at the given distance below the upper edge of the section.</summary>
     public float CutAt(float depth)
     {
         var below = depth + Grid.Owner.LocalPosition.Y + CardTile.StepY / 2;
@@ -58,7 +63,7 @@ public abstract class CollectionTable : Component
 }
 
 /// <summary>
-/// Tells how many of all cards of a kind the player has, and where the others are, in the places that the last row leaves free.
+/// A summary in the free places of a section's last row. It shows how many cards the player owns, and where to find the others.
 /// </summary>
 public sealed class CollectionRest : Component
 {
@@ -70,11 +75,11 @@ public sealed class CollectionRest : Component
     {
         Sum.Text = $"{owned}/{all}";
         Sign.SpriteName = owned < all ? "q_box" : "mark_used";
-        Sign.Size = new(owned < all ? 84 : 62); // the mark fills its place to the edge
+        Sign.Size = new(owned < all ? 84 : 62); // the icon for a complete collection has no margin of its own
         Words.Show(owned < all ? SysMessageType.CardManage_MoreInBoxes : SysMessageType.CardManage_AllFound);
     }
 
-    /// <param name="first">Where the first card's middle is.</param>
+    /// <param name="first">Position of the first card's centre.</param>
     public void Fill(int cards, System.Numerics.Vector3 first)
     {
         var (row, column) = (cards / CollectionTable.Columns, cards % CollectionTable.Columns);
@@ -87,13 +92,13 @@ public sealed class CollectionRest : Component
     }
 }
 
-/// <summary>Cards of one kind: batters, bats, skills for one place.</summary>
+/// <summary>A section with one kind of cards, such as batters, bats or the skills for one slot.</summary>
 public sealed class LobbyCardTableUI : CollectionTable
 {
     readonly List<UserCardItemUI> items = [];
     UserCardData[]? cards;
 
-    /// <summary>Which of the player's cards stand here.</summary>
+    /// <summary>Returns the player's cards that belong to this section.</summary>
     public required Func<IEnumerable<UserCardData>> Source { get; init; }
 
     public IReadOnlyList<UserCardItemUI> Items => items;

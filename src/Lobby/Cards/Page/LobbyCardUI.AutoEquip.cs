@@ -3,14 +3,18 @@ using SwingvaleGame;
 using SwingvaleTable;
 
 /// <summary>
-/// "Best gear": the strongest gear that the player has, judged by what each kind is worn for, and a skill for each empty place.
+/// The "best gear" button. It equips the best item of each kind, measured by the main stat of that kind, and fills empty skill
+/// slots.
 /// </summary>
 public sealed partial class LobbyCardUI
 {
     static bool HasBetterGear => WornCardsUI.GearOrder.Any(static type => FindBetter(type) is not null)
         || FindSkill() is not null;
 
-    /// <summary>Handles a kind of gear and those after it, one request at a time. It ends where the servers refuse.</summary>
+    /// <summary>
+    /// Equips the best item of the given kind and of all kinds after it, with one request at a time. Stops if the server rejects
+    /// a request.
+    /// </summary>
     public void AutoEquip(EquipType type = EquipType.Bat)
     {
         for (; type < EquipType.End; type++)
@@ -23,7 +27,9 @@ public sealed partial class LobbyCardUI
         FillSkills();
     }
 
-    /// <summary>What the player has chosen stays: skills are a matter of taste.</summary>
+    /// <summary>
+    /// Fills the empty skill slots. Skills that the player has chosen are kept, because none is better in all situations.
+    /// </summary>
     void FillSkills()
     {
         if (FindSkill() is { } skill)
@@ -46,13 +52,13 @@ public sealed partial class LobbyCardUI
         });
     }
 
-    /// <summary>The best one whose place is empty.</summary>
+    /// <summary>Returns the best skill that fits into an empty slot.</summary>
     static UserSkillCard? FindSkill() => User.GetCurrentBatterCard() is not { } batter
         ? null
         : User.SkillCards.Where(card => !card.Lock && !card.GetUsing(batter) && card.Place is >= 0 and < WornCardsUI.OpenSkills
             && batter.SkillCards[card.Place] is null).MaxBy(static card => (card.Grade, card.Level));
 
-    /// <summary>The strongest card of a kind, unless the batter wears it already.</summary>
+    /// <summary>Returns the best item of a kind, or <c>null</c> if the batter already uses it.</summary>
     static UserEquipmentCard? FindBetter(EquipType type)
     {
         if (User.GetCurrentBatterCard() is not { } batter)

@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The lobby's page of cards: the current batter with all that they wear, and everything that the player has.</summary>
+/// <summary>The lobby page with the current batter's equipment and skills, and all cards and balls of the player.</summary>
 public sealed partial class LobbyCardUI : LobbyBaseUI
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyCardUI";
@@ -12,28 +12,27 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
 
     public required BatterView Batter { get; init; }
 
-    /// <summary>Where the batter reacts to the mouse.</summary>
+    /// <summary>Handles mouse input on the batter.</summary>
     public required BatterTurn Turn { get; init; }
 
     public required WornCardsUI Worn { get; init; }
     public required LobbyCardStatusUI StatusInfo { get; init; }
     public required Button DressBest { get; init; }
 
-    /// <summary>In the button's place while the batter wears the best already.</summary>
+    /// <summary>Replaces <see cref="DressBest"/> while the batter already uses the best equipment.</summary>
     public required Widget IsDressedBest { get; init; }
     public required ChoiceBar Tabs { get; init; }
     public required LobbyCardTabUI[] Contents { get; init; }
 
-    /// <summary>On the tabs: how much in them is new.</summary>
+    /// <summary>The badges on the tabs, with the number of new items.</summary>
     public required Label[] Notices { get; init; }
 
-    /// <summary>Every card and ball is there; before, the rows still come in, one after another.</summary>
+    /// <summary>Whether all tiles were created. They are created row by row, over several frames.</summary>
     public bool IsLoaded { get; private set; }
 
-    /// <summary>The batters' tiles, from the first on.</summary>
     public IReadOnlyList<UserCardItemUI> BatterItems => ((LobbyCardTableUI)Contents[(int)Tab.Batter].Tables[0]).Items;
 
-    /// <summary>Shows everything as it is now: cards may have come by mail.</summary>
+    /// <summary>Updates the whole page, for example after cards were received by mail.</summary>
     public void ResetCardUI()
     {
         foreach (var content in Contents)
@@ -55,12 +54,12 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
         SetNotice();
     }
 
-    /// <summary>A card was put to use: the batter shows it.</summary>
+    /// <summary>Updates the page after a card was equipped or another batter was selected.</summary>
     public void PutToUse(UserCardData card)
     {
         if (card is UserBatterCard)
         {
-            Contents[(int)Tab.Batter].SaveSeen(); // whoever chooses one has looked at all
+            Contents[(int)Tab.Batter].SaveSeen(); // selecting a batter marks all of them as seen
             ResetCardUI();
             Batter.Show(User.GetCurrentBatterCard(), DressClip);
         }
@@ -76,7 +75,9 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
         }
     }
 
-    /// <summary>A card has risen. The player's data may have come anew since its window was opened.</summary>
+    /// <summary>
+    /// Shows that a card was upgraded. Looks the card up again, because the player's data may have been replaced in the meantime.
+    /// </summary>
     public void Upgrade(CardType type, int basicId)
     {
         ResetCardUI();
@@ -110,14 +111,14 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
             StartRoutine(Load());
     }
 
-    /// <summary>The page is still dark in its first frame, which has enough to do.</summary>
+    /// <summary>Shows the batter one frame later, because building the page already takes up the first frame.</summary>
     IEnumerator<Wait> ShowBatter()
     {
         yield return Wait.Frame;
         Batter.Show(User.GetCurrentBatterCard());
     }
 
-    /// <summary>A place leads to the section of its kind, and shows the card that lies in it.</summary>
+    /// <summary>Makes a slot scroll to the section of its kind, and open the card that it contains.</summary>
     void ListenTo(UserCardSlotUI place, Tab tab, int section) => place.Slot.Button.Clicked = () =>
     {
         StartRoutine(AutoScroll(tab, section, place.Data));
@@ -131,10 +132,13 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
         yield return Wait.Until(() => IsLoaded);
         Contents[(int)tab].ScrollToTable(section);
         if (card is not null)
-            Contents[(int)tab].SelectCard(card); // some sections are longer than the list is high
+            Contents[(int)tab].SelectCard(card); // necessary if the section is higher than the list
     }
 
-    /// <summary>Begins with the open tab. The page itself fills a frame: its tiles come after it.</summary>
+    /// <summary>
+    /// Creates the tiles row by row, starting with the open tab. Waits for two frames, because building the page takes up the
+    /// first one.
+    /// </summary>
     IEnumerator<Wait> Load()
     {
         yield return Wait.Frame;
@@ -151,7 +155,7 @@ public sealed partial class LobbyCardUI : LobbyBaseUI
     {
         for (var i = 0; i < Contents.Length; i++)
             Contents[i].Owner.SetActive(i == tab);
-        ResetBallTab(); // cards look at themselves when they are shown
+        ResetBallTab(); // card tiles update themselves when they are shown
         LobbyController.Current?.BottomUI.CheckCardNotice();
     }
 

@@ -1,18 +1,18 @@
 using Engine;
 
-/// <summary>What the current batter wears, in the places beside them: gear on one side, skills on the other.</summary>
+/// <summary>The slots for the current batter's equipment and skills.</summary>
 public sealed class WornCardsUI : Component
 {
-    /// <summary>From top to bottom; the sections of the gear's list follow it.</summary>
+    /// <summary>The equipment slots from top to bottom. The sections of the equipment tab have the same order.</summary>
     public static readonly EquipType[] GearOrder = [EquipType.Bat, EquipType.Hat, EquipType.Goggles, EquipType.Accessory];
 
-    /// <summary>There is no kind of skill for the last place: it stays closed.</summary>
+    /// <summary>Number of skill slots in use. The last slot stays locked, because no kind of skill uses it.</summary>
     public const int OpenSkills = 3;
 
     public required UserCardSlotUI[] Gear { get; init; }
     public required UserCardSlotUI[] Skills { get; init; }
 
-    /// <param name="animated">New cards come down onto their places.</param>
+    /// <param name="animated">Whether to animate cards that are new in their slot.</param>
     public void SetUsingUI(bool animated = false)
     {
         var worn = User.GetCurrentEquipmentCards();

@@ -1,32 +1,32 @@
-/// <summary>One thing that a card does at a certain level: a line of its details.</summary>
+/// <summary>A stat or skill of a card at a certain level, as shown in the card's details.</summary>
 public sealed record CardStat(string Icon, string Title)
 {
     public string Tooltip { get; init; } = "";
 
     public double Amount { get; init; }
 
-    /// <summary>How the amount is written, such as "+{0}%".</summary>
+    /// <summary>The format of the amount, such as "+{0}%".</summary>
     public string Format { get; init; } = "{0}";
 
-    /// <summary>Instead of an amount: a skill that a higher level will open.</summary>
+    /// <summary>A text that replaces the amount if a skill isn't unlocked yet.</summary>
     public string Note { get; init; } = "";
 
-    /// <summary>A skill that comes with the card, not an ability.</summary>
+    /// <summary>Whether this is a skill of the card rather than a stat.</summary>
     public bool IsSkill { get; init; }
 
-    /// <summary>The level of a skill; 0 for what has none of its own.</summary>
+    /// <summary>The level of a skill, or 0 if there is none.</summary>
     public int Level { get; init; }
 
-    /// <summary>Cells of the strike zone, from 1 on, that it works in.</summary>
+    /// <summary>The cells of the strike zone in which a skill works, counted from 1.</summary>
     public IReadOnlyList<int> HotZones { get; init; } = [];
 
-    /// <summary>A higher level adds to the amount; otherwise a new one takes its place.</summary>
+    /// <summary>Whether to show a higher level's gain as a difference. Otherwise the new value is shown.</summary>
     public bool IsSum { get; init; }
 
-    /// <summary>It is the same at all levels.</summary>
+    /// <summary>Whether the value is the same at all levels.</summary>
     public bool IsFixed { get; init; }
 
-    /// <summary>The card doesn't help with it.</summary>
+    /// <summary>Whether the card doesn't affect this stat.</summary>
     public bool IsNothing => Amount <= 0 && Note.Length == 0;
 
     public string Value => Note.Length > 0 ? Note : Write(Amount);
@@ -34,7 +34,8 @@ public sealed record CardStat(string Icon, string Title)
     public bool IsBelow(CardStat next) => Amount < next.Amount || (Note.Length > 0 && next.Note.Length == 0);
 
     /// <summary>
-    /// What another level brings: "+3", or the new value, which stands behind an arrow; empty when nothing changes.
+    /// Returns the gain of another level: the difference, such as "+3", the new value behind an arrow, or an empty string if
+    /// nothing improves.
     /// </summary>
     public string RiseTo(CardStat next)
     {
@@ -46,7 +47,7 @@ public sealed record CardStat(string Icon, string Title)
         return rise[0] is '+' or '-' ? rise : "+" + rise;
     }
 
-    /// <summary>At most two decimals, and none that say nothing.</summary>
+    /// <summary>Formats an amount with up to two decimals.</summary>
     string Write(double amount) =>
         StringUTIL.Format(Format, Math.Round(amount, 2, MidpointRounding.AwayFromZero).ToString("0.##"));
 }

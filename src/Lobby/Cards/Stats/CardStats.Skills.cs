@@ -1,6 +1,6 @@
 using SwingvaleTable;
 
-/// <summary>Skills have levels and formats of their own.</summary>
+/// <summary>The stats of skill cards, and of the skills that belong to batters and equipment.</summary>
 public static partial class CardStats
 {
     static List<CardStat> OfSkill(UserSkillCard card)
@@ -18,7 +18,7 @@ public static partial class CardStats
         }
 
         if (row.SkillHballVelocityRatio == 0)
-            return stats; // only skills against pranks and oddballs win speed back
+            return stats; // only skills against pranks and special pitches restore the speed of a hit
         var speed = Ability(
             "ballspeedup", SysMessageType.SkillInfo2_HittingBallSpeedUp, SysMessageType.CardManageTooltip_Defenseskill,
             row.SkillHballVelocityRatio * 100);
@@ -26,7 +26,7 @@ public static partial class CardStats
         return stats;
     }
 
-    /// <summary>A batter's own skill has the level of their card.</summary>
+    /// <summary>Returns a batter's own skill, whose level is that of the batter's card.</summary>
     static IEnumerable<CardStat> OwnSkill(int id, int level)
     {
         if (Tables.SkillBasicTable.Item(id) is not { } basic)
@@ -35,7 +35,10 @@ public static partial class CardStats
         yield return Named(basic, row, TextOf(basic.SkillInfoId), row?.EffectValue1 ?? 0);
     }
 
-    /// <summary>The skill of gear opens at a certain level, and then grows at some.</summary>
+    /// <summary>
+    /// Returns the skill of an equipment card. It is unlocked at a certain level of the card, and improves at some of the later
+    /// levels.
+    /// </summary>
     static IEnumerable<CardStat> GearSkill(UserEquipmentCard card, EquipmentBasic gear)
     {
         if (Tables.SkillBasicTable.Item(gear.SkillBasicId) is not { } basic)
@@ -69,7 +72,7 @@ public static partial class CardStats
             HotZones = HotZonesOf(basic),
         };
 
-    /// <summary>Shares are written in percent, speeds in miles an hour.</summary>
+    /// <summary>Adds the amount and its format. Ratios are converted to percent, and speeds to miles per hour.</summary>
     static CardStat Written(CardStat stat, SkillBasic basic, double value)
     {
         var format = (SysMessageType)basic.SkillInfoId3;

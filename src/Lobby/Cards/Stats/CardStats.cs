@@ -1,6 +1,6 @@
 using SwingvaleTable;
 
-/// <summary>Everything that a card does at its level, in the order in which screens show it.</summary>
+/// <summary>The stats and skills of cards, in the order in which screens show them.</summary>
 public static partial class CardStats
 {
     public static List<CardStat> Of(UserCardData card) => card switch
@@ -11,7 +11,7 @@ public static partial class CardStats
         _ => [],
     };
 
-    /// <summary>The same card at another level.</summary>
+    /// <summary>Returns the stats of a card at another level.</summary>
     public static List<CardStat> Of(UserCardData card, int level)
     {
         var copy = card.Clone();
@@ -41,7 +41,8 @@ public static partial class CardStats
     }
 
     /// <summary>
-    /// First what it is worn for. What it doesn't help with is left out, except for the flight, which level-ups always mention.
+    /// Returns the stats of an equipment card, with its main stat first. Stats that it doesn't improve are left out, except for
+    /// flight speed, which the level-up screen always shows.
     /// </summary>
     static List<CardStat> OfGear(UserEquipmentCard card)
     {

@@ -1,22 +1,22 @@
 using Engine;
 
-/// <summary>A kind of ball in a list, and how many there are.</summary>
+/// <summary>The tile of a kind of ball, with the number owned.</summary>
 public sealed class BallTile : Component
 {
     public required Button Button { get; init; }
     public required Image Art { get; init; }
     public required Label Name { get; init; }
 
-    /// <summary>At the picture's foot: the one number that counts.</summary>
+    /// <summary>The total number of balls, at the lower edge of the picture.</summary>
     public required Label Count { get; init; }
 
-    /// <summary>Small below the name: how they are packed.</summary>
+    /// <summary>The number of balls as packs, below the name.</summary>
     public required Label Stock { get; init; }
 
-    /// <summary>How far the open pack goes.</summary>
+    /// <summary>The number of balls left in the current pack.</summary>
     public required Gauge Gauge { get; init; }
 
-    /// <summary>In place of the numbers for the ball that never runs out.</summary>
+    /// <summary>Replaces the numbers for the standard ball, which never runs out.</summary>
     public required Label Endless { get; init; }
 
     public required Widget Used { get; init; }
@@ -54,7 +54,7 @@ public static class BallTexts
 {
     public static void ShowPacks(this Label label, int packs) => label.Show(WordOf(packs), packs);
 
-    /// <summary>How balls are packed: the full packs and the open one, as "2 packs + 3/10".</summary>
+    /// <summary>Shows a number of balls as full packs and the current pack, such as "2 packs + 3/10".</summary>
     public static void ShowStock(this Label label, long total, int packSize)
     {
         var open = $"{Common.GetShareCount(total, packSize)}/{packSize}";
@@ -64,7 +64,7 @@ public static class BallTexts
             : TextOf(SysMessageType.ConsumableBall_Balls, open));
     }
 
-    /// <summary>One pack is not "1 packs".</summary>
+    /// <summary>Returns the text for the singular or the plural.</summary>
     static SysMessageType WordOf(int packs) =>
         packs == 1 ? SysMessageType.ConsumableBall_OnePack : SysMessageType.ConsumableBall_Pack;
 }

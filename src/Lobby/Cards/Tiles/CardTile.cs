@@ -1,21 +1,19 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// A card in a list: its picture with grade and level, and below it its name and how many cards there are for the next level.
-/// </summary>
+/// <summary>The tile of a card, with its picture, grade, level and name, and its progress to the next level.</summary>
 public sealed class CardTile : Component
 {
-    /// <summary>Rows stand so far apart that no two cards touch.</summary>
+    /// <summary>Size of a tile, and the distances between the centres of two tiles.</summary>
     public const float Width = 164, Height = 224, StepX = 190, StepY = 247;
 
-    /// <summary>The caption's lines, from the card's middle.</summary>
+    /// <summary>Vertical positions of the name and of the line below it, relative to the tile's centre.</summary>
     public const float NameY = -42, FootY = -84;
 
-    /// <summary>How wide these lines are.</summary>
+    /// <summary>Width of the name and of the line below it.</summary>
     public const float Room = 138;
 
-    /// <summary>Head and shoulders: batters are known by their faces.</summary>
+    /// <summary>The part of a batter's picture that is shown: the head and the shoulders.</summary>
     static readonly Vector4 bust = new(0.03f, 0.04f, 0.89f, 0.74f);
 
     public required Button Button { get; init; }
@@ -27,25 +25,28 @@ public sealed class CardTile : Component
     public required LevelMark Level { get; init; }
     public required Gauge Gauge { get; init; }
 
-    /// <summary>On the full gauge: what the next level costs, and before it the sign for a level-up.</summary>
+    /// <summary>
+    /// The price of the next level and the level-up icon. They replace the numbers on the progress bar when the player has enough
+    /// cards.
+    /// </summary>
     public required CurrencyUI Cost { get; init; }
     public required Widget Up { get; init; }
 
-    /// <summary>The gauge's figures while the price has their place: at the picture's foot, across from the level.</summary>
+    /// <summary>The number of cards, shown on the picture while <see cref="Cost"/> replaces it on the progress bar.</summary>
     public required Label Cards { get; init; }
 
-    /// <summary>Marks at the picture's corner. The padlock lies on cards that the player doesn't have.</summary>
+    /// <summary>The icons in the corner of the picture. The padlock marks cards that the player doesn't own.</summary>
     public required Widget Used { get; init; }
     public required Widget New { get; init; }
     public required Widget Padlock { get; init; }
 
-    /// <summary>In the gauge's place at the highest level.</summary>
+    /// <summary>Replaces the progress bar at the highest level.</summary>
     public required Label Top { get; init; }
 
-    /// <summary>The circuit of a missing card, in the gauge's place.</summary>
+    /// <summary>The name of the circuit where a missing card can be found. It replaces the progress bar.</summary>
     public required Label WhereFound { get; init; }
 
-    /// <summary>The picture is a batter's.</summary>
+    /// <summary>Whether the picture shows a batter.</summary>
     public bool IsPortrait
     {
         set
@@ -55,8 +56,8 @@ public sealed class CardTile : Component
         }
     }
 
-    /// <param name="picture">Path of the portrait.</param>
-    /// <param name="need">Cards for the next level; 0 at the highest.</param>
+    /// <param name="picture">The path of the picture.</param>
+    /// <param name="need">Number of cards needed for the next level, or 0 at the highest level.</param>
     public void Set(string picture, int grade, int level, long have, long need, long cost = 0)
     {
         var sprite = Grades.SpriteOf(grade);
@@ -82,7 +83,7 @@ public sealed class CardTile : Component
         Cards.Text = Gauge.Figures.Text;
     }
 
-    /// <summary>The player does not have it yet: it is there to be wished for, on the colour of its grade.</summary>
+    /// <summary>Shows a card that the player doesn't own yet.</summary>
     public void SetMissing(string picture, int grade, string whereFound)
     {
         Set(picture, grade, level: 0, have: 0, need: 0);

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Tile = CardTile;
 
-/// <summary>Cards, slots, boxes and offers: everything that the player collects.</summary>
+/// <summary>The tiles and slots for cards, balls and reward boxes.</summary>
 public static class KitCards
 {
     extension(SceneObject parent)
@@ -42,7 +42,7 @@ public static class KitCards
             });
         }
 
-        /// <summary>A kind of ball, with how many there are of it.</summary>
+        /// <summary>Creates the tile of a kind of ball.</summary>
         public BallTile BallTile(string name, float x = 0, float y = 0)
         {
             var tile = parent.TileButton(name, x, y, Tile.Width, Tile.Height, "panel_white");
@@ -66,11 +66,11 @@ public static class KitCards
             });
         }
 
-        /// <summary>Worn gear or a skill; empty, it shows what belongs there.</summary>
-        /// <param name="kind">Name of the sprite that stands for the kind.</param>
+        /// <summary>Creates a slot for equipment or a skill. While it is empty, it shows which kind belongs there.</summary>
+        /// <param name="kind">The sprite that represents the kind.</param>
         public GearSlot GearSlot(string name, float x, float y, string kind = "")
         {
-            const float corner = 34; // marks stay inside, so that slots stand clear of each other
+            const float corner = 34; // the icons stay inside the slot, to keep a gap between slots
             var button = parent.TileButton(name, x, y, 104, 104, "slot_add");
             var face = button.Content;
             var slot = button.Attach(new GearSlot
@@ -85,7 +85,7 @@ public static class KitCards
             return slot;
         }
 
-        /// <summary>The face of a card that was just found.</summary>
+        /// <summary>Creates a large card, as shown when a card was found or upgraded.</summary>
         public BigCard BigCard(string name, float x, float y)
         {
             var card = parent.Sprite(name, "big_card_normal", x, y, 300, 408);
@@ -102,7 +102,7 @@ public static class KitCards
             });
         }
 
-        /// <summary>A place of the lobby's row of boxes: what lies there, and what can be done with it.</summary>
+        /// <summary>Creates a slot for a reward box on the lobby's home page.</summary>
         public BoxTile BoxTile(string name, float x, float y)
         {
             var button = parent.TileButton(name, x, y, 148, 130, "box_place_empty");
@@ -124,7 +124,7 @@ public static class KitCards
         }
     }
 
-    /// <summary>As pale as something that is still to come.</summary>
+    /// <summary>Creates the grey icon of an empty slot.</summary>
     static Image KindSign(Widget face, string sprite)
     {
         var sign = face.Sprite("Kind", sprite, 0, 2, 62, 62);
@@ -132,7 +132,7 @@ public static class KitCards
         return sign;
     }
 
-    /// <summary>Ends at the tile's right edge, however long the word is.</summary>
+    /// <summary>Creates the "new" tag. It is aligned with the right edge of the tile, whatever the length of the text.</summary>
     static Widget NewTag(SceneObject face, float y)
     {
         var tag = (Widget)face.Tag("New", 0, y, 110, SysMessageType.Common_New, tilt: -8).Parent!;
@@ -166,7 +166,7 @@ public sealed class GearSlot : Component
         Level.Set(level, isTop);
     }
 
-    /// <summary>New gear comes down onto the slot.</summary>
+    /// <summary>Animates a new card in the slot.</summary>
     public void Land() => Art.Pop(2, 0.2f);
 
     public void SetEmpty(bool isLocked = false)
@@ -188,8 +188,10 @@ public sealed class BigCard : Component
     public required Twinkle Shine { get; init; }
     public required Label Count { get; init; }
 
-    /// <param name="count">How many, as it is written; empty for a card by itself.</param>
-    /// <param name="isPortrait">A batter fills the whole window; things stand in it.</param>
+    /// <param name="count">The amount as text, or an empty string for a single card.</param>
+    /// <param name="isPortrait">
+    /// Whether the picture shows a batter, which fills the whole card. Other pictures are smaller.
+    /// </param>
     public void Set(string picture, int grade, string count = "", bool isPortrait = false)
     {
         var side = isPortrait ? (1 - Window.Width / Window.Height) / 2 : 0;
@@ -213,18 +215,20 @@ public sealed class BoxTile : Component
     public required Image Art { get; init; }
     public required Image Strip { get; init; }
 
-    /// <summary>Before the words, such as a clock that runs.</summary>
+    /// <summary>An icon in front of the text, such as a clock.</summary>
     public required Image Sign { get; init; }
     public required Label Words { get; init; }
 
-    /// <summary>Tells how the place is filled.</summary>
+    /// <summary>The hint in an empty slot that says how to get a box.</summary>
     public required Label Empty { get; init; }
 
-    /// <summary>A box that is still to come.</summary>
+    /// <summary>The grey picture of a box in an empty slot.</summary>
     public required Widget Shade { get; init; }
 
-    /// <param name="stripColor">"mint" when it can be opened, "sun" when it can be started, "night" while its clock runs.</param>
-    /// <param name="sign">None leaves the strip to the words.</param>
+    /// <param name="stripColor">
+    /// "mint" if the box can be opened, "sun" if its countdown can be started, "night" while the countdown is running.
+    /// </param>
+    /// <param name="sign">The icon in front of the text, or an empty string for none.</param>
     public void Set(string picture, string stripColor, string sign = "")
     {
         const float signRoom = 24, room = 110;
@@ -249,10 +253,10 @@ public sealed class BoxTile : Component
         Strip.Hide();
         Empty.SetActive(hasWords);
         Shade.Show();
-        Shade.Alpha = hasWords ? 0.14f : 0.3f; // the words stay readable on it
+        Shade.Alpha = hasWords ? 0.14f : 0.3f; // paler behind the hint, to keep the text readable
     }
 
-    /// <summary>A new box drops in.</summary>
+    /// <summary>Lets a new box fall into the slot.</summary>
     public void Drop()
     {
         var home = Art.LocalPosition;

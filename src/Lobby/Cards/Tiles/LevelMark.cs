@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The level of a card: a number on a disc, the highest one on a star.</summary>
+/// <summary>The level of a card, shown on a disc. The highest level is shown on a star.</summary>
 public sealed class LevelMark : Component
 {
     const float StarShare = 1.35f;
@@ -9,7 +9,7 @@ public sealed class LevelMark : Component
     public required Image Ground { get; init; }
     public required Label Level { get; init; }
 
-    /// <summary>The disc's; a star reaches further.</summary>
+    /// <summary>Diameter of the disc. The star is larger.</summary>
     public required float Size { get; init; }
 
     public void Set(int level, bool isTop)

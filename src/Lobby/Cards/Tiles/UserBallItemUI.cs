@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>One of the player's kinds of balls in a list.</summary>
+/// <summary>A kind of ball in the player's collection.</summary>
 public sealed class UserBallItemUI : Component
 {
     public const string Path = "UI/Prefabs/UserBallItemUI";
@@ -9,7 +9,7 @@ public sealed class UserBallItemUI : Component
 
     public UserBallItem? Data { get; private set; }
 
-    /// <summary>Shows a ball. Some hide while the player has none and the shop doesn't sell them.</summary>
+    /// <summary>Shows a ball. Some balls are hidden unless the player owns them or the shop sells them.</summary>
     public void Setting(UserBallItem data)
     {
         Data = data;
@@ -26,7 +26,7 @@ public sealed class UserBallItemUI : Component
         Tile.New.SetActive(User.BallItemNotice.CheckNewItem(data));
     }
 
-    /// <summary>Takes the player's ball again: there may be more or fewer of it since.</summary>
+    /// <summary>Updates the tile from the player's current data.</summary>
     public void Reset()
     {
         if (Data is { } data)

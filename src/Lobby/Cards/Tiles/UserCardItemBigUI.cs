@@ -1,20 +1,20 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The large card of the great moments: a card that has risen, or anything that the player was given.</summary>
+/// <summary>The large card that is shown after an upgrade, or when the player receives something.</summary>
 public sealed class UserCardItemBigUI : Component
 {
     static readonly string[] ribbons = ["sky", "stone", "mint", "sky", "tangerine", "sun"];
 
     public required BigCard Card { get; init; }
 
-    /// <summary>On a ribbon in the colour of the grade, over the card's lower edge.</summary>
+    /// <summary>The name, on a ribbon in the colour of the card's grade.</summary>
     public required Label CardName { get; init; }
 
-    /// <summary>Shows a card of the player.</summary>
+    /// <summary>Shows a card that the player owns.</summary>
     public void Setting(UserCardData data) => Show(data.GetPicture(), data.CardType, data.Grade, data.GetName(), "");
 
-    /// <summary>Shows something that was granted, with its amount.</summary>
+    /// <summary>Shows an item that the player has received, with its amount.</summary>
     public void Setting(ItemData data)
     {
         var type = (CardType)data.ItemType;

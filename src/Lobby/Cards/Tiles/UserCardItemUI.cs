@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>A card of the player in a list. Whenever it is shown, it shows the card as it is now.</summary>
+/// <summary>A card in the player's collection. It updates itself whenever it is shown.</summary>
 public sealed class UserCardItemUI : Component
 {
     public const string Path = "UI/Prefabs/UserCardItemUI";
@@ -9,7 +9,7 @@ public sealed class UserCardItemUI : Component
 
     public UserCardData? Data { get; private set; }
 
-    /// <summary>The current batter is this card, or wears it.</summary>
+    /// <summary>Whether this is the current batter, or a card that the current batter uses.</summary>
     public bool IsUsing { get; private set; }
 
     public void Setting(UserCardData data)
@@ -27,7 +27,7 @@ public sealed class UserCardItemUI : Component
         Tile.New.SetActive(User.CheckNewItem(data));
     }
 
-    /// <summary>Takes the player's card again: it may have risen, or been put on, since.</summary>
+    /// <summary>Updates the tile from the player's current data.</summary>
     public void Reset()
     {
         if (Data is { } data)
@@ -45,15 +45,15 @@ public sealed class UserCardItemUI : Component
     }
 }
 
-/// <summary>A card that is worn, small in its place.</summary>
+/// <summary>A slot with a card that the current batter uses.</summary>
 public sealed class UserCardSlotUI : Component
 {
     public required GearSlot Slot { get; init; }
 
     public UserCardData? Data { get; private set; }
 
-    /// <param name="data">None empties the place.</param>
-    /// <param name="animated">A card that was not there before comes down onto the place.</param>
+    /// <param name="data">The card, or <c>null</c> for an empty slot.</param>
+    /// <param name="animated">Whether to animate the card if it is new in this slot.</param>
     public void SettingSimple(UserCardData? data, bool animated = false)
     {
         var isOther = data?.BasicId != Data?.BasicId;

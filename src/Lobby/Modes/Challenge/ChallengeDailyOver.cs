@@ -2,25 +2,27 @@ using System.Numerics;
 using Engine;
 using SwingvaleGame;
 
-/// <summary>How a day has ended: the place, its points, and the box that it was worth.</summary>
+/// <summary>The result of a finished challenge day: the player's rank, points and reward box.</summary>
 public sealed class ChallengeDailyOver : Component
 {
     const float PlaceDelay = 0.5f, CountTime = 1, BoxDelay = 1.6f, DropTime = 0.4f, DropHeight = 200;
 
-    /// <summary>The place stands free or on its plate, and the points so far below it.</summary>
+    /// <summary>
+    /// Vertical position of the rank without and with a plate behind it, and the distance from the rank down to the points.
+    /// </summary>
     const float PlaceY = -232, OnPlateY = -248, PointsBelow = 90;
 
-    /// <summary>Below a place that brings nothing: a box is cheered without it.</summary>
+    /// <summary>The plate behind the rank. Shown only if the rank earned no reward.</summary>
     public required Widget Plate { get; init; }
 
     public required Label Place { get; init; }
     public required Label Points { get; init; }
     public required Image Box { get; init; }
 
-    /// <summary>Behind it.</summary>
+    /// <summary>The glow behind the reward box.</summary>
     public required Widget Glow { get; init; }
 
-    /// <summary>Somebody has to say it when there is none.</summary>
+    /// <summary>The coach who delivers the message when there is no reward.</summary>
     public required Widget Coach { get; init; }
     public required Label Note { get; init; }
     public required Button CollectBtn { get; init; }
@@ -38,7 +40,7 @@ public sealed class ChallengeDailyOver : Component
         Points.Parent!.LocalPosition = Points.Parent.LocalPosition with { Y = y - PointsBelow };
         Place.Style = Place.Style with { Size = box is null ? 58 : Style.Cheer.Size };
         if (box is null)
-            Place.Write(Common.GetRankingStr(rank)); // nothing to cheer about
+            Place.Write(Common.GetRankingStr(rank)); // no celebration without a reward
         else
             Place.Show(SysMessageType.Challenge_Place, Common.GetRankingStr(rank));
         Place.Appear().AfterDelay(PlaceDelay);

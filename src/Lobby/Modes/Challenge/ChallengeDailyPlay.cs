@@ -2,10 +2,12 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>What can be done today: the batters to choose from, the next run's price, and the bonus on its gold.</summary>
+/// <summary>
+/// The controls for today's challenge: the batters to choose from, the price of the next run and its gold bonus.
+/// </summary>
 public sealed class ChallengeDailyPlay : Component
 {
-    /// <summary>Where the play button stands.</summary>
+    /// <summary>Horizontal position of the play button with and without the video button next to it.</summary>
     const float BesideVideo = -145, Alone = 0;
 
     IReadOnlyList<int> batters = [];
@@ -13,7 +15,7 @@ public sealed class ChallengeDailyPlay : Component
     public required ChallengeCard[] Cards { get; init; }
     public required Label BatterName { get; init; }
 
-    /// <summary>Power, contact, impact and flight time.</summary>
+    /// <summary>The values for power, contact, impact and flight time, in this order.</summary>
     public required Label[] Stats { get; init; }
 
     public required Button PlayBtn { get; init; }
@@ -21,23 +23,25 @@ public sealed class ChallengeDailyPlay : Component
     public required Image PriceIcon { get; init; }
     public required Button VideoBtn { get; init; }
 
-    /// <summary>A reason to play: the points that the next place asks for, all in one run.</summary>
+    /// <summary>The points that the player needs in a single run to reach the next rank.</summary>
     public required Label Aim { get; init; }
 
-    /// <summary>All runs of the day are used: it says when there are new ones.</summary>
+    /// <summary>
+    /// Shown instead of the buttons when all runs of the day are used up, with the time until new ones are available.
+    /// </summary>
     public required Label UsedUp { get; init; }
 
     public required Gauge GoldToday { get; init; }
 
-    /// <summary>The factor on the gold of the next run.</summary>
+    /// <summary>The factor that multiplies the gold of the next run.</summary>
     public required Label Bonus { get; init; }
 
-    /// <summary>Runs through all steps, and is filled up to the one that the player has reached.</summary>
+    /// <summary>The bar behind the bonus steps. It is filled up to the player's current step.</summary>
     public required Gauge Ladder { get; init; }
 
     public required ChallengeGoldBuff[] Buffs { get; init; }
 
-    /// <summary>Gets the batter whom the player has chosen.</summary>
+    /// <summary>Called with the selected batter's card if the player owns that batter.</summary>
     public Action<UserBatterCard> Chosen { get; set; } = static _ => { };
 
     public void Init(ChallengeInfoGetRes info)
@@ -130,7 +134,7 @@ public sealed class ChallengeDailyPlay : Component
     static bool IsOpen(int batter) => User.BatterCards.Find(batter) is { Lock: false };
 }
 
-/// <summary>One of the day's batters.</summary>
+/// <summary>The card of one of the day's batters.</summary>
 public sealed class ChallengeCard : Component
 {
     const float AsideScale = 0.88f, RiseTime = 0.12f;

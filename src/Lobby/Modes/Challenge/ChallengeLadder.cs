@@ -1,14 +1,16 @@
 using Engine;
 using Swingvale;
 
-/// <summary>A step of the ladder that trophies lead up, with more gold on each.</summary>
+/// <summary>One step of the gold bonus. The more trophies a player has, the higher the step and the bonus.</summary>
 public sealed class ChallengeGoldBuff : Component
 {
     public required Image Mark { get; init; }
     public required Label GoldLb { get; init; }
     public required Label TrophyLb { get; init; }
 
-    /// <param name="distance">0 for the current step, above it for those to come.</param>
+    /// <param name="distance">
+    /// Number of steps from the player's current step to this one. Positive for steps not reached yet.
+    /// </param>
     public void Init(GoldBuff buff, int distance)
     {
         var size = distance == 0 ? 40 : 34;
@@ -22,17 +24,17 @@ public sealed class ChallengeGoldBuff : Component
     public static string TextOf(GoldBuff? buff) => $"×{buff?.Buff ?? 1:0.##}";
 }
 
-/// <summary>The bonus on the day's gold. Pressed, it shows the whole ladder in a bubble.</summary>
+/// <summary>The button with the current gold bonus. Clicking it opens a bubble that lists all bonus steps.</summary>
 static class ChallengeLadderLayout
 {
     const int Steps = ScreenPlaces.GoldBuffs;
     const float BarY = -20;
     const float StepWidth = 138, Tail = 20;
 
-    /// <summary>The bubble covers two rows of the ranking, and cuts none in two.</summary>
+    /// <summary>Size of the bubble. It covers exactly two rows of the ranking.</summary>
     const float BubbleWidth = RankingItemLayout.Width + 24, BubbleHeight = 166;
 
-    /// <returns>The factor that the player has now.</returns>
+    /// <returns>The label for the player's current bonus factor.</returns>
     public static Label Build(Widget day, float x, float y, out Gauge ladder, out ChallengeGoldBuff[] steps)
     {
         var button = day.TileButton("Ladder", x, y, 204, 66, "tile_night");

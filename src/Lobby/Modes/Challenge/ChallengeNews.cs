@@ -1,6 +1,6 @@
 using SwingvaleGame;
 
-/// <summary>The day of the challenge, its batters and ranks: asked for together, since midnight changes them all.</summary>
+/// <summary>Requests the day's batters, and then the player's runs and the ranking. All of these change at midnight.</summary>
 static class ChallengeNews
 {
     public static void Ask(Action told, Action? failed = null, bool showIndicator = true)

@@ -1,14 +1,16 @@
 using Engine;
 
-/// <summary>What can be done today: on the left who bats, on the right the day's gold and the way into the next run.</summary>
+/// <summary>
+/// The layout of the controls for today's challenge: the batters on the left, the day's gold and the play button on the right.
+/// </summary>
 static class ChallengePlayLayout
 {
     const int Batters = 5;
 
-    /// <summary>Below the ranking, and where the way into the next run stands.</summary>
+    /// <summary>Vertical position of the gold bar, and of the play button below it.</summary>
     const float GoldY = -223, RunY = -362;
 
-    /// <summary>The batters to choose from stand there.</summary>
+    /// <summary>Vertical position of the batter cards.</summary>
     const float CardsY = -348;
 
     public static ChallengeDailyPlay Build(Panel front, Widget day)
@@ -66,7 +68,7 @@ static class ChallengePlayLayout
         return over.Label("Words", 128, 2, 500, Style.Heavy(28, Palette.Ink) with { SmallestShare = 0.7f }, lines: 2);
     }
 
-    /// <summary>What the day's runs have brought: there is a limit to it.</summary>
+    /// <summary>Builds the bar with the gold earned today. The gold per day is limited.</summary>
     static Gauge GoldToday(Widget day)
     {
         const float x = -30, width = 304;

@@ -1,17 +1,19 @@
 using Engine;
 
-/// <summary>On the left who bats, on the right the ranking and the way into the next run.</summary>
+/// <summary>The layout of the challenge screen: the batter on the left, the ranking and the play button on the right.</summary>
 static class ChallengePopupLayout
 {
-    /// <summary>The middles of both sides.</summary>
+    /// <summary>Horizontal centres of the left and the right half.</summary>
     public const float Left = -416, Right = 367;
 
     public const float PanelWidth = 810;
 
-    /// <summary>Five rows, and below them the day's gold.</summary>
+    /// <summary>
+    /// Top and height of the ranking list, which fits five rows, and height of the panel that also holds the day's gold.
+    /// </summary>
     const float ListTop = 282, ListHeight = 456, DayHeight = 552;
 
-    /// <summary>In the end of what the day was worth, below the list.</summary>
+    /// <summary>Position and height of the reward panel, which is shown below the list when a day has ended.</summary>
     const float PrizeY = -311, PrizeHeight = 210;
 
     [Template(ChallengePopupUI.Path)]
@@ -61,7 +63,7 @@ static class ChallengePopupLayout
             DayFrame = day,
             ListFrame = list,
             Days = days,
-            RemainTimeLabel = front.Timer("Time", 630, ListTop + 4, mostWidth: 280), // on the panel's edge
+            RemainTimeLabel = front.Timer("Time", 630, ListTop + 4, mostWidth: 280), // on the panel's upper edge
             Ranking = ranking,
             OwnRow = row.Attach(new RankingItemUI { Row = row, Explain = ranking.Explain, ShowMembers = static _ => { } }),
             DailyPlay = ChallengePlayLayout.Build(front, day),

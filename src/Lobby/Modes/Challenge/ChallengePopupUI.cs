@@ -3,8 +3,8 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// The day's challenge: who may bat, what the next run costs, and where everybody stands. When a day has ended, it first shows
-/// how that went. Coming back from a run, the player sees its gold fly home.
+/// The screen of the daily challenge, with its batters, ranking and the price of the next run. After a day has ended, it first
+/// shows that day's result. After a run, the gold that was won flies into the purse.
 /// </summary>
 public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
 {
@@ -13,7 +13,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
     const int Today = 0, Yesterday = 1;
     const float FlyDelay = 1.5f, CountTime = 1, WakeDelay = 2;
 
-    /// <summary>From the list's edge to the middle of a row that stands there.</summary>
+    /// <summary>Distance from the edge of the list to the centre of a row that is pinned there.</summary>
     const float EdgeToRow = 43;
     const string CardSound = "Sound/FX/InGame/UI_ChallengeInGame_CardChoice";
 
@@ -23,16 +23,18 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
     Routine? bringing;
     bool isBusy;
 
-    /// <summary>What is shown: how a day has ended, or today. None before the first look.</summary>
+    /// <summary>
+    /// Whether the screen currently shows the result of a finished day, or <c>null</c> before anything is shown.
+    /// </summary>
     bool? wasOver;
 
-    /// <summary>Makes room for arms that are raised at the day's end.</summary>
+    /// <summary>The title. Hidden while a reward is celebrated, because the batter's raised arms need the space.</summary>
     public required Label Title { get; init; }
 
     public required Image Ground { get; init; }
     public required ParticleWidget Confetti { get; init; }
 
-    /// <summary>Under the batter; the best three of a day stand on the block of their place.</summary>
+    /// <summary>The pedestal below the batter. Winners of the first three ranks stand on a podium block instead.</summary>
     public required Image Stage { get; init; }
 
     public required BatterView Batter { get; init; }
@@ -40,14 +42,16 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
     public required Label Gold { get; init; }
     public required Label Gems { get; init; }
 
-    /// <summary>They choose how much more gold a run brings.</summary>
+    /// <summary>The player's trophies, which determine the gold bonus of a run.</summary>
     public required Label Trophies { get; init; }
 
     public required Button BtnGold { get; init; }
     public required Button BtnGems { get; init; }
     public required CoinFlight Coins { get; init; }
 
-    /// <summary>Holds the list and the day's gold; at a day's end the list has a frame of its own.</summary>
+    /// <summary>
+    /// The panel behind the list and the day's gold. After a day has ended, <see cref="ListFrame"/> replaces it.
+    /// </summary>
     public required Widget DayFrame { get; init; }
 
     public required Image ListFrame { get; init; }
@@ -55,13 +59,11 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
     public required Label RemainTimeLabel { get; init; }
     public required RankingList Ranking { get; init; }
 
-    /// <summary>Stands at the list's edge while the player's own row is out of sight there.</summary>
+    /// <summary>The player's own row, pinned to the edge of the list while the original is scrolled out of view.</summary>
     public required RankingItemUI OwnRow { get; init; }
 
-    /// <summary>What can be done today.</summary>
     public required ChallengeDailyPlay DailyPlay { get; init; }
 
-    /// <summary>How the last day has ended.</summary>
     public required ChallengeDailyOver DailyOver { get; init; }
 
     static ChallengeInfoGetRes Info => User.DailyChallenge.Info ?? new();
@@ -124,7 +126,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
         Match.ChallengeGold = Info.CurrentGold;
         var isNew = wasOver != isOver;
         if (isOver && !isNew)
-            return; // an end stays as it is, and is celebrated once
+            return; // a result doesn't change, and is celebrated only once
         wasOver = isOver;
         Ground.SetPicture(isOver && Info.RewardBasicId > 0 ? "Texture/Screen/Reward" : "Texture/Screen/Other");
         DayFrame.SetActive(!isOver);
@@ -133,7 +135,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
         DailyPlay.Owner.SetActive(!isOver);
         DailyOver.Owner.SetActive(isOver);
         Days.Owner.SetActive(!isOver && Info.BeforeRank is not null);
-        var runner = User.BatterCards.Find(User.ChallengeBatterCardId); // before one of today's batters is chosen
+        var runner = User.BatterCards.Find(User.ChallengeBatterCardId); // read before one of the new day's batters is selected
         DailyPlay.Init(Info);
         if (isNew)
             Batter.Clear();
@@ -151,10 +153,12 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
         var (list, place) = (Ranking.Rows.List, Ranking.Rows.List.Offset);
         ShowRanking(isOver ? Yesterday : Days.Selected);
         if (!isNew)
-            list.Offset = place; // the player may be reading there
+            list.Offset = place; // keep the scroll position, because the player may be reading
     }
 
-    /// <summary>Beside what they can do today; at a day's end in the middle of the left side.</summary>
+    /// <summary>
+    /// Places the batter on the left next to the statistics, or in the centre of the left half when a day has ended.
+    /// </summary>
     void Stand(bool isOver)
     {
         const float toFeet = 34, floor = -178, middle = ChallengePopupLayout.Left;
@@ -165,7 +169,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
         if (hasBlock)
         {
             Stage.LocalPosition = new(middle, floor + (Stage.Height / 2), 0);
-            Batter.MoveTo(middle, floor + Stage.Height - toFeet, 0.41f); // raised arms stay in the window
+            Batter.MoveTo(middle, floor + Stage.Height - toFeet, 0.41f); // small enough that raised arms stay inside the window
             return;
         }
         var (x, y, size, floorSize) = isOver ? (middle, -78, 0.47f, 1.01f) : (-596, -178, 0.56f, 1.064f);
@@ -177,14 +181,15 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
     void ShowRanking(int day)
     {
         var (rows, own) = day == Yesterday ? (Info.BeforeRank, Info.BeforeMyRank) : (Info.CurrentRank, Info.CurrentMyRank);
-        RemainTimeLabel.Parent!.SetActive(day == Today && !DailyPlay.UsedUp.Parent!.ActiveSelf); // that tells the same time
+        // The other label shows the same time.
+        RemainTimeLabel.Parent!.SetActive(day == Today && !DailyPlay.UsedUp.Parent!.ActiveSelf);
         Ranking.SetHead("");
         Ranking.Show((rows ?? []).ConvertAll(RankItem (row) => RankItems.Of(row)), isNew: false);
         if (own is not null)
             OwnRow.Setting(RankItems.Of(own));
     }
 
-    /// <summary>One thing at a time. Whoever doesn't wait for the gold on its way has it at once.</summary>
+    /// <summary>Runs an action of the player unless another one is in progress. Skips the animation of incoming gold.</summary>
     void Do(Action what)
     {
         if (bringing is not null)
@@ -195,7 +200,8 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
 
     void Enter(EnterTicketInfo ticket)
     {
-        if (User.DailyChallenge.IsBeingSettled(App.Time.UtcNow.UtcDateTime)) // nobody has to leave for a minute's wait
+        // Otherwise the server's rejection would close this screen.
+        if (User.DailyChallenge.IsBeingSettled(App.Time.UtcNow.UtcDateTime))
         {
             UIManager.Instance.Tell(User.DailyChallenge.RankHours(SysMessageType.Challenge_InitializeRankingPopup));
             return;
@@ -248,7 +254,9 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
             Renew(showIndicator: false);
     }
 
-    /// <summary>The purse up here shows them: the lobby's below it must not count them once more.</summary>
+    /// <summary>
+    /// Resets the pending gains, because this screen's purse shows them. The lobby's purse would otherwise animate them again.
+    /// </summary>
     static void ForgetGains()
     {
         foreach (var money in Currency.All)
@@ -256,8 +264,11 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
         LobbyController.Current?.TopUI.Gains.ShowWithout();
     }
 
-    /// <summary>A new day lies open, or something else has changed.</summary>
-    /// <param name="showIndicator">Otherwise the player may have begun a run in the meantime, which goes on.</param>
+    /// <summary>Requests the current state of the challenge and shows it.</summary>
+    /// <param name="showIndicator">
+    /// Whether a loading indicator blocks the screen. Without it, the answer is ignored if the player has started a run in the
+    /// meantime.
+    /// </param>
     void Renew(bool showIndicator = true) => ChallengeNews.Ask(
         () =>
         {
@@ -303,7 +314,7 @@ public sealed class ChallengePopupUI : Component, IOwnMusic, IShowsPlayer
         bringing?.Stop();
         bringing = null;
         isBusy = false;
-        NumberCounter.Begin(Gold, User.Gold, User.Gold, time: 0); // a count may still be under way
+        NumberCounter.Begin(Gold, User.Gold, User.Gold, time: 0); // stops a count that may still be running
         NumberCounter.Begin(Gems, User.Jewel, User.Jewel, time: 0);
     }
 

@@ -1,16 +1,16 @@
 using Engine;
 
-/// <summary>Leads from a run back to the day's challenge, which then shows what it has brought.</summary>
+/// <summary>The return from a challenge run to the challenge screen, which then shows the gold that was won.</summary>
 static class ChallengeReturn
 {
-    /// <summary>Waits for the result of the run that begins now.</summary>
+    /// <summary>Watches the run that is about to start. Leaving its result then leads back to the challenge screen.</summary>
     public static void Watch() => MatchReturn.Instance.Watch(static play =>
     {
         if (play.UiInGame is UIInGame { ChallengeResult: { } result })
             result.Leaving = Leave;
     });
 
-    /// <param name="failed">The player may try again.</param>
+    /// <param name="failed">Called when the request has failed, so that the player can try again.</param>
     static void Leave(Action failed) => ChallengeNews.Ask(
         static () =>
         {

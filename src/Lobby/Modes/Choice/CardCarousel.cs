@@ -2,19 +2,20 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// A row of large cards, one of which is chosen: only that one can be used. The others are smaller and in the shade, their
-/// buttons without colour, and are chosen when they are pressed. The chosen one stands in the middle, as far as that leaves
-/// no side of the window empty. Drag, wheel, arrows and keys move the row.
+/// A horizontal row of large cards of which only the middle one is active. A click on another card moves it to the middle. Near
+/// the ends of the row, the active card is shown off-centre, so that the cards fill the window.
 /// </summary>
 public sealed class CardCarousel : Component
 {
     const float AsideScale = 0.8f, PressedScale = 0.985f;
 
-    /// <summary>Room between two cards, where an arrow stands, and beside the first and the last one.</summary>
+    /// <summary>Space between two cards, which also holds an arrow button.</summary>
     public const float Gap = 64;
     const float Margin = 32;
 
-    /// <summary>Seconds for which a hand that leafs through the row may go on pressing in the same place.</summary>
+    /// <summary>
+    /// Time after a click on an arrow during which another click at the same position still counts for the arrow, in seconds.
+    /// </summary>
     const double Habit = 3;
 
     static readonly Color shade = Color.Hex("F3F0FA");
@@ -22,7 +23,9 @@ public sealed class CardCarousel : Component
     readonly List<Widget> cards = [];
     readonly List<Button> covers = [];
 
-    /// <summary>Each card's buttons, and those of them that are coloured while it stands in the middle.</summary>
+    /// <summary>
+    /// All buttons of each card, and the main buttons among them, which are coloured only while the card is in the middle.
+    /// </summary>
     readonly List<Button[]> buttons = [], mainButtons = [];
 
     float shownAt = float.NaN, shownIn;
@@ -33,25 +36,27 @@ public sealed class CardCarousel : Component
     public required Button BtnBefore { get; init; }
     public required Button BtnNext { get; init; }
 
-    /// <summary>How large the chosen card is shown.</summary>
+    /// <summary>The scale of the card in the middle.</summary>
     public required float Size { get; init; }
 
-    /// <summary>From the middle of the chosen card to the arrows beside it.</summary>
+    /// <summary>Distance from the centre of the active card to each arrow button.</summary>
     public required float ArrowWay { get; init; }
 
-    /// <summary>The card that is chosen, or on its way to it.</summary>
+    /// <summary>The index of the card that is nearest to the middle.</summary>
     public int Current { get; private set; }
 
-    /// <summary>Called when another card has come to the middle.</summary>
+    /// <summary>Called with a card's index when that card becomes the current one.</summary>
     public Action<int>? Centred { get; set; }
 
-    /// <summary>Called when the card in the middle is pressed anywhere beside its buttons.</summary>
+    /// <summary>Called with the current card's index when the player clicks the card outside its buttons.</summary>
     public Action<int>? Chosen { get; set; }
 
-    /// <summary>Called with a card's place and how near the middle it is while the row moves; 1 is the chosen card.</summary>
+    /// <summary>
+    /// Called for each card while the row moves, with the card's index and its nearness to the middle, from 0 to 1.
+    /// </summary>
     public Action<int, float>? Neared { get; set; }
 
-    /// <summary>Lays out the cards that were built into the row, from left to right. Called once.</summary>
+    /// <summary>Lays out the cards from left to right. Call this once, after the cards were added to the row.</summary>
     public void SetCards(IEnumerable<Widget> row)
     {
         foreach (var card in row)
@@ -63,7 +68,7 @@ public sealed class CardCarousel : Component
             foreach (var touch in buttons[place].Select(static button => button.Touch))
             {
                 touch.Clicked += () => Move(place);
-                touch.CountsOnce = true; // worn mice click once more when they have dragged the row
+                touch.CountsOnce = true; // worn mouse buttons may click again after a drag
             }
             if (Chosen is not null)
                 AddFace(card, place);
@@ -76,7 +81,7 @@ public sealed class CardCarousel : Component
         Open(Current);
     }
 
-    /// <summary>Begins with a card in the middle, without any motion.</summary>
+    /// <summary>Moves a card to the middle without an animation.</summary>
     public void Open(int card)
     {
         Current = Math.Clamp(card, 0, Math.Max(0, cards.Count - 1));
@@ -92,8 +97,8 @@ public sealed class CardCarousel : Component
     }
 
     /// <summary>
-    /// A press on a card aside brings it to the middle; whoever has pressed a button there doesn't have to press it again, unless
-    /// there are several ways to choose from.
+    /// Whether a click on a card outside the middle also presses the button below the pointer. It does if that button is the only
+    /// way to start something from the card. With several such buttons, the first click only moves the card.
     /// </summary>
     bool IsReady(int card, Vector2 point)
     {
@@ -103,15 +108,15 @@ public sealed class CardCarousel : Component
         bool IsWay(Button button) => button.ActiveInTree && (button.Touch.IsCostly || mainButtons[card].Contains(button));
     }
 
-    /// <summary>Lies behind all that can be pressed on the card, and answers by letting it sink a little.</summary>
+    /// <summary>Makes the whole card clickable, behind its buttons. The card shrinks slightly while it is pressed.</summary>
     void AddFace(Widget card, int place)
     {
         var face = card.AddChild(new Button("Face", 0, 0, card.Width, card.Height));
         face.MoveToBack();
-        face.Touch.IsCostly = true; // some begin a match
+        face.Touch.IsCostly = true; // on some pages the click starts a match
         face.Clicked = () =>
         {
-            // At the row's end the last card lies where the arrow was, and a hand that goes on there means the arrow.
+            // At the end of the row the arrow disappears, and further quick clicks would hit the card below it. They are ignored.
             var isMeantForArrow = App.Time.RealNow - lastArrowClick.Time < Habit
                 && Vector2.Distance(face.Touch.ClickedAt, lastArrowClick.Place) < BtnNext.Width / 2;
             if (isMeantForArrow)
@@ -150,7 +155,9 @@ public sealed class CardCarousel : Component
 
     protected override void OnLateFrame() => Lay();
 
-    /// <summary>Sizes, places and shades follow the row's place, however it is moved.</summary>
+    /// <summary>
+    /// Updates the size, position and colour of all cards after the row has moved or the window's width has changed.
+    /// </summary>
     void Lay()
     {
         var offset = List.Offset;
@@ -189,7 +196,7 @@ public sealed class CardCarousel : Component
         Centred?.Invoke(middle);
     }
 
-    /// <summary>Puts the cards side by side as large as they are now, and fills the window with them.</summary>
+    /// <summary>Places the cards side by side at their current sizes, and shifts the row so that it fills the window.</summary>
     void SetPlaces(float offset)
     {
         var right = -Gap;
@@ -214,14 +221,17 @@ public static class KitCarousels
 {
     extension(SceneObject page)
     {
-        /// <summary>A row across the whole page. Build the cards into <c>List.Content</c>, then hand them over.</summary>
-        /// <param name="card">Size of a card.</param>
-        /// <param name="step">From the middle of a card to the next one's.</param>
-        /// <param name="size">How much larger cards are shown than they are built.</param>
+        /// <summary>
+        /// Creates a carousel across the whole page. Add the cards to <c>List.Content</c>, then call
+        /// <see cref="CardCarousel.SetCards"/>.
+        /// </summary>
+        /// <param name="card">The size of a card.</param>
+        /// <param name="step">Scroll distance from one card to the next.</param>
+        /// <param name="size">The scale at which the card in the middle is shown.</param>
         public CardCarousel Carousel(string name, float y, Vector2 card, float step, float size = 1)
         {
-            const float widest = 3200, above = 90; // marks may stand over a card's edge
-            const float arrowSize = 54, arrowY = 190, aside = CardCarousel.Gap / 2; // at the same height on all pages
+            const float widest = 3200, above = 90; // room for badges that extend beyond a card's edge
+            const float arrowSize = 54, arrowY = 190, aside = CardCarousel.Gap / 2; // the same height on all pages
             var list = page.AddChild(
                 new ScrollList(name, 0, y, widest, card.Y * size + above, isHorizontal: true, depth: 1)
                 {

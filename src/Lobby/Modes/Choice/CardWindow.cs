@@ -1,20 +1,25 @@
 using Engine;
 
-/// <summary>The park on a card of the carousel. Away from the row's middle its picture grows over the card's details.</summary>
+/// <summary>
+/// The picture of a park on a carousel card. While the card is not in the middle, the picture is higher and covers the card's
+/// details.
+/// </summary>
 public sealed class CardWindow(ParkWindow park, Widget details, float detailsHeight)
 {
     readonly Widget view = (Widget)park.Owner;
     readonly float y = park.Owner.LocalPosition.Y;
 
-    /// <summary>What stands in the picture's upper half, and goes with its edge.</summary>
+    /// <summary>A container that moves with the upper edge of the picture.</summary>
     public Widget Head { get; } = Over(park, "Head");
 
-    /// <summary>The same below.</summary>
+    /// <summary>A container that moves with the lower edge of the picture.</summary>
     public Widget Foot { get; } = Over(park, "Foot");
 
     public void Show(string picture) => park.Show(picture);
 
-    /// <param name="nearness">1 is the chosen card; only that one has its details.</param>
+    /// <param name="nearness">
+    /// The card's nearness to the middle of the carousel, from 0 to 1. The details are fully visible at 1.
+    /// </param>
     public void SetNearness(float nearness)
     {
         var more = detailsHeight * (1 - nearness);

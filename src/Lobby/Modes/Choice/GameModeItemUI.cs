@@ -1,12 +1,12 @@
 using Engine;
 
-/// <summary>The card of a way to play: what it is, what belongs to it, and whether it is open now.</summary>
+/// <summary>The card of a game mode, with its description, its parks or batters, and its remaining time or lock.</summary>
 public sealed class GameModeItemUI : Component
 {
-    /// <summary>What is open for longer needs no clock.</summary>
+    /// <summary>The countdown is shown only when less than this time is left.</summary>
     static readonly TimeSpan longest = TimeSpan.FromDays(3);
 
-    /// <summary>How much larger than other notes it is said that a reward waits.</summary>
+    /// <summary>Scale of the note about a waiting reward, compared with other notes.</summary>
     const float RewardSize = 1.3f;
 
     const string RewardSign = "sign_gift";
@@ -18,22 +18,22 @@ public sealed class GameModeItemUI : Component
     public required Label Info { get; init; }
     public required Button BtnPlay { get; init; }
 
-    /// <summary>Stands in the button's place while the mode is closed.</summary>
+    /// <summary>Shown in place of the play button while the mode is locked.</summary>
     public required Widget LockObject { get; init; }
 
     public required Padlock LockIcon { get; init; }
     public required Label LockInfo { get; init; }
 
-    /// <summary>Small round pictures of what belongs to the mode.</summary>
+    /// <summary>Small round pictures of the mode's parks or batters.</summary>
     public required ModeThing[] Things { get; init; }
 
-    /// <summary>A reward that waits, how long the mode is still open, or a note about it.</summary>
+    /// <summary>A note on the card: that a reward is waiting, how long the mode stays open, or the mode's own note.</summary>
     public required Label Remaintime { get; init; }
 
-    /// <summary>Before it.</summary>
+    /// <summary>The icon in front of the note.</summary>
     public required Image Sign { get; init; }
 
-    /// <summary>Flashes while the card stands in the middle.</summary>
+    /// <summary>The sparkle effect of the card in the middle.</summary>
     public required Twinkle Shine { get; init; }
 
     public ModeKind Kind { get; private set; } = null!;
@@ -58,7 +58,7 @@ public sealed class GameModeItemUI : Component
             this.CountDown(kind.Time(), ShowTime);
     }
 
-    /// <summary>A press anywhere on the card counts for its button, or for its lock.</summary>
+    /// <summary>Handles a click anywhere on the card as a click on its play button or its lock.</summary>
     public void Press() => (IsLock ? LockObject.Get<Touchable>()! : BtnPlay.Touch).Clicked!();
 
     public void SetCentred(bool isCentred)
@@ -67,7 +67,7 @@ public sealed class GameModeItemUI : Component
         ShowShine();
     }
 
-    /// <summary>The clock itself closes the card, and a new beginning that the servers tell opens it again.</summary>
+    /// <summary>Updates the note, and the lock when the mode has opened or closed in the meantime.</summary>
     void ShowTime(TimeSpan left)
     {
         if (IsLock != Kind.IsLock())
@@ -76,12 +76,13 @@ public sealed class GameModeItemUI : Component
         var (words, sign, color, size) =
             Kind.HasReward() ? (TextOf(SysMessageType.Mode_RewardWaits), RewardSign, "coral", RewardSize)
             : isClosing ? (Common.GetRemindTimeStr(left), "sign_clock", "tangerine", 1)
-            : (Kind.Note(), Kind.NoteSign, "night", 1); // no reason to hurry
+            : (Kind.Note(), Kind.NoteSign, "night", 1); // not urgent
         var plate = (Image)Remaintime.Parent!;
         (Remaintime.Text, Sign.SpriteName, plate.SpriteName) = (words, sign, "timer_" + color);
         plate.LocalScale = new(size);
         plate.SetActive(words.Length > 0 && !IsLock);
-        BtnPlay.Caption.Show(TellsOfReward ? SysMessageType.Common_Collect : SysMessageType.Common_Play); // there it waits
+        // The reward is collected on the mode's own page.
+        BtnPlay.Caption.Show(TellsOfReward ? SysMessageType.Common_Collect : SysMessageType.Common_Play);
     }
 
     void SetLock(bool isLock)
@@ -97,7 +98,7 @@ public sealed class GameModeItemUI : Component
     void ShowShine() => Shine.Set(isCentred && !IsLock ? (int)GradeType.Legend : 0);
 }
 
-/// <summary>One of the things that belong to a mode: a park or a batter.</summary>
+/// <summary>The small picture of a park or a batter that belongs to a game mode.</summary>
 public sealed class ModeThing : Component
 {
     public required Image Ring { get; init; }

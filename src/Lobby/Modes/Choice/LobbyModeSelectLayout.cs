@@ -1,7 +1,10 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>From above: the mode's picture with its name, a sentence, what belongs to it, and the button.</summary>
+/// <summary>
+/// The layout of the page with all game modes. Each card has, from top to bottom, a picture with the name, a sentence, its parks
+/// or batters, and the play button.
+/// </summary>
 static class LobbyModeSelectLayout
 {
     const float Width = 560, Height = 636, Inner = 530, Step = 536;
@@ -36,8 +39,8 @@ static class LobbyModeSelectLayout
         var play = back.Button("Play", 0, -236, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, 450);
         play.Face.Sound = MenuSounds.Play;
         var plate = back.LockPlate(-236, 450);
-        var time = back.Timer("Time", 0, 60, "tangerine", 470); // within the picture
-        time.Style = time.Style with { SmallestShare = 0.7f }; // the hours of a mode take a sentence
+        var time = back.Timer("Time", 0, 60, "tangerine", 470); // inside the picture
+        time.Style = time.Style with { SmallestShare = 0.7f }; // the opening hours of a mode fill a whole sentence
         return card.Attach(new GameModeItemUI
         {
             Window = window,

@@ -1,26 +1,28 @@
 using Engine;
 using SwingvaleGame;
 
-/// <summary>The row of all ways to play.</summary>
+/// <summary>The lobby page on which the player chooses a game mode.</summary>
 public sealed class LobbyModeSelectUI : LobbyBaseUI
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyModeSelectUI";
     public const int Challenge = 0;
     const int Duel = 1;
 
-    /// <summary>The row stands as the player has left it, unless another mode was chosen elsewhere since.</summary>
+    /// <summary>
+    /// The mode that was last chosen when this page was shown. If it hasn't changed, the carousel keeps its position.
+    /// </summary>
     int? lastMode;
 
     public required CardCarousel Carousel { get; init; }
 
-    /// <summary>One card for each mode, in their order.</summary>
+    /// <summary>The cards of all modes, in the order of <see cref="ModeKind.All"/>.</summary>
     public required IReadOnlyList<GameModeItemUI> Items { get; init; }
 
-    /// <summary>A reward that waits comes first, then what was played last.</summary>
+    /// <summary>The mode to show first: the challenge if it has a reward to collect, otherwise the mode played last.</summary>
     static int FirstCard => User.IsChallengeReward ? Challenge
         : Global.Instance.GameModeIndex is >= 0 and var stored ? stored : Duel;
 
-    /// <summary>Shows each way to play as it is now.</summary>
+    /// <summary>Updates all mode cards.</summary>
     public void Refresh()
     {
         for (var i = 0; i < Items.Count; i++)
@@ -53,7 +55,7 @@ public sealed class LobbyModeSelectUI : LobbyBaseUI
         lastMode = Global.Instance.GameModeIndex;
     }
 
-    /// <summary>They close for a night, and open on their own.</summary>
+    /// <summary>Requests the time of the next cups when the current ones close, so that the card unlocks by itself.</summary>
     IEnumerator<Wait> AwaitCups()
     {
         var cups = new PatientQuestion(() => this.Ask(new RemainTimeGetReq(), _ => Refresh(), showIndicator: false));

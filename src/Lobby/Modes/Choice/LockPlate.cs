@@ -1,16 +1,13 @@
 using Engine;
 
-/// <summary>
-/// Stands in the place of a card's button while the card is locked, and says what is missing. It lies flat: nobody takes it for a
-/// button.
-/// </summary>
+/// <summary>The flat plate that replaces the button of a locked card and says how to unlock it.</summary>
 public static class KitLockPlates
 {
     extension(SceneObject card)
     {
         public Widget LockPlate(float y, float width) => card.Strip("Locked", 0, y, width, 86);
 
-        /// <summary>For what opens with a number of trophies.</summary>
+        /// <summary>Creates a lock plate that shows the number of trophies still missing.</summary>
         public Widget LockPlate(float y, float width, out Image trophy, out Label missing)
         {
             var plate = card.LockPlate(y, width);

@@ -1,13 +1,16 @@
 using SwingvaleTable;
 using static CommonPictures;
 
-/// <summary>A way to play, as the choice of modes shows it.</summary>
+/// <summary>A game mode as the mode selection shows it.</summary>
 public sealed record ModeKind(string Picture, SysMessageType Name, SysMessageType Info)
 {
-    /// <summary>Who pitches in practice.</summary>
+    /// <summary>The pitchers shown on the practice card.</summary>
     static readonly string[] Pitchers = ["Hopper", "Willow", "Gus"];
 
-    /// <summary>In their order from left to right. By its place the player's last choice is remembered.</summary>
+    /// <summary>
+    /// All game modes from left to right. The player's last choice is stored as an index into this list, so the order must not
+    /// change.
+    /// </summary>
     public static IReadOnlyList<ModeKind> All { get; } =
     [
         new("Texture/Screen/Sun", SysMessageType.Mode_ChallengeMode, SysMessageType.ModeInfo_Challenge)
@@ -63,21 +66,21 @@ public sealed record ModeKind(string Picture, SysMessageType Name, SysMessageTyp
 
     public Func<bool> IsLock { get; init; } = static () => false;
 
-    /// <summary>What to do, or to wait for, while it is closed.</summary>
+    /// <summary>Returns how or when the mode unlocks.</summary>
     public Func<string> LockText { get; init; } = static () => "";
 
     public Func<bool> HasReward { get; init; } = static () => false;
     public Func<IReadOnlyList<ModeThing.Look>> Things { get; init; } = static () => [];
 
-    /// <summary>Puts the mode's own things before the park in its window.</summary>
+    /// <summary>Adds the mode's own pictures in front of the park.</summary>
     public Action<Engine.Widget> Dress { get; init; } = static _ => { };
 
-    /// <summary>What is good to know before one plays, over the card while no clock runs there.</summary>
+    /// <summary>Returns a note to show on the card while no countdown is running, or an empty string.</summary>
     public Func<string> Note { get; init; } = static () => "";
 
     public string NoteSign { get; init; } = "sign_clock";
 
-    /// <summary>Until it closes; none for modes that are always open.</summary>
+    /// <summary>Returns the time until the mode closes. <c>null</c> if the mode is always open.</summary>
     public Func<RemainTime>? Time { get; init; }
 
     public required Action Enter { get; init; }

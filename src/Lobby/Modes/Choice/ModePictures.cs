@@ -1,10 +1,10 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>What stands in a mode's window, before the park behind it.</summary>
+/// <summary>The pictures of the game modes, in front of the park on each mode's card.</summary>
 static class ModePictures
 {
-    /// <summary>The player's own batter against another one.</summary>
+    /// <summary>Draws the player's batter against an opponent.</summary>
     public static void Duel(Widget window)
     {
         window.Attach(new DuelFaces { Own = Side(window, -1, "Own"), Other = Side(window, 1, "Other") });
@@ -13,14 +13,14 @@ static class ModePictures
         window.Label("VS", 0, 2, 160, Style.Title with { Size = 56, LowerColor = null }, "VS");
     }
 
-    /// <summary>One batter against the clock.</summary>
+    /// <summary>Draws a batter next to a clock.</summary>
     public static void Challenge(Widget window)
     {
         Bust(window, "June", -112);
         window.Sprite("Clock", "", 112, 2, 184, 184).SetPicture("Texture/StadiumImage/Mode_Clock");
     }
 
-    /// <summary>Four batters, each on the ground of their own place.</summary>
+    /// <summary>Draws four batters, each on a background of its own.</summary>
     public static void Royale(Widget window)
     {
         (string Ground, string Batter)[] places =
@@ -31,7 +31,7 @@ static class ModePictures
             var x = (i - (places.Length - 1) / 2f) * width;
             Ground(window, places[i].Ground, x, width, aside: 0.34f);
             var bust = Bust(window, places[i].Batter, x);
-            var share = width / height / 2; // of a bust, which is as wide as it is high
+            var share = width / height / 2; // the picture is square, so its sides are cut off
             bust.Width = width;
             bust.PictureBox = new Vector4(0.5f - share, 0, 0.5f + share, 1);
             if (i > 0)
@@ -39,7 +39,7 @@ static class ModePictures
         }
     }
 
-    /// <summary>What the mode is about, large.</summary>
+    /// <summary>Draws a single large picture.</summary>
     public static void Thing(Widget window, string picture, float size) =>
         window.Sprite("Thing", "", 0, 0, size, size).SetPicture(picture);
 
@@ -50,7 +50,7 @@ static class ModePictures
         return Bust(window, DuelFaces.Starter, side * 138);
     }
 
-    /// <param name="aside">Share of the picture that is cut off at either side.</param>
+    /// <param name="aside">Share of the picture to cut off on each side.</param>
     static void Ground(Widget window, string ground, float x, float width, float aside)
     {
         var back = window.Sprite(ground, "", x, 0, width, window.Height - 10);
@@ -69,7 +69,9 @@ static class ModePictures
     static string PictureOf(string batter) =>
         Common.GetItemResource(ItemKind.Batter, Tables.BatterBasicTable.Called(batter)!.BatterBasicId);
 
-    /// <summary>The page stays while the player chooses another batter.</summary>
+    /// <summary>
+    /// The faces of both batters. Updated whenever the page is shown, because the player may have selected another batter.
+    /// </summary>
     sealed class DuelFaces : Component
     {
         public const string Starter = "Pippa";

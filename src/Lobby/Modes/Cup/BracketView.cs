@@ -2,8 +2,8 @@ using Swingvale;
 using SwingvaleTournament;
 
 /// <summary>
-/// Who stands where in a bracket. Matches are numbered as they are shown: 0 the final, 1 and 2 the semifinals, 3 to 6 the
-/// quarterfinals; the player's own half is always the left one.
+/// A cup's bracket as the player sees it. Match 0 is the final, matches 1 and 2 are the semifinals, and 3 to 6 the quarterfinals.
+/// The player's half is always on the left.
 /// </summary>
 public sealed class BracketView
 {
@@ -24,8 +24,10 @@ public sealed class BracketView
     public static TournamentStep StepOf(int match) =>
         match >= FirstQuarterfinal ? TournamentStep.Quarter : match > 0 ? TournamentStep.Semi : TournamentStep.Final;
 
-    /// <param name="side">0 or 1.</param>
-    /// <returns>Who plays there, if that is known; and whether nobody can come any more.</returns>
+    /// <param name="side">0 for the upper player of the match, 1 for the lower one.</param>
+    /// <returns>
+    /// The player in that position, or <c>null</c> if it isn't known yet, and whether the position will stay empty.
+    /// </returns>
     public (TournamentUser? User, bool IsNobody) At(int match, int side)
     {
         if (places.Length == 0)
@@ -39,7 +41,7 @@ public sealed class BracketView
         return (found, found is null && areAllOut);
     }
 
-    /// <summary>How a match ended for somebody in it.</summary>
+    /// <summary>Returns how the given match ended for a player who took part in it.</summary>
     public static WinLoseType MarkOf(TournamentUser user, int match)
     {
         if (user.TournamentStep > StepOf(match))

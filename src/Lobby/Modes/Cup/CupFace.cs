@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>How each kind of cup looks, and where it is played.</summary>
+/// <summary>The pictures, names and parks of the cups, and the widgets that show them.</summary>
 static class CupFace
 {
     static readonly string[] names = ["Ace", "Veteran", "Masters"];
@@ -11,7 +11,7 @@ static class CupFace
 
     public static SysMessageType NameIn(TournamentType type) => (SysMessageType)ParkOf(type, round: 1).ChannelNameId;
 
-    /// <summary>The last round of the masters has a park of its own.</summary>
+    /// <summary>Returns the park of a round. Only the Masters cup has a second round, in a park of its own.</summary>
     public static BaseballStadium ParkOf(TournamentType type, int round) =>
         Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Tournament)[(int)type - 2 + round];
 
@@ -26,7 +26,7 @@ static class CupFace
     {
         public Image Picture(string name, float x, float y, float size) => parent.Sprite(name, "", x, y, size, size);
 
-        /// <summary>The band with the cup's name.</summary>
+        /// <summary>Creates the ribbon with the cup's name.</summary>
         public CupRibbon CupRibbon(float y, float width = 340, float height = 60)
         {
             var band = parent.Sprite("Ribbon", "", 0, y, width, height);
@@ -34,7 +34,7 @@ static class CupFace
             return band.Attach(new CupRibbon { Band = band, Caption = name });
         }
 
-        /// <summary>What can be won.</summary>
+        /// <summary>Creates the line that shows the prize of a cup.</summary>
         public Label Prize(float x, float y, float room, TextAlign align = TextAlign.Centre)
         {
             const float coin = 56;
@@ -47,7 +47,9 @@ static class CupFace
 
     extension(Widget park)
     {
-        /// <summary>What can be won, in the right corner of a park's picture: the park is to be seen, too.</summary>
+        /// <summary>
+        /// Creates the prize line in the right corner of a park's picture, so that most of the park stays visible.
+        /// </summary>
         public Label CardPrize(float y, float room)
         {
             const float margin = 16, above = 43;

@@ -4,59 +4,59 @@ using Swingvale;
 using SwingvaleTable;
 
 /// <summary>
-/// The middle of a cup's result: the word, what it means, and the ways on. Whoever wins the final sees its prize, all others
-/// how they have batted.
+/// The central panel of a cup match's result, with the outcome and the buttons to go on. It shows the prize after a final that
+/// was won or drawn, and the player's batting records after other matches.
 /// </summary>
 public sealed class CupResultPanel : Component
 {
-    /// <summary>From one of the tiles to the next.</summary>
+    /// <summary>Distance between the centres of two tiles.</summary>
     public const float TileStep = 190;
 
     const float DropTime = 0.4f;
 
     public required Image Cup { get; init; }
 
-    /// <summary>Light behind the cup.</summary>
+    /// <summary>The glow behind the cup.</summary>
     public required Widget Glow { get; init; }
 
-    /// <summary>Below a cup that stands where nobody else does.</summary>
+    /// <summary>The pedestal below the cup. Used when the cup stands in place of an opponent.</summary>
     public required Widget Stage { get; init; }
 
     public required ParticleWidget Confetti { get; init; }
     public required Label Title { get; init; }
     public required Widget Panel { get; init; }
 
-    /// <summary>Holds what hangs at the panel's upper edge: score, records and gold.</summary>
+    /// <summary>The parent of everything at the panel's upper edge: the score, the records and the prize.</summary>
     public required Widget UpperEdge { get; init; }
 
     public required Label BoxExplain { get; init; }
 
-    /// <summary>How far the player has come, where no cup stands above the word.</summary>
+    /// <summary>The player's progress through the cup. Shown above the title unless the cup takes that space.</summary>
     public required CupRounds Rounds { get; init; }
 
-    /// <summary>The points of both, on the panel's edge.</summary>
+    /// <summary>The scores of both players, on the panel's upper edge.</summary>
     public required Label Score { get; init; }
 
-    /// <summary>What the player did best in this round, and what the cup still holds.</summary>
+    /// <summary>The player's best results of the match, and the player's rank or the prize that can still be won.</summary>
     public required PrizeTile[] Records { get; init; }
 
-    /// <summary>What is said of a prize.</summary>
+    /// <summary>The widgets that show the prize.</summary>
     public required Widget Gain { get; init; }
 
-    /// <summary>What the player has won.</summary>
+    /// <summary>The gold that the player has won.</summary>
     public required Label Gold { get; init; }
 
-    /// <summary>The servers are still writing it down.</summary>
+    /// <summary>The indicator that turns until the server has paid the prize.</summary>
     public required Widget Waiting { get; init; }
 
     public required Label BonusGold { get; init; }
     public required Button BtnCF { get; init; }
     public required Button BtnExit { get; init; }
 
-    /// <summary>In the exit's place after a victory: the next round begins by itself, and sooner for those who press.</summary>
+    /// <summary>The button that starts the next round at once. Otherwise the round starts when the countdown ends.</summary>
     public required Button BtnNext { get; init; }
 
-    /// <summary>Seconds until then.</summary>
+    /// <summary>The seconds until the next round starts.</summary>
     public required Label NextIn { get; init; }
 
     public void Clear()
@@ -107,14 +107,14 @@ public sealed class CupResultPanel : Component
         BoxExplain.Show(text, values);
     }
 
-    /// <summary>The servers are still writing the prize down.</summary>
+    /// <summary>Shows the waiting indicator until the server has paid the prize.</summary>
     public void AwaitPrize()
     {
         Gain.Show();
         Waiting.Show();
     }
 
-    /// <summary>How the round went.</summary>
+    /// <summary>Shows the score and the player's best results of the match.</summary>
     public void ShowRecords(InGameManager match)
     {
         Score.Parent!.Show();
@@ -123,24 +123,25 @@ public sealed class CupResultPanel : Component
         Records[1].ShowBestStreak(match);
     }
 
-    /// <summary>What the cup's winner takes home.</summary>
+    /// <summary>Shows the prize that the winner of the cup will get.</summary>
     public void ShowPrizeToWin(TournamentType cup, long prize)
     {
         ShowLastTile(cup, SysMessageType.Tournament_StillToWin);
         Records[2].Amount.Show(prize);
     }
 
-    /// <summary>How far the player has come: there is nothing left to win.</summary>
+    /// <summary>Shows the player's final rank in the cup.</summary>
     public void ShowPlace(TournamentType cup, TournamentStep round)
     {
         var place = round switch { TournamentStep.Final => 2, TournamentStep.Semi => 3, _ => 5 };
         ShowLastTile(cup, SysMessageType.Ranking_YourPlace);
         Records[2].Amount.Text = Common.GetRankingStr(place);
         if (place > 3)
-            Records[2].Picture.SpriteName = Common.GetSpriteNameShopNationRanking(place); // a cup would look won
+            // The picture of a cup would look like a victory.
+            Records[2].Picture.SpriteName = Common.GetSpriteNameShopNationRanking(place);
         else
             Common.SetSpriteMedal(place, Records[2].Picture);
-        Records[2].Picture.Size = new(80, 98); // medals are narrow
+        Records[2].Picture.Size = new(80, 98); // medals are narrower
     }
 
     public void ShowPrize(long gold, long bonus)
@@ -151,10 +152,12 @@ public sealed class CupResultPanel : Component
         BonusGold.Parent!.SetActive(bonus > 0);
         BonusGold.Show(SysMessageType.Match_Bonus, bonus.ToString("n0"));
         if (gold > 0)
-            BtnCF.Appear(); // twice nothing is nothing
+            BtnCF.Appear(); // there is nothing to double otherwise
     }
 
-    /// <summary>After a round without a hit it is the only one, and as wide as all three.</summary>
+    /// <summary>
+    /// Shows the last tile. If the player had no hit, the tile is the only one and takes the width of all three.
+    /// </summary>
     void ShowLastTile(TournamentType cup, SysMessageType words)
     {
         var tile = Records[2];

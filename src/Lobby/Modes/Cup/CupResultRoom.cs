@@ -1,21 +1,32 @@
-/// <summary>Where the word and the panel of a cup's result stand, how high the panel is, and where on it the words are.</summary>
+/// <summary>
+/// The layout of a cup match's result: the vertical positions of the title, the panel and the text, and the height of the panel.
+/// </summary>
 public readonly record struct CupResultRoom(float Title, float Panel, float Height, float Words = -4)
 {
-    /// <summary>The cup itself takes the upper half of the screen.</summary>
+    /// <summary>For a cup that was won. The cup fills the upper half of the screen.</summary>
     public static CupResultRoom BelowCup => new(60, -146, 280);
 
-    /// <summary>Nobody has lost the final: the cup stands in the free half, and the rounds above the word.</summary>
+    /// <summary>
+    /// For a cup that was won without an opponent in the final. The cup stands in the opponent's half, and the rounds are shown
+    /// above the title.
+    /// </summary>
     public static CupResultRoom BesideCup => new(212, -24, 280);
 
-    /// <summary>A shared cup is smaller, for its prize needs words.</summary>
+    /// <summary>For a shared cup. The cup is smaller, because the panel needs more space to explain the prize.</summary>
     public static CupResultRoom BelowSharedCup => new(162, -109, 372);
 
-    /// <summary>A cup that goes on shows its rounds above the word, and says in the panel what comes next.</summary>
+    /// <summary>
+    /// For the first round of a cup with two rounds. The progress is shown above the title, and the panel says what comes next.
+    /// </summary>
     public static CupResultRoom BelowRoundsWithPrize => new(228, -79, 372);
 
-    /// <summary>Without a prize the rounds of the cup stand above the word, and what it means below the records.</summary>
+    /// <summary>
+    /// For matches without a prize. The progress is shown above the title, and the explanation below the records.
+    /// </summary>
     public static CupResultRoom BelowRounds => new(228, -79, 384, Words: -131);
 
-    /// <summary>The way out, with air above it, but never below the players' plates.</summary>
+    /// <summary>
+    /// Vertical position of the exit button: below the panel, but not so low that the players' name plates cover it.
+    /// </summary>
     public float Exit => MathF.Max(Panel - (Height / 2) - 84, -372);
 }

@@ -1,22 +1,22 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The way through a cup, round by round: where the player has won, where they lost, and what is still ahead.</summary>
+/// <summary>The player's progress through a cup: the rounds that were won or lost, and those still to come.</summary>
 public sealed class CupRounds : Component
 {
     public const float Step = 200;
     const float GoDelay = 0.6f, GoTime = 1;
 
-    /// <summary>By round, from the quarterfinal on.</summary>
+    /// <summary>The marks of the rounds, from the quarterfinal to the final.</summary>
     public required Image[] Marks { get; init; }
 
-    /// <summary>Below them.</summary>
+    /// <summary>The names of the rounds, below the marks.</summary>
     public required Label[] Names { get; init; }
 
-    /// <summary>From each round to the next, as long as the player has come.</summary>
+    /// <summary>The lines between the rounds, filled as far as the player has come.</summary>
     public required Image[] Ways { get; init; }
 
-    /// <summary>The masters win their cup in two rounds of three matches each, and the first one is won.</summary>
+    /// <summary>Shows that the first of the Masters cup's two rounds is won. Each round consists of three matches.</summary>
     public void ShowFirstOfTwo(TournamentType cup)
     {
         Names[0].Show(SysMessageType.Tournament_Round, 1);
@@ -51,7 +51,7 @@ public sealed class CupRounds : Component
             GoOn(Ways[reached], Marks[reached + 1]);
     }
 
-    /// <summary>The way to the next round grows, and then that round begins by itself.</summary>
+    /// <summary>Extends the line to the next round, which starts by itself afterwards.</summary>
     static void GoOn(Image way, Image next) =>
         way.Animate(GoTime, share => way.Width = share * Step).AfterDelay(GoDelay).OnDone(() => next.Pop(1.5f, 0.25f));
 }

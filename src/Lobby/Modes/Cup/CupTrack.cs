@@ -1,16 +1,18 @@
 using Engine;
 using SwingvaleGame;
 
-/// <summary>Victories in a kind of cup, and the three gems that wait on the way.</summary>
+/// <summary>The player's victories in one kind of cup, and the three gem rewards for them.</summary>
 public sealed class CupTrack : Component
 {
-    /// <summary>Widths between the gifts.</summary>
+    /// <summary>Relative widths of the gauge's sections between the rewards.</summary>
     static readonly int[] gaugeSizes = [195, 161, 168];
 
     public required Gauge WinGauge { get; init; }
     public required CupGift[] Gifts { get; init; }
 
-    /// <summary>How far the gauge is, from 0 to 1. Each of its three parts grows evenly.</summary>
+    /// <summary>
+    /// Returns how far the gauge is filled, from 0 to 1. Within each of its three sections, every victory adds the same width.
+    /// </summary>
     public static float ShareOf(TournamentInfo info)
     {
         int[] wins = [0, info.WinCount1, info.WinCount2, info.WinCount3];
@@ -33,7 +35,7 @@ public sealed class CupTrack : Component
     }
 }
 
-/// <summary>A gift on the way: to come, ready, or taken.</summary>
+/// <summary>A gem reward for a number of victories. It is either not reached yet, ready to collect, or collected.</summary>
 public sealed class CupGift : Component
 {
     public required Image Disc { get; init; }
@@ -86,7 +88,7 @@ static class CupTrackLayout
         toCome.Attach(new LineUp { Gap = 4 });
         toCome.Sprite("Gem", "ico_dia", 0, 0, 34, 34);
         var take = gift.Button("Take", 0, 54, ButtonLook.Confirm, size: ButtonSize.S, width: 112);
-        take.LocalScale = new(0.8f); // clear of the bar
+        take.LocalScale = new(0.8f); // keeps the button clear of the bar
         take.Caption.Hide();
         var row = take.Content.Group("Row", 0, 0, 88, 50);
         row.Attach(new LineUp { Gap = 6 });

@@ -1,9 +1,9 @@
 using Engine;
 
-/// <summary>Names the round below the countdown to each of a cup's matches.</summary>
+/// <summary>The name of the round, shown below the countdown at the start of each cup match.</summary>
 static class RoundCall
 {
-    /// <summary>Clear of the pitcher's card, which comes at the same time.</summary>
+    /// <summary>Vertical position, below the pitcher's card that appears at the same time.</summary>
     const float Y = -300;
 
     const float StayTime = 2, FadeTime = 0.25f;

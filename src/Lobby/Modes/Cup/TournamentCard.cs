@@ -2,10 +2,10 @@ using Engine;
 using Swingvale;
 using SwingvaleTournament;
 
-/// <summary>A match of the bracket.</summary>
+/// <summary>A match in the bracket of a cup.</summary>
 public sealed class TournamentCard : Component
 {
-    /// <summary>Matches of other rounds than the present one stand back.</summary>
+    /// <summary>The tint of matches that don't belong to the current round.</summary>
     static readonly Color otherRound = Color.Hex("DCD8FF");
 
     public required int Match { get; init; }
@@ -13,15 +13,15 @@ public sealed class TournamentCard : Component
     public required TournamentUserUI[] TournamentUserUIs { get; init; }
     public required Label CountLabel { get; init; }
 
-    /// <summary>Carries the count, beside the title.</summary>
+    /// <summary>The clock next to the title, which holds the countdown.</summary>
     Widget Clock => (Widget)CountLabel.Parent!;
 
     public TournamentStep Round => BracketView.StepOf(Match);
 
-    /// <summary>Where the local player stands in this match; null where they don't.</summary>
+    /// <summary>The local player's row in this match, or <c>null</c> if they don't take part in it.</summary>
     public TournamentUserUI? Own => Array.Find(TournamentUserUIs, static user => user.IsOwn);
 
-    /// <summary>The other one in the player's match, if somebody is there.</summary>
+    /// <summary>The row of the player's opponent, or <c>null</c> if the opponent isn't known.</summary>
     public TournamentUserUI? Rival => Array.Find(TournamentUserUIs, static user => !user.IsOwn && user.UserName.ActiveSelf);
 
     public void Setting(BracketView bracket, TournamentStep now)
@@ -41,10 +41,10 @@ public sealed class TournamentCard : Component
         Title.Show(isTie ? SysMessageType.Match_Draw : CupFace.RoundOf(Round));
     }
 
-    /// <summary>The player stands here, and nobody can come to play against them.</summary>
+    /// <summary>Whether the player is in this match and will have no opponent.</summary>
     public bool HasNoRival => Own is not null && TournamentUserUIs.Any(static user => user.NoUser.ActiveSelf);
 
-    /// <summary>A second each, down to 0; then the match begins.</summary>
+    /// <summary>Shows one step of the countdown to the match. Called once a second, down to 0.</summary>
     public void Count(int number)
     {
         Clock.Show();
@@ -53,15 +53,15 @@ public sealed class TournamentCard : Component
     }
 }
 
-/// <summary>Somebody in a match of the bracket, or the place for them.</summary>
+/// <summary>A player's row in a match of the bracket, or the placeholder for a player who isn't known yet.</summary>
 public sealed class TournamentUserUI : Component
 {
     public const float PaleAlpha = 0.7f;
 
-    /// <summary>Moves to the next match with whoever wins.</summary>
+    /// <summary>The row's content. After a victory it slides to the next match.</summary>
     public required Widget Row { get; init; }
 
-    /// <summary>In the player's own colour, under their name.</summary>
+    /// <summary>The coloured background of the local player's row.</summary>
     public required Widget Own { get; init; }
 
     public required PhotoUI Photo { get; init; }
@@ -71,12 +71,12 @@ public sealed class TournamentUserUI : Component
     public required Widget Waiting { get; init; }
     public required Widget NoUser { get; init; }
 
-    /// <summary>Who comes here is decided in the rounds before.</summary>
+    /// <summary>The placeholder while earlier rounds haven't decided who plays here.</summary>
     public required Widget Unknown { get; init; }
 
     public bool IsOwn { get; private set; }
 
-    /// <summary>Somebody should come any moment; places of later rounds stand back until their time.</summary>
+    /// <summary>Whether the row shows a waiting indicator, because its player should arrive at any moment.</summary>
     public bool IsAwaited
     {
         set
@@ -108,7 +108,7 @@ public sealed class TournamentUserUI : Component
     }
 }
 
-/// <summary>A sheet of paper with two names on it; the round stands above.</summary>
+/// <summary>The layout of a match in the bracket: a card with two players and the round's name above.</summary>
 static class TournamentCardLayout
 {
     public const float Width = 260, Height = 152;
@@ -148,14 +148,15 @@ static class TournamentCardLayout
             Own = own,
             Photo = row.Photo("Photo", left + (photo / 2), 2, photo, "stone", hasFlag: true),
             UserName = row.Label("Name", nameX, 2, NameWidth, Name, "", TextAlign.Left),
-            WinMark = row.Sprite("Won", "mark_used", left + 8, 22, 32, 32), // on the photo: names need the room
+            // Overlaps the photo, because the name needs the space.
+            WinMark = row.Sprite("Won", "mark_used", left + 8, 22, 32, 32),
             DrawMark = row.Label("Draw", nameX + NameWidth - (MarkWidth / 2), 2, MarkWidth, Style.Heavy(34, Palette.Ink), "="),
             Waiting = waiting,
             Unknown = unknown,
             NoUser = row.Label("Nobody", 0, 2, 220, nobody, SysMessageType.Tournament_NoRival),
         });
 
-        // Nobody is here yet, but a name will be.
+        // Creates the placeholder for a name that isn't known yet.
         Widget Place(string name)
         {
             const float width = 110;

@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>The card of a kind of cup: its prize, its gifts for victories, and the way in.</summary>
+/// <summary>The card of a cup, with its prize, the rewards for victories and the play buttons.</summary>
 public sealed class TournamentItemUI : Component
 {
     bool hasTicket;
@@ -14,21 +14,26 @@ public sealed class TournamentItemUI : Component
     public required CupRibbon Ribbon { get; init; }
     public required Label WinningPrize { get; init; }
 
-    /// <summary>How the prize is shared out between two rounds.</summary>
+    /// <summary>The tooltip that lists the prize of each round. Only the Masters cup has two rounds.</summary>
     public TooltipButtonUI? Shares { get; init; }
 
     public required CupTrack Track { get; init; }
 
-    /// <summary>One round; the masters have two.</summary>
+    /// <summary>The rounds of the cup. The Masters cup has two, the others one.</summary>
     public required CupRoundUI[] Rounds { get; init; }
 
-    /// <summary>Where there are two rounds: both ways in, to choose from while the card stands in the middle.</summary>
+    /// <summary>
+    /// The buttons of both rounds. Shown while the card is in the middle; <c>null</c> for cups with a single round.
+    /// </summary>
     public Widget? Choice { get; init; }
 
-    /// <summary>Stands for both while the card is aside. It leads nowhere but to the choice.</summary>
+    /// <summary>
+    /// The single button that replaces both rounds' buttons while the card is not in the middle. Clicking it only moves the card
+    /// there.
+    /// </summary>
     public Button? Invitation { get; init; }
 
-    /// <summary>Where the next round is played.</summary>
+    /// <summary>The park of the next round to play.</summary>
     public BaseballStadium Park => CupFace.ParkOf(TournamentType, hasTicket ? 2 : 1);
 
     public bool IsInMiddle
@@ -57,21 +62,23 @@ public sealed class TournamentItemUI : Component
     }
 }
 
-/// <summary>The way into a round of a cup, with its price.</summary>
+/// <summary>The button that starts a round of a cup, with its price.</summary>
 public sealed class CupRoundUI : Component
 {
     public required int Round { get; init; }
     public required Button PlayBtn { get; init; }
 
-    /// <summary>None where a ticket pays.</summary>
+    /// <summary>The entry fee in gold, or <c>null</c> if the round needs a ticket.</summary>
     public Label? Price { get; init; }
 
-    /// <summary>The last round without the first one; only the masters have it.</summary>
+    /// <summary>The button that skips the first round for gems. Only the second round of the Masters cup has it.</summary>
     public Button? CashBtn { get; init; }
 
     public Label? SkipCash { get; init; }
 
-    /// <summary>The first round is won, and its ticket not used yet.</summary>
+    /// <summary>
+    /// Shown in place of the first round's button when that round is won and the second one hasn't been played yet.
+    /// </summary>
     public Widget? Complete { get; init; }
 
     public void Setting(TournamentInfo info)
@@ -91,13 +98,15 @@ static class TournamentItemLayout
     public const float Width = 472, Height = 560;
     const float Inner = 442, PlayY = -208;
 
-    /// <summary>Two buttons can stand in the large one's place.</summary>
+    /// <summary>Position and width of the two buttons that replace a single large one.</summary>
     const float WayX = 112, WayWidth = 208;
 
-    /// <summary>Whoever skips a round pays with gems: that is the smaller way.</summary>
+    /// <summary>
+    /// Positions and widths of the play button and the skip button. Skipping costs gems, so its button is smaller.
+    /// </summary>
     const float FirstX = -88, FirstWidth = 252, SkipX = 132, SkipWidth = 164;
 
-    /// <summary>On a button with two lines: where it leads, and below that what it costs.</summary>
+    /// <summary>Vertical positions of a button's two lines, the caption and the price, and the scale of the lower line.</summary>
     const float UpperLine = 26, LowerLine = -17, LowerShare = 0.66f;
 
     public static TournamentItemUI Build(SceneObject row, TournamentType type)
@@ -141,7 +150,9 @@ static class TournamentItemLayout
         return play;
     }
 
-    /// <summary>A way into each round: whoever has gems may skip the first one.</summary>
+    /// <summary>
+    /// Builds the buttons of both rounds of the Masters cup, and the button that skips the first round for gems.
+    /// </summary>
     static CupRoundUI[] Both(Widget card)
     {
         var first = card.Button("First", FirstX, PlayY, ButtonLook.Main, SysMessageType.Common_Play, ButtonSize.L, FirstWidth);
@@ -162,7 +173,7 @@ static class TournamentItemLayout
         ];
     }
 
-    /// <param name="share">How large the words above the price are.</param>
+    /// <param name="share">The scale of the caption above the price.</param>
     static Label PriceBelow(Button way, string coin, float share)
     {
         var price = way.AddPrice(coin, gap: 12);
@@ -172,7 +183,7 @@ static class TournamentItemLayout
         return price;
     }
 
-    /// <summary>What fills a whole button becomes one of two lines.</summary>
+    /// <summary>Scales a button's content down to one of two lines.</summary>
     static void Put(Widget line, float y, float share, float width)
     {
         (line.LocalPosition, line.LocalScale) = (new(0, y, 0), new(share));

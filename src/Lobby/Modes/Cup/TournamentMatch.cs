@@ -3,7 +3,10 @@ using Engine;
 using Swingvale;
 using SwingvaleTournament;
 
-/// <summary>The bracket of a cup. It lives while others play, and leads from here to each of the player's matches.</summary>
+/// <summary>
+/// The screen with a cup's bracket. It is updated while other players' matches are in progress, and starts each match of the
+/// player.
+/// </summary>
 public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/TournamentMatch";
@@ -16,12 +19,12 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
     bool wasConnected;
     bool isReturning;
 
-    /// <summary>The player goes on without a match.</summary>
+    /// <summary>Whether the player advances without an opponent.</summary>
     bool isAlone;
 
     public required TournamentCard[] TournamentCards { get; init; }
 
-    /// <summary>Those that the player can go, from their quarterfinal on.</summary>
+    /// <summary>The lines between the matches, which highlight the player's path.</summary>
     public required BracketWays Ways { get; init; }
 
     public required Image Cup { get; init; }
@@ -30,15 +33,15 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
     public required BatterView MyBatter { get; init; }
     public required BatterView NextBatter { get; init; }
 
-    /// <summary>Stands in the rival's place where nobody can come.</summary>
+    /// <summary>Shown in the opponent's place when there is no opponent.</summary>
     public required Image WaitingCup { get; init; }
 
-    /// <summary>Between the two: it turns while one is missing.</summary>
+    /// <summary>The emblem between both batters. It spins while the opponent is missing.</summary>
     public required VersusEmblem Emblem { get; init; }
 
     public required Label MyName { get; init; }
 
-    /// <summary>Only when the rival is known.</summary>
+    /// <summary>The opponent's name. Hidden until it is known.</summary>
     public required Label NextName { get; init; }
 
     public required Label State { get; init; }
@@ -57,7 +60,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         GaveUp = _ => NetworkFailGameLobby(),
     };
 
-    /// <summary>Something has changed: all is redrawn.</summary>
+    /// <summary>Redraws the bracket after a change.</summary>
     public void SetTournamentCard()
     {
         var bracket = new BracketView(Client.Users, Match.MyInfo.PlayerId);
@@ -77,7 +80,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
     {
         if (isStarting)
             return;
-        isStarting = true; // told once
+        isStarting = true; // prevents a second message
         Release();
         UIManager.Instance.Tell(SysMessageType.Network_FailGameLobby, () =>
         {
@@ -109,7 +112,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         Client.ReturnCallback = OnReturn;
         if (Client.TournamentStep > TournamentStep.Quarter)
             StartRoutine(GoOn());
-        if (!Client.TournamentResult) // otherwise there is nobody left to play against
+        if (!Client.TournamentResult) // after the result there is no opponent left
             Client.SendBattleReady();
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_HomerunTournament");
     }
@@ -145,7 +148,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
             NetworkFailGameLobby();
     }
 
-    /// <summary>Beside a player without a rival stands the cup.</summary>
+    /// <summary>Shows the opponent's place: an unknown batter, or the cup if there is no opponent.</summary>
     void ShowNext(bool hasRival)
     {
         const float side = TournamentMatchLayout.SemiX, ground = TournamentMatchLayout.Ground;
@@ -163,7 +166,9 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         NextBatter.MoveTo(side, ground, TournamentMatchLayout.BatterSize);
     }
 
-    /// <summary>The bracket may know who comes before their batter is there.</summary>
+    /// <summary>
+    /// Shows the opponent's name as soon as the bracket contains it, which may be before their batter is known.
+    /// </summary>
     void NameNext()
     {
         var match = Array.Find(TournamentCards, static card => card.Round == Client.TournamentStep && card.Own is not null);
@@ -181,7 +186,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
             State.Show(SysMessageType.Ingame_Wait);
     }
 
-    /// <summary>Before the first match it costs nothing.</summary>
+    /// <summary>Leaves the cup. Asks for confirmation after the first match, because leaving is free only before it.</summary>
     void AskToLeave()
     {
         if (Client.TournamentStep == TournamentStep.Quarter)
@@ -198,9 +203,9 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
     {
         Release();
         MatchInProgress.Forget();
-        isStarting = true; // the connection's end is no news
+        isStarting = true; // suppresses the message about the closed connection
         Client.Disconnect();
-        Global.Instance.AwaitBooking(); // the fee comes back before the first match, and to the second of eight
+        Global.Instance.AwaitBooking(); // the server refunds the entry fee before the first match, and for second place
         Owner.Destroy();
     }
 
@@ -210,7 +215,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         Client.ReturnCallback = null;
     }
 
-    /// <summary>After a victory the player's own row goes its way to the next match.</summary>
+    /// <summary>Slides the player's row from the last match to the next one after a victory.</summary>
     IEnumerator<Wait> GoOn()
     {
         if (OwnRowAt(Client.TournamentStep - 1) is not { } last || OwnRowAt(Client.TournamentStep) is not { } next)
@@ -243,7 +248,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         NextName.Parent!.Show();
         Emblem.PlayVsMatchAni();
         while (!ScreenFadeManager.Instance.IsFadeEnd)
-            yield return Wait.Frame; // the player comes from a match, and should see the bracket first
+            yield return Wait.Frame; // after a match, the player should see the bracket first
         var cards = Array.FindAll(TournamentCards, static card => card.Round == Client.TournamentStep);
         State.Show(SysMessageType.Ingame_PlayBall);
         for (var count = CountFrom; count >= 0; count--)
@@ -256,7 +261,10 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         OpenMatch().SetMatching();
     }
 
-    /// <summary>The prize may be there before the bracket, which the player should see first.</summary>
+    /// <summary>
+    /// Opens the result of a final without an opponent. Waits until the bracket is visible, because the result may arrive
+    /// earlier.
+    /// </summary>
     void ShowWonFinal()
     {
         if (!ScreenFadeManager.Instance.IsFadeEnd)
@@ -266,7 +274,7 @@ public sealed class TournamentMatch : Component, IMatchRoom, IOwnMusic
         Owner.Destroy();
     }
 
-    /// <summary>It is too late to leave.</summary>
+    /// <summary>Closes the question whether to leave, because the next match is about to start.</summary>
     void EndQuestion()
     {
         if (question.Alive())

@@ -5,10 +5,10 @@ static class TournamentMatchLayout
 {
     const float QuarterX = 648, Upper = 172, Lower = -144, Middle = 14;
 
-    /// <summary>Where the batters stand, below their matches.</summary>
+    /// <summary>Position and scale of the batters, who stand below the semifinals.</summary>
     public const float SemiX = 324, Ground = -368, BatterSize = 0.322f;
 
-    /// <summary>By match: the final, both semifinals, the quarterfinals.</summary>
+    /// <summary>Positions of the matches: the final, both semifinals, then the quarterfinals.</summary>
     static readonly (float X, float Y)[] places =
     [
         (0, Middle), (-SemiX, Middle), (SemiX, Middle),
@@ -54,7 +54,9 @@ static class TournamentMatchLayout
         BatterView Batter(string name) => screen.Batter(name, sharpness: 0.55f);
     }
 
-    /// <summary>What happens now, on a flat tag that is as high as the words need: a plate would look like a button.</summary>
+    /// <summary>
+    /// Creates the status text. Its tag is flat and only as high as the text, so that it doesn't look like a button.
+    /// </summary>
     static Label State(Widget front)
     {
         var words = front.Framed(
@@ -73,12 +75,12 @@ static class TournamentMatchLayout
         var matches = Enumerable.Range(1, places.Length - 1).ToArray();
         foreach (var match in matches)
             Way(ways, match, Palette.Ink, thick: 20);
-        foreach (var match in matches) // only then: no outline cuts another way in two
+        foreach (var match in matches) // drawn after all outlines, so that no outline crosses another line
             Way(ways, match, Palette.Cream);
         return ways.Attach(new BracketWays { Own = [.. matches.Select(match => Way(ways, match, Palette.Sun))] });
     }
 
-    /// <summary>From a match to the one where its winner plays.</summary>
+    /// <summary>Draws the line from a match to the match of the next round.</summary>
     static Widget Way(Widget ways, int match, Color color, float thick = 12)
     {
         var (from, to) = (places[match], places[(match - 1) / 2]);
@@ -94,10 +96,10 @@ static class TournamentMatchLayout
     }
 }
 
-/// <summary>The lines between the matches. Those that the player has gone are in their colour.</summary>
+/// <summary>The lines between the matches of the bracket. The player's path is highlighted.</summary>
 public sealed class BracketWays : Component
 {
-    /// <summary>By match, from the second on.</summary>
+    /// <summary>The highlighted line that leaves each match except the final, in the order of the matches.</summary>
     public required Widget[] Own { get; init; }
 
     public void Show(BracketView bracket, TournamentStep now)

@@ -2,7 +2,9 @@ using Engine;
 
 static class TournamentMatchingPopupLayout
 {
-    /// <summary>The word stays within the panel's edges: a raised fist is beside it.</summary>
+    /// <summary>
+    /// Widths of the panel and the title. The title is narrower, because the batter's raised fist is next to it.
+    /// </summary>
     const float PanelWidth = 600, TitleWidth = PanelWidth - 50;
 
     static readonly TextStyle gold = Style.Lined(60) with { LowerColor = Palette.Sun, Lean = 0.08f, Drop = 0.13f };
@@ -21,7 +23,7 @@ static class TournamentMatchingPopupLayout
         var prize = middle.Group("Prize");
         prize.AddChild(new Image("Glow", "glow", 0, -214, 460, 460) { Color = Palette.SunLight, Alpha = 0.8f });
         var emblem = middle.VersusEmblem(36);
-        emblem.Owner.LocalScale = new(0.78f); // between the round's name and the cup
+        emblem.Owner.LocalScale = new(0.78f); // fits between the round's name and the cup
         var cup = prize.Picture("Cup", 0, -190, 186);
         prize.Label("Caption", 0, -396, 240, Style.Lined(23), SysMessageType.Tournament_Prize);
         screen.Attach(new TournamentMatchingPopupUI
@@ -83,7 +85,8 @@ static class TournamentMatchingPopupLayout
             Gold = line.Label("Amount", 0, 0, 0, gold),
             BonusGold = line.Tag("Bonus", 0, 0, 208, tilt: 4),
             BtnCF = twice,
-            BtnExit = box.Button("Exit", 0, 0, ButtonLook.Main, SysMessageType.Match_Exit, width: 250), // the only way on
+            // A main button, because it is the only one left.
+            BtnExit = box.Button("Exit", 0, 0, ButtonLook.Main, SysMessageType.Match_Exit, width: 250),
             BtnNext = next,
             NextIn = next.AddPrice("sign_clock"),
         });

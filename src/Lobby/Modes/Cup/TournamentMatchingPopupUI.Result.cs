@@ -1,29 +1,29 @@
 using Engine;
 using Swingvale;
 
-/// <summary>After the match: on to the next round, home, or to the prize.</summary>
+/// <summary>The result of a cup match, which leads to the next round, to the prize or back to the lobby.</summary>
 public partial class TournamentMatchingPopupUI
 {
     const float OpenTime = 1, CheerTime = 0.5f, SlideTime = 0.45f, ShareDelay = 1.3f, ShareTime = 0.5f, ExitTime = 2;
 
     const float AskAgainTime = 3;
 
-    /// <summary>Seconds to read the result.</summary>
+    /// <summary>Time to read the result before the player can go on, in seconds.</summary>
     const int BackTime = 2;
 
-    /// <summary>The cup over the word, and large where no rival stands.</summary>
+    /// <summary>Position and size of the cup above the title, for a victory and for a shared cup.</summary>
     const float CupY = 272, CupSize = 350, SharedY = 336, SharedSize = 232;
 
     const float LoneCupY = 4, LoneCupSize = 470;
 
     public const float LoneCupX = 550, LoneStageY = -182;
 
-    /// <summary>The prize is on its way to the plates, or the player to the next round: nothing can be pressed twice.</summary>
+    /// <summary>Whether the screen is about to close. Further clicks are ignored.</summary>
     bool isLeaving;
 
     Reconnection Reconnection => field ??= new() { Lost = UIManager.Instance.Disconnect, GaveUp = static _ => TellOfLoss() };
 
-    /// <summary>Nobody was left to play the final against: the cup is won without it.</summary>
+    /// <summary>Shows that the player has won the cup without a final, because no opponent was left.</summary>
     public void SetWonFinal()
     {
         Match.OpponentInfo.UserSlimData = null;
@@ -32,7 +32,7 @@ public partial class TournamentMatchingPopupUI
         SetResult();
     }
 
-    /// <summary>After a match, or for a final that had none.</summary>
+    /// <summary>Shows the result of a match, or of a final without an opponent.</summary>
     public void SetResult()
     {
         SetBasic();
@@ -40,11 +40,12 @@ public partial class TournamentMatchingPopupUI
             thing.Hide();
         Result.Clear();
         Result.MakeRoom(Room);
-        Owner.Get<PopupBase>()?.ShowsGain = HasPrize; // a film can still double it, however long the player is away
+        // Stays open even after a long absence, because a video can still double the prize.
+        Owner.Get<PopupBase>()?.ShowsGain = HasPrize;
         StartRoutine(WinAni());
     }
 
-    /// <summary>What the end of a match means for the cup.</summary>
+    /// <summary>Returns the text that explains what the result of a match means for the cup.</summary>
     public static (SysMessageType Text, object[] Values) ExplainOf(bool isWon, bool isDraw, TournamentStep step) =>
         step switch
         {
@@ -57,12 +58,15 @@ public partial class TournamentMatchingPopupUI
             _ => (SysMessageType.Tournament_info_Defeat, []),
         };
 
-    /// <summary>Second place brings no gold: it looks like the rounds before it, and is something to be proud of.</summary>
+    /// <summary>
+    /// Whether to show a prize. The loser of the final only gets the entry fee back, so their result looks like that of an
+    /// earlier round.
+    /// </summary>
     static bool HasPrize => IsFinal && (Match.Win || Match.Draw);
 
     static bool IsCupWon => IsFinal && Match.Win && !Client.HasNextRound;
 
-    /// <summary>The prize is theirs, and the cup still ahead.</summary>
+    /// <summary>Whether the player has won the first of two rounds. Its prize is paid, but the cup isn't won yet.</summary>
     static bool IsFirstRoundWon => IsFinal && Match.Win && Client.HasNextRound;
 
     static bool IsAlone => Match.OpponentInfo.UserSlimData is null;
@@ -112,7 +116,7 @@ public partial class TournamentMatchingPopupUI
             Result.Confetti.Play();
         var (text, values) = ExplainOf(isWon, isDraw, Client.TournamentStep);
         Result.ShowTitle(
-            IsCupWon ? text // it says it all
+            IsCupWon ? text // the explanation serves as the title
             : IsFirstRoundWon ? SysMessageType.Tournament_info_FirstRoundWon
             : isDraw ? SysMessageType.Match_Draw
             : isWon ? SysMessageType.Match_YouWin
@@ -156,7 +160,7 @@ public partial class TournamentMatchingPopupUI
             yield return Wait.Frame;
         if (!Client.TournamentResult)
         {
-            TellOfLoss(); // the servers book the prize all the same
+            TellOfLoss(); // the server pays the prize anyway
             yield break;
         }
         if (HasPrize)
@@ -175,7 +179,8 @@ public partial class TournamentMatchingPopupUI
             return;
         }
         isLeaving = true;
-        LobbyAgenda.Instance.NextPopups.Add(new(TournamentMatch.Path, Back: false)); // it also mends a lost connection
+        // The bracket also restores a lost connection.
+        LobbyAgenda.Instance.NextPopups.Add(new(TournamentMatch.Path, Back: false));
         MatchReturn.Leave(LobbyPage.TournamentSelect);
     }
 
@@ -199,10 +204,10 @@ public partial class TournamentMatchingPopupUI
             return;
         if (Client.GetDisconnect())
         {
-            TellOfLoss(); // nobody would pay for the film
+            TellOfLoss(); // without a connection the video wouldn't double the prize
             return;
         }
-        Result.BtnCF.Hide(); // it works once
+        Result.BtnCF.Hide(); // can be used only once
         VideoUI.Play(wasSeen =>
         {
             if (IsDestroyed)
@@ -215,8 +220,8 @@ public partial class TournamentMatchingPopupUI
     }
 
     /// <summary>
-    /// Servers that can't save it say nothing, and the line may have broken since the film began. However often they are asked,
-    /// they pay once.
+    /// Requests the doubled prize until the server confirms it, because a request or its answer may get lost. The server doubles
+    /// the prize only once, no matter how many requests arrive.
     /// </summary>
     IEnumerator<Wait> AskForDouble()
     {
@@ -257,14 +262,15 @@ public partial class TournamentMatchingPopupUI
         StartRoutine(ExitCoroutine());
     }
 
-    /// <summary>The prize goes to those who have won it.</summary>
+    /// <summary>Moves the prize to its winners and closes the screen.</summary>
     IEnumerator<Wait> ExitCoroutine()
     {
         Result.BtnExit.Hide();
         Result.BtnCF.Hide();
         if (Client.MyWinPrize > 0)
             Share(My, Client.MyWinPrize);
-        var others = Match.Win ? 0 : Match.Draw ? Client.WinningPrize / 2 : Client.WinningPrize; // no film changes it
+        // The video doubles only the player's own prize.
+        var others = Match.Win ? 0 : Match.Draw ? Client.WinningPrize / 2 : Client.WinningPrize;
         if (others > 0 && Opp.Plate.Owner.ActiveSelf)
             Share(Opp, others);
         yield return Wait.Seconds(ExitTime);

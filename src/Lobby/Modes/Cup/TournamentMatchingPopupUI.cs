@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleTournament;
 
-/// <summary>The screen around each match of a cup: one against the other before it, and after it how the cup goes on.</summary>
+/// <summary>The screen before and after a cup match. It first shows both players, and afterwards the result.</summary>
 public sealed partial class TournamentMatchingPopupUI : Component, IOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/TournamentMatchingPopupUI";
@@ -13,7 +13,7 @@ public sealed partial class TournamentMatchingPopupUI : Component, IOwnMusic
     public required VersusSide My { get; init; }
     public required VersusSide Opp { get; init; }
 
-    /// <summary>Park, cup and round.</summary>
+    /// <summary>The park, the name of the cup and the round.</summary>
     public required Widget Head { get; init; }
 
     public required ParkWindow BackTexture { get; init; }
@@ -21,7 +21,7 @@ public sealed partial class TournamentMatchingPopupUI : Component, IOwnMusic
     public required Label RoundName { get; init; }
     public required VersusEmblem VS { get; init; }
 
-    /// <summary>The cup over its prize, before a match.</summary>
+    /// <summary>The cup and its prize, shown before a match.</summary>
     public required Widget Prize { get; init; }
 
     public required Image PrizeCup { get; init; }
@@ -35,7 +35,7 @@ public sealed partial class TournamentMatchingPopupUI : Component, IOwnMusic
 
     static bool IsInGame => ControllerManager.Instance.CurrentState == GameState.InGame;
 
-    /// <summary>Before a match.</summary>
+    /// <summary>Shows both players, and then starts the match.</summary>
     public void SetMatching()
     {
         SetBasic();
@@ -63,7 +63,7 @@ public sealed partial class TournamentMatchingPopupUI : Component, IOwnMusic
     void SetBasic()
     {
         My.Show(Match.MyInfo.UserSlimData!);
-        My.Plate.SetStreak(0, 0); // a row of duels, which no cup begins or ends
+        My.Plate.SetStreak(0, 0); // streaks count duels only
         My.GoldObject.Hide();
         Opp.Clear();
         if (Match.OpponentInfo.UserSlimData is not { } opponent)

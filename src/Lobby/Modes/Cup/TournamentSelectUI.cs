@@ -5,7 +5,7 @@ using SwingvaleGame;
 using SwingvaleTournament;
 using TournamentInfo = SwingvaleGame.TournamentInfo;
 
-/// <summary>The three kinds of cups, and the way into one of them.</summary>
+/// <summary>The lobby page on which the player chooses one of the three cups.</summary>
 public sealed class TournamentSelectUI : LobbyBaseUI
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyTournamentSelectUI";
@@ -64,7 +64,7 @@ public sealed class TournamentSelectUI : LobbyBaseUI
         LobbyController.Current?.BackUI.SetPark(Items[card].Park.StadiumResource);
     }
 
-    /// <param name="gems">The price, where no gold is asked.</param>
+    /// <param name="gems">The price in gems, or 0 if the round isn't paid with gems.</param>
     void Enter(TournamentItemUI item, CupRoundUI round, int gems)
     {
         var info = InfoOf(item);
@@ -82,7 +82,9 @@ public sealed class TournamentSelectUI : LobbyBaseUI
         UIManager.Instance.Create<TournamentMatch>(UIPanelName.Popup, TournamentMatch.Path, withBack: false);
     }
 
-    /// <summary>The servers hand gifts out in their order: those before the one that was pressed come with it.</summary>
+    /// <summary>
+    /// Collects the rewards up to the given step. The server pays one reward per request, in order, starting with the lowest.
+    /// </summary>
     void TakeReward(TournamentItemUI item, int step) => this.Ask(
         new TournamentWinCountRewardTapReq { TournamentType = item.TournamentType },
         answer =>

@@ -5,23 +5,25 @@ using SwingvaleTable;
 using Protocol = SwingvaleBattle.Protocol;
 
 /// <summary>
-/// Bats by itself, turn after turn, and reports each step as the server of duels reports an opponent's: a rival for
-/// places without a server. Nothing in the game needs it yet.
+/// A simulated opponent that needs no server. It sends the same messages as the duel server does for a real opponent. Currently
+/// used by tests only.
 /// </summary>
 public sealed class Bot : Component
 {
     const float StepTime = 0.6f;
 
-    /// <summary>Launch angles: the field lies between them, in three bands of equal width.</summary>
+    /// <summary>
+    /// Range of horizontal launch angles inside the field, in degrees, and the width of each of the field's three sections.
+    /// </summary>
     const int MostRight = 45, MostLeft = 135, BandWidth = 30;
 
     readonly bool[] isCyclings = new bool[3];
     int pitchingBallOffset;
 
-    /// <summary>How well it bats. Rates are shares of all swings; what they leave is missed.</summary>
+    /// <summary>The skill of a bot. The rates are shares of all swings, and the remaining swings miss.</summary>
     public sealed record AIData
     {
-        /// <summary>Lowest and highest launch angle, the second one excluded.</summary>
+        /// <summary>Lowest vertical launch angle, inclusive. <see cref="MaxY"/> is exclusive.</summary>
         public required int MinY { get; init; }
         public required int MaxY { get; init; }
 
@@ -31,28 +33,28 @@ public sealed class Bot : Component
         public required HitLevel Good { get; init; }
     }
 
-    /// <param name="V">Launch speed.</param>
+    /// <param name="V">The launch speed.</param>
     public readonly record struct HitLevel(float Rate, float V, int Score);
 
     public required PitcherBasic PitcherBasic { get; init; }
     public required IReadOnlyList<PitchingBallData> PitchingBalls { get; init; }
     public required AIData Skill { get; init; }
 
-    /// <summary>Gets every message.</summary>
+    /// <summary>Called with each message that the bot sends.</summary>
     public required Action<Protocol> Receiver { get; init; }
 
-    /// <summary>Above 0 every pitch is this ball, and it is never hit.</summary>
+    /// <summary>If greater than 0, every pitch is of this ball type, and the bot always misses.</summary>
     public int SpecialBallType { get; set; }
 
     public HitSpot HitSpot { get; private set; }
 
-    /// <summary>Points of the current hit.</summary>
+    /// <summary>Points for the current hit.</summary>
     public int BaseScore { get; private set; }
 
-    /// <summary>Hits in a row.</summary>
+    /// <summary>Number of consecutive hits.</summary>
     public int ComboCnt { get; private set; }
 
-    /// <param name="draw">From 0 to 1.</param>
+    /// <param name="draw">A random number from 0 to 1 that decides how well the ball is hit.</param>
     public HitSpot SpotOf(float draw)
     {
         if (SpecialBallType > 0)
@@ -66,7 +68,7 @@ public sealed class Bot : Component
         return HitSpot.Miss;
     }
 
-    /// <summary>The third of the field that a launch angle leads to, from the left.</summary>
+    /// <summary>Returns the section of the field that a launch angle leads to: 0 is on the left, 2 on the right.</summary>
     public static int BandOf(int angle) => (MostLeft - 1 - angle) / BandWidth;
 
     protected override void OnStarted() => StartRoutine(Play());
@@ -95,7 +97,9 @@ public sealed class Bot : Component
         }
     }
 
-    /// <summary>A ball into each third completes a round, and the next one begins.</summary>
+    /// <summary>
+    /// Returns the type of the home run. After a hit into each of the three sections, it is a cycling home run.
+    /// </summary>
     EnemyScreenType TakeResult()
     {
         if (!isCyclings.All(static hit => hit))
@@ -128,7 +132,10 @@ public sealed class Bot : Component
         _ => default,
     };
 
-    /// <summary>Pitches name a ball by its place in the pitcher's list, from 1. An empty place gives the first.</summary>
+    /// <summary>
+    /// Returns the ball type of a pitch. The pitch refers to the pitcher's list of balls by a 1-based index. If that entry is
+    /// empty, the first ball is used.
+    /// </summary>
     int BallOf(PitchingBallData pitch, List<int> balls) =>
         SpecialBallType > 0 ? SpecialBallType
         : balls.ElementAtOrDefault(pitch.BallType - 1) is > 0 and var ball ? ball

@@ -1,26 +1,26 @@
 using Engine;
 
-/// <summary>The middle of the result: stars, the word, what the match has brought, and how to go on.</summary>
+/// <summary>The central panel of a duel's result, with the stars, the outcome, the rewards and the buttons to go on.</summary>
 public sealed class DuelResultPanel : Component
 {
     public required ResultStars Stars { get; init; }
     public required Label Title { get; init; }
     public required Widget Panel { get; init; }
 
-    /// <summary>The player's own score and the other's, on the panel's edge.</summary>
+    /// <summary>The scores of the player and the opponent, on the panel's upper edge.</summary>
     public required Label Score { get; init; }
     public required PrizeTile[] Prizes { get; init; }
     public required ParticleWidget Confetti { get; init; }
     public required Button BtnRematch { get; init; }
     public required Label RematchPrice { get; init; }
 
-    /// <summary>Stands in the place of the other when there is nobody left to play against.</summary>
+    /// <summary>Replaces <see cref="BtnRematch"/> when the opponent has left.</summary>
     public required Button BtnNextRival { get; init; }
     public required Label NextRivalPrice { get; init; }
 
     public required Button BtnExit { get; init; }
 
-    /// <summary>Empty, until each part has its turn.</summary>
+    /// <summary>Hides all parts. They appear one after another.</summary>
     public void Clear()
     {
         foreach (var thing in new[] { Stars.Owner, Title, Panel, BtnRematch, BtnNextRival, BtnExit })
@@ -29,7 +29,7 @@ public sealed class DuelResultPanel : Component
             prize.Owner.Hide();
     }
 
-    /// <summary>There is nothing to tell in its place: the others move into the middle.</summary>
+    /// <summary>Centres the first two tiles when there is nothing to show in the last one.</summary>
     public void LeaveOutLastPrize()
     {
         var halfStep = (Prizes[1].Owner.LocalPosition - Prizes[0].Owner.LocalPosition) / 2;
@@ -43,7 +43,9 @@ public sealed class DuelResultPanel : Component
         Title.Appear();
     }
 
-    /// <param name="isRivalHere">Otherwise somebody new has to be found.</param>
+    /// <param name="isRivalHere">
+    /// Whether the opponent can still accept a rematch. Otherwise the button looks for a new opponent.
+    /// </param>
     public void ShowWayOn(bool isRivalHere, int fee)
     {
         BtnRematch.SetOff(false);

@@ -1,18 +1,18 @@
 using Engine;
 
-/// <summary>On the other side while nobody stands there: a panel with faces that roll past, a word and a tip.</summary>
+/// <summary>The panel shown while the game looks for an opponent, with rolling portraits, a status text and a tip.</summary>
 public sealed class DuelSearch : Component
 {
     const float DotTime = 0.2f;
     static readonly string[] dots = ["", ".", "..", "..."];
 
-    /// <summary>Behind the shape of whoever may come.</summary>
+    /// <summary>The light behind the silhouette of the unknown opponent.</summary>
     public required Widget Light { get; init; }
 
     public required FaceRoll Faces { get; init; }
     public required Label MatchingText { get; init; }
 
-    /// <summary>Dots that count the time.</summary>
+    /// <summary>Animated dots behind the status text.</summary>
     public required Label MatchingTextPoint { get; init; }
 
     public required TipStrip Tip { get; init; }
@@ -27,7 +27,6 @@ public sealed class DuelSearch : Component
         StartRoutine(CountDots());
     }
 
-    /// <summary>Somebody was found.</summary>
     public void ShowFound()
     {
         StopAllRoutines();

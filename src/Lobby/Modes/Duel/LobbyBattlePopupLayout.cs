@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The screen around a duel. Both players stand at their sides with their plates below; the middle first holds the wheel
-/// of the search, then the stakes, and after the match what it has brought.
+/// The layout of the screen before and after a duel. The players stand on both sides with their name plates below. The middle
+/// shows the search and the stakes, and after the match its result.
 /// </summary>
 static class LobbyBattlePopupLayout
 {
@@ -40,7 +40,7 @@ static class LobbyBattlePopupLayout
             Result = result,
             Search = Search(right, light),
             BtnBack = corner.RoundButton("Back", 62, -58, "sun", "sign_back", 64),
-            EmoticonBtn = front.EmoticonButton(-188, ExitY), // beside the way out
+            EmoticonBtn = front.EmoticonButton(-188, ExitY), // next to the exit button
             TrophyMax = (Widget)my.Plate.Trophies.Parent!.Tag("TrophyMax", 0, 0, 90, SysMessageType.Common_Max, tilt: 0).Parent!,
             RewardBoxNone = NoRoom(left),
             Coins = front.AddChild(new Panel("Coins", depth: 13)).Attach(new CoinFlight()),
@@ -54,7 +54,9 @@ static class LobbyBattlePopupLayout
         return side;
     }
 
-    /// <summary>Over the stake, and no wider: the seam stays free.</summary>
+    /// <summary>
+    /// Creates the note that all reward box slots are full. It is no wider than the entry fee below, to keep the seam visible.
+    /// </summary>
     static Widget NoRoom(Widget left)
     {
         var words = left.Framed(
@@ -91,7 +93,7 @@ static class LobbyBattlePopupLayout
 
     static DuelSearch Search(Widget right, Widget light)
     {
-        const float height = 206, dots = 20; // the lower the panel is, the more of the rival is to be seen
+        const float height = 206, dots = 20; // kept low, so that it hides little of the opponent
         var panel = right.Frame("Searching", -318, 26 + (height / 2), 580, height, "night", hasSeam: false);
         var roll = panel.Group("Roulette", 0, 13);
         roll.LocalScale = new(0.8f);

@@ -2,14 +2,14 @@ using Engine;
 using SwingvaleBattle;
 using SwingvaleGame;
 
-/// <summary>Looking for an opponent, until one stands there.</summary>
+/// <summary>The search for an opponent.</summary>
 public partial class LobbyBattlePopupUI
 {
     const float FoundTime = 0.3f, RevealTime = 0.4f, VersusTime = 0.4f, StepTime = 0.25f;
 
     DuelMatching? matching;
 
-    /// <summary>The opponent is known: they come, and the match begins.</summary>
+    /// <summary>Shows the opponent who was found, and starts the match.</summary>
     public void Meet() => StartRoutine(MatchingEnd());
 
     void OpenMatching()
@@ -37,7 +37,9 @@ public partial class LobbyBattlePopupUI
             new BattleConnectReq(), matching.BattleConnect, failed: Owner.Destroy, showIndicator: false);
     }
 
-    /// <summary>Asks to leave; an opponent who was found at the last moment keeps the player here.</summary>
+    /// <summary>
+    /// Asks the server to cancel the search. If an opponent was found in the meantime, the match starts anyway.
+    /// </summary>
     void OnClickBack()
     {
         if (matching is null || Client.State != G.Network.TcpState.Connected)
@@ -91,7 +93,7 @@ public partial class LobbyBattlePopupUI
         StartRoutine(GoInGame(VersusTime));
     }
 
-    /// <summary>What each player puts in.</summary>
+    /// <summary>Shows each player's entry fee.</summary>
     void ShowEntrance()
     {
         My.ShowGold(Park.EntranceFee);

@@ -2,15 +2,15 @@ using Engine;
 using SwingvaleBattle;
 using Protocol = SwingvaleBattle.Protocol;
 
-/// <summary>After the match: the players talk about another one, or go.</summary>
+/// <summary>The choice between a rematch, a new opponent and the lobby after a duel.</summary>
 public partial class LobbyBattlePopupUI
 {
     const float RematchTime = 0.9f;
 
-    /// <summary>Both want another match.</summary>
+    /// <summary>Whether both players have agreed to a rematch.</summary>
     bool retryAll;
 
-    /// <summary>A player has gone for good.</summary>
+    /// <summary>Called when a player has left for good.</summary>
     public void Leave(long playerId)
     {
         if (playerId != Match.OpponentInfo.PlayerId || !isMatching)
@@ -18,7 +18,7 @@ public partial class LobbyBattlePopupUI
         isMatching = false;
         Match.OpponentExist = false;
         if (resultProtocol is null || retryAll)
-            return; // the way into the match knows what becomes of it
+            return; // handled by the match that is about to start
         Opp.Say(SysMessageType.Match_MatchPlayerOut);
         if (Result.BtnExit.ActiveSelf)
             Result.ShowWayOn(isRivalHere: false, Park.EntranceFee);
@@ -38,7 +38,7 @@ public partial class LobbyBattlePopupUI
 
     void OnClickRematch() => IfRich(Client.SendGameRetryQ);
 
-    /// <summary>The lobby opens this screen again, to look for somebody.</summary>
+    /// <summary>Returns to the lobby, which opens this screen again to look for a new opponent.</summary>
     void OnClickNextRival() => IfRich(() =>
     {
         LobbyAgenda.Instance.NextPopups.Add(new(Path, Back: false)
@@ -63,13 +63,13 @@ public partial class LobbyBattlePopupUI
         speaker.WantsMore = true;
         speaker.Say(other.WantsMore ? SysMessageType.Match_PartyRematch : SysMessageType.Match_RematchPlayer);
         if (isMine)
-            Result.BtnRematch.SetOff(true); // until the other one has made up their mind
+            Result.BtnRematch.SetOff(true); // until the opponent has decided
     }
 
     IEnumerator<Wait> RematchEnd()
     {
         retryAll = true;
-        User.Pay(gold: Park.EntranceFee); // the next result brings the purse
+        User.Pay(gold: Park.EntranceFee); // the next match's result contains the actual balance
         MatchInProgress.Remember(Park.EntranceFee);
         ScreenShake.Begin();
         Result.Clear();
@@ -94,7 +94,7 @@ public partial class LobbyBattlePopupUI
 
     void OnClickExit() => Exit(LobbyPage.Home);
 
-    /// <summary>The lobby then opens where gold is sold.</summary>
+    /// <summary>Returns to the lobby and opens the shop at the gold offers.</summary>
     void GoShop()
     {
         LobbyAgenda.Instance.GoShopItem = ShopItemType.Gold;
@@ -104,10 +104,10 @@ public partial class LobbyBattlePopupUI
     void Exit(LobbyPage page)
     {
         if (retryAll)
-            return; // the next match has begun
+            return; // the rematch is already starting
         isMatching = false;
         if (Client.GetDisconnect())
-            Global.Instance.AwaitBooking(); // the fee for a rematch comes back once the servers miss the player
+            Global.Instance.AwaitBooking(); // the server refunds the fee for a rematch when it notices that the player is gone
         Client.SendGameOutQ();
         MatchReturn.Leave(page);
     }

@@ -3,28 +3,29 @@ using Engine;
 using Swingvale;
 using SwingvaleBattle;
 
-/// <summary>The result: who has won, and what it has brought.</summary>
+/// <summary>The result of a duel, with its rewards.</summary>
 public partial class LobbyBattlePopupUI
 {
     const float OpenTime = 0.4f, SlideTime = 0.45f, TitleTime = 0.25f, TileTime = 0.25f, CountTime = 0.6f;
     const float OwnStarsSize = 0.82f, RivalStarsSize = 0.42f;
 
-    /// <summary>How much higher all stands where no stars need the room above.</summary>
+    /// <summary>Distance by which the result moves up when it has no stars above it.</summary>
     const float WithoutStars = 36;
 
     static readonly Vector2 ownStars = new(0, 360);
 
     /// <summary>
-    /// A rival's stars stand over the rival's own plate, in a window of any shape, so that nobody takes them for the player's.
+    /// Position of the opponent's stars above the opponent's name plate. They are placed relative to the plate, so that they
+    /// can't be mistaken for the player's stars in a window of any shape.
     /// </summary>
     static readonly Vector2 rivalStars = new(-108, KitVersus.PlateY + 130);
 
-    /// <summary>Stars of the winner.</summary>
+    /// <summary>The number of stars that the winner has earned.</summary>
     int earnedStarCount;
 
     void OpenResult(GameResultA result)
     {
-        Owner.Get<PopupBase>()?.ShowsGain = true; // whoever was away for the rest of the match learns how it ended
+        Owner.Get<PopupBase>()?.ShowsGain = true; // stays open, so that a player who was away learns how the match ended
         var (my, opponent) = (Match.MyInfo.UserSlimData!, Match.OpponentInfo.UserSlimData!);
         var boxesBefore = User.RewardBoxes.Count;
         var (myStreak, opponentStreak) = (my.CurrentBattleContinueWinCount, opponent.CurrentBattleContinueWinCount);
@@ -52,7 +53,7 @@ public partial class LobbyBattlePopupUI
         Opp.Plate.Trophies.Show(opponent.Trophy - result.OpponentEarnedTrophy);
         ShowTrophyMax(Match.Win && result.EarnedTrophy == 0);
         Result.Owner.LocalPosition = new(0, Match.Win ? 0 : WithoutStars, 0);
-        EmoticonBtn.Owner.LocalPosition += Result.Owner.LocalPosition; // stays beside the way out
+        EmoticonBtn.Owner.LocalPosition += Result.Owner.LocalPosition; // keeps its position next to the exit button
         EmoticonBtn.InitBtn(My.Batter.Style);
         EmoticonBtn.Send = Client.SendEmoticon;
         earnedStarCount = Match.Win ? result.WinBoxStarCount : Park.StarsFor(Match.OpponentInfo.Score);
@@ -66,13 +67,14 @@ public partial class LobbyBattlePopupUI
         yield return Wait.Seconds(SlideTime);
         Result.ShowTitle(
             Match.Draw ? SysMessageType.Match_Draw : Match.Win ? SysMessageType.Match_YouWin : SysMessageType.Match_GoodTry);
-        // Whoever leaves has lost, also with more points. Only a player who can't help it hasn't, and then no points count.
+        // The scores are hidden if they didn't decide the match. A player who leaves loses even with the higher score, and if a
+        // player was disconnected through no fault of their own, the match is a draw.
         var isCalledOff = Match.IsRivalCutOff || (Match.Draw && Match.MyInfo.Score != Match.OpponentInfo.Score);
         Result.Score.Parent!.SetActive(!isCalledOff);
         Result.Score.Text = $"{Match.MyInfo.Score:n0} : {Match.OpponentInfo.Score:n0}";
         if (!Match.OpponentExist)
             Opp.Say(Match.IsRivalCutOff ? SysMessageType.Match_RivalCutOff : SysMessageType.Match_MatchPlayerOut);
-        if (Match.Win || (!Match.Draw && earnedStarCount > 0)) // missing stars are a winner's next aim, and no loser's business
+        if (Match.Win || (!Match.Draw && earnedStarCount > 0)) // a winner also sees the missing stars, as an incentive
         {
             Result.Stars.Owner.SetParent(Match.Win ? Result.Owner : Opp.Owner);
             Result.Stars.MoveTo(Match.Win ? ownStars : rivalStars, Match.Win ? OwnStarsSize : RivalStarsSize);
@@ -100,7 +102,7 @@ public partial class LobbyBattlePopupUI
             My.Say(SysMessageType.Match_RaiseCards, ready);
             My.LetWordsLead(() => Exit(LobbyPage.Card));
         }
-        else if (HasAllBoxes && (hasBox || !Match.Win)) // otherwise its tile says so
+        else if (HasAllBoxes && (hasBox || !Match.Win)) // otherwise the reward tile says so
         {
             My.Say(SysMessageType.Match_NoNextBox);
         }
@@ -108,7 +110,7 @@ public partial class LobbyBattlePopupUI
         Result.BtnExit.Appear();
     }
 
-    /// <summary>The winner's side takes the screen, and the loser's goes dark.</summary>
+    /// <summary>Lets the winner's side take up most of the screen and darkens the loser's side.</summary>
     void ShowWinner()
     {
         AudioManager.Instance.PlaySFX(Match.Win ? "Sound/BGM/BGM_GameWin_crowd" : "Sound/BGM/BGM_GameDefeat_crowd");
@@ -130,7 +132,9 @@ public partial class LobbyBattlePopupUI
         player.Plate.ShowChange(earned, hasWon);
     }
 
-    /// <summary>A winner sees gold, trophies and a box. A loser sees what they did best.</summary>
+    /// <summary>
+    /// Shows a reward in a tile. Winners see gold, trophies and a reward box, and losers see their best results of the match.
+    /// </summary>
     void ShowPrize(PrizeTile tile, int place, GameResultA result, bool hasBox)
     {
         var hasGold = Match.Win || Match.Draw;

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>One against the other: the stakes fly together, and the match begins.</summary>
+/// <summary>The introduction of both players before a duel, in which the entry fees are combined into the prize.</summary>
 public partial class LobbyBattlePopupUI
 {
     const float StakeTime = 1, PrizeTime = 0.5f, ReadTime = 1.4f, FadeTime = 0.5f;
@@ -9,7 +9,7 @@ public partial class LobbyBattlePopupUI
     {
         VS.PlayVsMatchAni();
         yield return Wait.Seconds(VersusEmblem.WhirlTime);
-        My.Batter.Play("Lobby_Provoke"); // the bats point at each other when the coins fly
+        My.Batter.Play("Lobby_Provoke"); // the batters point their bats at each other while the coins fly
         Opp.Batter.Play("Lobby_Provoke");
         yield return Wait.Seconds(delay);
 
@@ -20,11 +20,11 @@ public partial class LobbyBattlePopupUI
         yield return Wait.Seconds(ReadTime);
 
         if (!IsInGame)
-            Play(); // also without the opponent: whoever has gone loses, and the match says so
+            Play(); // starts even if the opponent has left, because the match then counts as won
         else if (isMatching)
             PlayAgain();
         else
-            NetworkFailGameLobby(); // there is no other game
+            NetworkFailGameLobby(); // without an opponent there is no rematch
     }
 
     void PutIn(VersusSide player)
@@ -35,7 +35,7 @@ public partial class LobbyBattlePopupUI
         NumberCounter.Begin(player.EntryGold, Park.EntranceFee, 0, StakeTime);
         Coins.Fly(player.GoldObject, Pot.Pile, () =>
         {
-            player.GoldObject.Vanish(FadeTime); // nothing is left in it
+            player.GoldObject.Vanish(FadeTime); // all of the gold has been taken
             if (isOwn)
                 Pot.Fill(Park.WinGold, PrizeTime);
         });
@@ -49,7 +49,7 @@ public partial class LobbyBattlePopupUI
         ParkChoice.Meet(Park);
     }
 
-    /// <summary>The park still stands: play starts over after a short darkness.</summary>
+    /// <summary>Starts a rematch in the park that is still loaded, after a short fade to black.</summary>
     void PlayAgain()
     {
         var fade = ScreenFadeManager.Instance;

@@ -3,8 +3,8 @@ using SwingvaleBattle;
 using SwingvaleTable;
 
 /// <summary>
-/// The screen around a duel: it finds an opponent, sets one against the other, and after the match shows its result and
-/// offers another one.
+/// The screen before and after a duel. It looks for an opponent, introduces both players, and after the match shows the result
+/// and offers a rematch.
 /// </summary>
 public sealed partial class LobbyBattlePopupUI : Component, IMatchRoom, IOpponentView, IOwnMusic
 {
@@ -12,7 +12,7 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchRoom, IOpponen
 
     GameResultA? resultProtocol;
 
-    /// <summary>The opponent is here.</summary>
+    /// <summary>Whether the opponent is present.</summary>
     bool isMatching;
 
     bool networkFailPopup;
@@ -29,10 +29,10 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchRoom, IOpponen
     public required EmoticonBtn EmoticonBtn { get; init; }
     public required CoinFlight Coins { get; init; }
 
-    /// <summary>A victory here brings no more trophies.</summary>
+    /// <summary>Shown when victories in this park don't earn any more trophies.</summary>
     public required Widget TrophyMax { get; init; }
 
-    /// <summary>There is no place for another box.</summary>
+    /// <summary>Shown when all reward box slots are full.</summary>
     public required Widget RewardBoxNone { get; init; }
 
     static BattleClient Client => MatchLines.Instance.BattleClient;
@@ -44,11 +44,11 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchRoom, IOpponen
 
     static bool IsInGame => ControllerManager.Instance.CurrentState == GameState.InGame;
 
-    /// <summary>Begins to look for an opponent.</summary>
+    /// <summary>Opens the screen and starts looking for an opponent.</summary>
     public static void Open() =>
         UIManager.Instance.Create<LobbyBattlePopupUI>(UIPanelName.Popup, Path, withBack: false)!.Setting(null);
 
-    /// <param name="result">Of the match that has ended; without one, an opponent is sought.</param>
+    /// <param name="result">The result of the match that has ended, or <c>null</c> to look for an opponent.</param>
     public void Setting(GameResultA? result)
     {
         resultProtocol = result;
@@ -83,7 +83,7 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchRoom, IOpponen
     protected override void OnFrame()
     {
         if (isMatching && Match.TcpClient == Client && resultProtocol is not null && !retryAll && Client.GetDisconnect())
-            Leave(Match.OpponentInfo.PlayerId); // but on the way into a match play reconnects
+            Leave(Match.OpponentInfo.PlayerId); // not before a rematch, because the match itself reconnects
     }
 
     protected override void OnDestroyed()
@@ -91,14 +91,14 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchRoom, IOpponen
         if (ControllerManager.Instance is { CurrentState: GameState.Lobby, IsSceneLoad: true })
         {
             LobbyController.PlayLobbyBGM();
-            AudioManager.Instance.ResumeBGM(); // a rival's jingle may have paused it
+            AudioManager.Instance.ResumeBGM(); // the opponent's jingle may have paused it
         }
         Client.Processing -= OnProcessingBattle;
         if (Client.View == this)
             Client.View = new NoOpponentView();
     }
 
-    /// <summary>Tells once why the duel is over, and goes back to the lobby.</summary>
+    /// <summary>Leaves the duel and shows the reason. Further calls have no effect.</summary>
     void Fail(SysMessageType reason, params object[] values)
     {
         if (networkFailPopup)
@@ -109,6 +109,8 @@ public sealed partial class LobbyBattlePopupUI : Component, IMatchRoom, IOpponen
         UIManager.Instance.Tell(TextOf(reason, values), Global.Instance.NetworkErrGoLobby);
     }
 
-    /// <param name="isOfUse">After a match only where it says why a victory has brought no trophies.</param>
+    /// <param name="isOfUse">
+    /// Whether the note is relevant. After a match it is only shown if it explains why a victory earned no trophies.
+    /// </param>
     void ShowTrophyMax(bool isOfUse = true) => TrophyMax.SetActive(isOfUse && User.IsMaxTrophy(Park.StadiumId));
 }

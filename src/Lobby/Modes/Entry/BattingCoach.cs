@@ -1,22 +1,22 @@
 using Engine;
 
-/// <summary>Says how to bat, until a newcomer has hit the first ball.</summary>
+/// <summary>Advice on how to bat, shown to new players until they hit the first ball.</summary>
 public sealed class BattingCoach : InGameMember
 {
     SysMessageType shown;
 
     public required Label Advice { get; init; }
 
-    /// <summary>The pitcher's card, which stands in the same place before the first pitch.</summary>
+    /// <summary>The pitcher's card, which occupies the same place before the first pitch.</summary>
     public required SceneObject Card { get; init; }
 
-    /// <summary>Comes to players who have never hit a home run in a match, also when they have left some before.</summary>
+    /// <summary>Adds the advice to a match if the player has never hit a home run in a match.</summary>
     public static void Join(InGameController play)
     {
         if (User.ProfileData.BestHitDistance > 0 || play.App.Scenes.Get<UIInGame>() is not { } display)
             return;
-        // Beside the strike zone, between "play ball" and the name of a royale's rival. While a ball is on its way, nothing
-        // takes the eye off it.
+        // Placed next to the strike zone, between the "play ball" text and the opponent's name in a battle royale. The advice is
+        // hidden while a ball is in the air, so that it doesn't distract.
         var place = display.OpenSide.Group("Coach", 0, -92);
         var words = place.Framed("Advice", 0, 0, 200, 76, "plate_night", 400, 44, Style.LabelLight);
         words.Lines = 2;

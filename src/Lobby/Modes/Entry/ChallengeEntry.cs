@@ -1,4 +1,4 @@
-/// <summary>Into the daily challenge.</summary>
+/// <summary>Opens the daily challenge.</summary>
 static class ChallengeEntry
 {
     public static void Begin() => ChallengeNews.Ask(static () =>

@@ -4,21 +4,25 @@ using SwingvaleChallenge;
 using SwingvaleGame;
 using Protocol = SwingvaleChallenge.Protocol;
 
-/// <summary>The way into a run of the challenge: asks the lobby for its server, logs in there, and makes the run ready.</summary>
+/// <summary>
+/// The way into a challenge run: requests a match server from the lobby server, logs in there and prepares the run.
+/// </summary>
 public sealed class ChallengeMatching : Component
 {
     MatchEntry<Protocol>? entry;
     PriceType way;
 
-    /// <summary>Everything that play needs is set.</summary>
+    /// <summary>Called when the run can start.</summary>
     public required Action Ready { get; init; }
 
-    /// <summary>There will be no run; null when the player was told why.</summary>
+    /// <summary>
+    /// Called when the run can't start. The argument is the reason, or <c>null</c> if the player has already been informed.
+    /// </summary>
     public required Action<SysMessageType?> Failed { get; init; }
 
     static ChallengeClient Client => MatchLines.Instance.ChallengeClient;
 
-    /// <param name="payment">How the run is paid.</param>
+    /// <param name="payment">How the player pays for the run.</param>
     public void Begin(PriceType payment)
     {
         way = Match.EnterTicket = payment;

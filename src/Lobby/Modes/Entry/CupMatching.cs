@@ -4,20 +4,23 @@ using SwingvaleGame;
 using SwingvaleTournament;
 using Protocol = SwingvaleTournament.Protocol;
 
-/// <summary>The way into a cup: asks the lobby for a server, and logs in there. The client then knows all that follows.</summary>
+/// <summary>
+/// The way into a cup: requests a match server from the lobby server and logs in there. <c>TournamentClient</c> handles
+/// everything that follows.
+/// </summary>
 public sealed class CupMatching : Component
 {
     MatchEntry<Protocol>? entry;
 
-    /// <summary>The server has let the player in: the bracket opens.</summary>
+    /// <summary>Called when the server has accepted the player and the bracket can be opened.</summary>
     public required Action Entered { get; init; }
 
-    /// <summary>It leads to nothing, for this reason.</summary>
+    /// <summary>Called with the reason when the player can't enter the cup.</summary>
     public required Action<SysMessageType> Failed { get; init; }
 
     static TournamentClient Client => MatchLines.Instance.TournamentClient;
 
-    /// <summary>The client must know which cup.</summary>
+    /// <summary>Starts to enter the cup that was chosen in <c>TournamentClient</c>.</summary>
     public void Begin() => this.Ask(new TournamentConnectReq(), answer =>
     {
         entry ??= Owner.Attach(new MatchEntry<Protocol>

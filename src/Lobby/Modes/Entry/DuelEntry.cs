@@ -1,11 +1,13 @@
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>From the lobby into a duel.</summary>
+/// <summary>Starts duels from the lobby.</summary>
 static class DuelEntry
 {
-    /// <summary>Looks for an opponent in a ballpark. Players who can't pay for it are shown the way to the shop.</summary>
-    /// <returns>Whether the search has begun.</returns>
+    /// <summary>
+    /// Starts the search for an opponent in a park. If the player can't pay the entry fee, offers to open the shop instead.
+    /// </summary>
+    /// <returns>Whether the search has started.</returns>
     public static bool Begin(BaseballStadium park)
     {
         if (!Global.Instance.CanPay(PriceType.Gold, park.EntranceFee))

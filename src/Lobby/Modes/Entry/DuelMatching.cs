@@ -5,8 +5,8 @@ using SwingvaleGame;
 using Protocol = SwingvaleBattle.Protocol;
 
 /// <summary>
-/// Finds an opponent on the server that the lobby named, and makes the match ready. The screen in front of it only shows
-/// what is reported here.
+/// The search for an opponent on the match server that the lobby server has assigned. All events are reported to callbacks, so
+/// that any screen can show them.
 /// </summary>
 public sealed class DuelMatching : Component
 {
@@ -15,30 +15,33 @@ public sealed class DuelMatching : Component
     MatchEntry<Protocol>? entry;
     Routine? leaving;
 
-    /// <summary>The server looks for an opponent; these faces may pass by in the meantime.</summary>
+    /// <summary>Called when the server has started to search, with the photo URLs of possible opponents.</summary>
     public Action<IReadOnlyList<string>> Searching { get; set; } = static _ => { };
 
-    /// <summary>Everything that play needs is set.</summary>
+    /// <summary>Called when an opponent was found and the match is ready to start.</summary>
     public required Action<BattleMatch> Matched { get; init; }
 
-    /// <summary>There will be no match. With a ballpark's id: the player has outgrown the chosen one and belongs there.</summary>
+    /// <summary>
+    /// Called when the player's trophies don't fit the chosen park. The argument is the ID of the park to play in instead, or 0
+    /// if the player has too few trophies.
+    /// </summary>
     public required Action<int> Failed { get; init; }
 
-    /// <summary>The server doesn't let the player in.</summary>
+    /// <summary>Called when the server rejects the player.</summary>
     public required Action<Result> Refused { get; init; }
 
-    /// <summary>The server can't be reached, or the connection was lost.</summary>
+    /// <summary>Called when the server can't be reached or the connection is lost.</summary>
     public required Action NoConnection { get; init; }
 
-    /// <summary>The player has left, as they wished.</summary>
+    /// <summary>Called when the player has left the search.</summary>
     public Action Left { get; set; } = static () => { };
 
-    /// <summary>They may not leave: somebody was found at the last moment.</summary>
+    /// <summary>Called when the player can't leave the search, because an opponent has just been found.</summary>
     public Action Stays { get; set; } = static () => { };
 
     static BattleClient Client => MatchLines.Instance.BattleClient;
 
-    /// <summary>Starts with the lobby's answer; the ballpark must be chosen.</summary>
+    /// <summary>Connects to the match server that the lobby server has assigned. A park must have been chosen before.</summary>
     public void BattleConnect(BattleConnectRes answer)
     {
         entry ??= Owner.Attach(new MatchEntry<Protocol>
@@ -53,14 +56,14 @@ public sealed class DuelMatching : Component
         entry.Begin(answer.BattleHost, answer.BattlePort, answer.BattleKey);
     }
 
-    /// <summary>Asks to leave. A server that says nothing is left anyway.</summary>
+    /// <summary>Asks the server to leave the search. Leaves anyway if the server doesn't answer in time.</summary>
     public void TryLeave()
     {
         Client.Send(new TryLeaveQ());
         leaving ??= After(LeaveTime, () =>
         {
             Leave();
-            Global.Instance.AwaitBooking(); // it may have found somebody all the same: then the fee comes back later
+            Global.Instance.AwaitBooking(); // if an opponent was found after all, the fee is refunded later
         });
     }
 
@@ -118,7 +121,7 @@ public sealed class DuelMatching : Component
 
         Match.Begin(GameMode.PVP, match);
         Match.SeatPair(match.UserInfo1, match.UserInfo2);
-        User.SetBalances(match); // less the entrance fee
+        User.SetBalances(match); // the entry fee has been deducted
         MatchInProgress.Remember(Match.SelectBaseballStadium!.EntranceFee);
     }
 }

@@ -1,7 +1,7 @@
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>The ways into matches that no match server plays: they begin at once.</summary>
+/// <summary>Starts matches that need no match server.</summary>
 static class LocalMatch
 {
     public static void Practise()
@@ -18,7 +18,7 @@ static class LocalMatch
         {
             var ball = Match.NextBallId;
             SetUpPractice();
-            Match.NextBallId = ball; // they have just chosen it
+            Match.NextBallId = ball; // keeps the ball that the player has just chosen
             ControllerManager.Instance.Restart();
         };
     }
@@ -31,7 +31,7 @@ static class LocalMatch
         Global.GoInGame();
     }
 
-    /// <summary>The first practice, against a guest who bats just like the player.</summary>
+    /// <summary>Starts the first practice match, against a simulated opponent with the player's own batter.</summary>
     public static void BeginLesson()
     {
         Match.Begin(GameMode.Tutorial);

@@ -3,8 +3,8 @@ using G.Util;
 using Swingvale;
 
 /// <summary>
-/// The way into a match server: connects, logs in again and again until the server answers, and watches the connection for
-/// as long as the player waits there. Each mode tells what a login says, and what its answer leads to.
+/// The connection to a match server until the match starts. Repeats the login until the server answers, and then watches for a
+/// lost connection. The game mode provides the login message and handles the answers.
 /// </summary>
 public sealed class MatchEntry<TProtocol> : Component where TProtocol : class, IMessage
 {
@@ -17,22 +17,22 @@ public sealed class MatchEntry<TProtocol> : Component where TProtocol : class, I
 
     public required Func<TProtocol> Login { get; init; }
 
-    /// <summary>Seconds until the login is sent again.</summary>
+    /// <summary>Time between two login attempts, in seconds.</summary>
     public required float LoginPeriod { get; init; }
 
-    /// <summary>Gets what the server says until the match begins.</summary>
+    /// <summary>Called with each message from the server until the match starts.</summary>
     public required Action<TProtocol> Heard { get; init; }
 
-    /// <summary>The server can't be reached, says nothing, or the connection was lost.</summary>
+    /// <summary>Called when the server can't be reached or doesn't answer, or when the connection is lost.</summary>
     public required Action NoConnection { get; init; }
 
-    /// <summary>The server doesn't let the player in.</summary>
+    /// <summary>Called when the server rejects the player.</summary>
     public required Action<Result> Refused { get; init; }
 
-    /// <summary>For screens that don't show by themselves that the player is on their way.</summary>
+    /// <summary>Whether to show the loading indicator. Used by screens that have no animation of their own.</summary>
     public bool HasWaitSign { get; init; }
 
-    /// <param name="key">For the login, as the lobby gave it.</param>
+    /// <param name="key">The encryption key for the login, as received from the lobby server.</param>
     public void Begin(string? host, int port, string? key)
     {
         End();
@@ -50,9 +50,9 @@ public sealed class MatchEntry<TProtocol> : Component where TProtocol : class, I
         Client.Connect(host, port, Login());
     }
 
-    /// <summary>The server has answered the login with the player's own key.</summary>
+    /// <summary>Stops repeating the login, because the server has answered it.</summary>
     /// <returns>
-    /// False for a key that is none: the login is sent again; and for a second answer, since the player has come in already.
+    /// <c>false</c> if the key is invalid, in which case the login continues, or if the login was already answered.
     /// </returns>
     public bool Arrive(string? remoteKey)
     {
@@ -62,7 +62,7 @@ public sealed class MatchEntry<TProtocol> : Component where TProtocol : class, I
         return true;
     }
 
-    /// <summary>The match begins, or the player leaves: nobody waits here any more.</summary>
+    /// <summary>Stops waiting, because the match starts or the player leaves.</summary>
     public void End()
     {
         isWaiting = false;
@@ -78,17 +78,19 @@ public sealed class MatchEntry<TProtocol> : Component where TProtocol : class, I
         if (isWaiting && Client.GetDisconnect())
             Fail(NoConnection);
         if (!Client.GetDisconnect())
-            App.Input.StayAwake(); // until the match has been loaded, or the player leaves
+            App.Input.StayAwake(); // until the match has loaded or the player leaves
     }
 
-    /// <summary>A screen that goes while it waits leaves nobody who would hear of the match.</summary>
+    /// <summary>
+    /// Disconnects if the screen disappears while it is waiting, because nothing would handle the start of the match.
+    /// </summary>
     protected override void OnHidden()
     {
         if (isWaiting)
         {
             Client.Disconnect();
             if (Global.IsValidInstance())
-                Global.Instance.AwaitBooking(); // the match may have begun in this very moment: then its fee comes back later
+                Global.Instance.AwaitBooking(); // the match may have just started, in which case the fee is refunded later
         }
         End();
     }
@@ -122,7 +124,7 @@ public sealed class MatchEntry<TProtocol> : Component where TProtocol : class, I
     {
         for (var attempt = 1; attempt <= Attempts; attempt++)
         {
-            yield return Wait.Seconds(LoginPeriod); // the first one went out with the connection
+            yield return Wait.Seconds(LoginPeriod); // the first login was sent when connecting
             UIManager.Instance.Disconnect(true);
             if (attempt < Attempts)
                 Client.Send(Login());

@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>Why a match server doesn't let a player in, for the reasons that all modes have.</summary>
+/// <summary>The messages for rejections by a match server that can occur in all game modes.</summary>
 static class Refusals
 {
     public static SysMessageType WordsFor(Result reason) => reason switch

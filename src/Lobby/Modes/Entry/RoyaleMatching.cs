@@ -6,8 +6,8 @@ using BattleRoyaleInfo = SwingvaleBattleRoyale.BattleRoyaleInfo;
 using Protocol = SwingvaleBattleRoyale.Protocol;
 
 /// <summary>
-/// The way into a battle royale: asks the lobby for a server, logs in there, waits in a room until four are there, and makes
-/// the match ready. Screens only show what is reported here.
+/// The way into a battle royale: requests a match server from the lobby server, logs in there, and waits until four players are
+/// in the room. All events are reported to callbacks, so that any screen can show them.
 /// </summary>
 public sealed class RoyaleMatching : Component
 {
@@ -16,21 +16,21 @@ public sealed class RoyaleMatching : Component
     UserSlimInfo?[] room = new UserSlimInfo?[Places];
     MatchEntry<Protocol>? entry;
 
-    /// <summary>The server has let the player in: the room opens.</summary>
+    /// <summary>Called when the server has accepted the player and the room can be opened.</summary>
     public required Action Entered { get; init; }
 
-    /// <summary>Who is there now, by place; null for a free one.</summary>
+    /// <summary>Called when the players in the room have changed. Empty places are <c>null</c>.</summary>
     public required Action<IReadOnlyList<UserSlimInfo?>> Changed { get; init; }
 
-    /// <summary>Everything that play needs is set.</summary>
+    /// <summary>Called when the room is full and the match is ready to start.</summary>
     public required Action Full { get; init; }
 
-    /// <summary>It leads to nothing, for this reason.</summary>
+    /// <summary>Called with the reason when the player can't enter or stay.</summary>
     public required Action<SysMessageType> Failed { get; init; }
 
     static BattleRoyaleClient Client => MatchLines.Instance.BattleRoyaleClient;
 
-    /// <summary>The class of the match must be chosen.</summary>
+    /// <summary>Starts to enter a room. The battle royale's tier must have been chosen before.</summary>
     public void Begin()
     {
         this.Ask(new BattleRoyaleConnectReq(), answer =>
@@ -53,7 +53,7 @@ public sealed class RoyaleMatching : Component
     {
         entry?.End();
         Client.Disconnect();
-        Global.Instance.AwaitBooking(); // the match may have begun in this very moment: then its fee comes back later
+        Global.Instance.AwaitBooking(); // the match may have just started, in which case the fee is refunded later
     }
 
     void Hear(Protocol message)
@@ -83,8 +83,9 @@ public sealed class RoyaleMatching : Component
         Match.Seat(room[Math.Max(0, own)], [.. room.Where((_, place) => place != own)]);
         Match.MyInfo.Index = own;
         for (var seat = 0; seat < Match.UserInfos.Length; seat++)
-            Match.UserInfos[seat].Index = seat < own ? seat : seat + 1; // places keep their colours
-        User.SetBalances(start); // less the entrance fee
+            // Skips the player's own index, because colours are assigned by index.
+            Match.UserInfos[seat].Index = seat < own ? seat : seat + 1;
+        User.SetBalances(start); // the entry fee has been deducted
         MatchInProgress.Remember(Match.SelectBaseballStadium!.EntranceFee);
     }
 

@@ -5,20 +5,25 @@ using SwingvaleGame;
 using SwingvaleTable;
 using MissionState = LobbyOpeningMissionUI.MissionState;
 
-/// <summary>One mission, or the box at the end: what to do, what it brings, and the one button that is due.</summary>
+/// <summary>
+/// The card of an opening mission, or of the reward box behind the last one. Shows the task, the reward and the one button that
+/// can be used now.
+/// </summary>
 public sealed class LobbyOpeningMissionItemUI : Component
 {
-    /// <summary>How large the frame is, and how far below its upper edge everything stands.</summary>
+    /// <summary>
+    /// The layout of a card in one of its states: the size of the frame, and the distances of its parts from the upper edge.
+    /// </summary>
     readonly record struct Room(Vector2 Size, float Picture, float Title)
     {
         public float Number { get; init; }
         public float Info { get; init; }
         public float Reward { get; init; }
 
-        /// <summary>Beside the words, both edges together.</summary>
+        /// <summary>Sum of the left and right margins of the text.</summary>
         public required float Margins { get; init; }
 
-        /// <summary>Above the lower edge.</summary>
+        /// <summary>Distance of the button from the lower edge.</summary>
         public float Button { get; init; } = 86;
 
         public float PictureSize { get; init; } = 1;
@@ -30,7 +35,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
     static readonly Room present =
         new(new(250, 560), Picture: 122, Title: 202) { Number = 8, Info = 290, Reward = 384, Margins = 44, PictureSize = 0.86f };
 
-    /// <summary>With few words the picture has room to be large.</summary>
+    /// <summary>For short texts, which leave more space for the picture.</summary>
     static readonly Room presentInShort = present with { Picture = 146, Title = 248, Info = 312, PictureSize = 1.24f };
 
     static readonly Room closedBox = new(new(304, 560), Picture: 150, Title: 280) { Info = 330, Margins = 60 };
@@ -45,7 +50,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
     public required Image Number { get; init; }
     public required Image Picture { get; init; }
 
-    /// <summary>Behind a box that can be opened.</summary>
+    /// <summary>The glow behind a box that can be opened.</summary>
     public required Widget Glow { get; init; }
 
     public required Label TitleLbl { get; init; }
@@ -58,11 +63,14 @@ public sealed class LobbyOpeningMissionItemUI : Component
     public required Widget ClearMark { get; init; }
     public required Widget Padlock { get; init; }
 
-    /// <summary>A ball for each mission that has paid; only the box has them.</summary>
+    /// <summary>
+    /// One mark per mission, lit when the mission's reward was collected. Empty for mission cards, because only the box shows
+    /// them.
+    /// </summary>
     public required Image[] GaugeItems { get; init; }
     public required Label GaugeCount { get; init; }
 
-    /// <summary>Called when a reward was taken and seen.</summary>
+    /// <summary>Called after a collected reward was shown.</summary>
     public Action Claimed { get; set; } = static () => { };
 
     public MissionState State { get; private set; }
@@ -73,19 +81,19 @@ public sealed class LobbyOpeningMissionItemUI : Component
 
     bool IsBox => GaugeItems.Length > 0;
 
-    /// <summary>The box can be opened: nothing else matters any more.</summary>
+    /// <summary>Whether this is the box and it can be opened.</summary>
     bool IsOpening => IsBox && State == MissionState.Cleared;
 
     bool IsLarge => State is MissionState.Ing or MissionState.Cleared;
 
-    /// <param name="rewarded">Missions that have paid, for the box.</param>
+    /// <param name="rewarded">Number of missions whose reward was collected. Only the box shows it.</param>
     public void Setting(Openingmission row, MissionState state, int rewarded, bool isAnimated)
     {
         var isNew = State != state;
         (mission, State) = (row, state);
         TitleLbl.Show((SysMessageType)row.NameId);
         Info.Show((SysMessageType)row.InfoId);
-        Info.SetActive(IsLarge && !IsOpening); // what is done or locked needs no words
+        Info.SetActive(IsLarge && !IsOpening); // finished and locked missions need no description
         Reward.SetActive(!IsBox);
         Glow.SetActive(IsOpening);
         RewardType.SpriteName = MissionLooks.PrizeOf(row);
@@ -108,12 +116,10 @@ public sealed class LobbyOpeningMissionItemUI : Component
     {
         StartBtn.Clicked = GoIngame;
         ClearBtn.Clicked = OnClickReward;
-        Picture.GetOrAdd<Touchable>().Clicked = ClearBtn.Touch.Clicked; // many click on the box itself
+        Picture.GetOrAdd<Touchable>().Clicked = ClearBtn.Touch.Clicked; // many players click the picture instead of the button
     }
 
-    /// <summary>
-    /// The frame in the colours and the size of the state; what stands on it keeps its distance from the edges.
-    /// </summary>
+    /// <summary>Applies the colours and the layout of the current state.</summary>
     void Dress()
     {
         Back.SpriteName =
@@ -157,7 +163,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
 
     void OnClickReward()
     {
-        ClearBtn.SetOff(true); // one press takes it
+        ClearBtn.SetOff(true); // prevents a second click
         this.Ask(
             new OpeningMissionRewardReq { Id = mission.OpmissionType }, OpeningMissionReward,
             failed: () =>

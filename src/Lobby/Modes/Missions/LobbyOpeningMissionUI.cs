@@ -2,7 +2,8 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// A newcomer's first missions in a row, and the box after the last. Each opens when the one before it has paid.
+/// The lobby page with the opening missions for new players, and the reward box behind the last one. Each mission unlocks when
+/// the reward of the previous one was collected.
 /// </summary>
 public sealed class LobbyOpeningMissionUI : LobbyBaseUI
 {
@@ -11,27 +12,29 @@ public sealed class LobbyOpeningMissionUI : LobbyBaseUI
 
     public enum MissionState { None, Locked, Ing, Cleared, Rewarded }
 
-    /// <summary>One for each row of the table, in its order.</summary>
+    /// <summary>The mission cards, in the order of the rows in the table.</summary>
     public required LobbyOpeningMissionItemUI[] MissionUI { get; init; }
 
-    /// <summary>Between the missions; mint after one that has paid.</summary>
+    /// <summary>
+    /// The arrows between the missions. An arrow turns green when the reward of the mission before it was collected.
+    /// </summary>
     public required Image[] Arrows { get; init; }
 
     static OpeningmissionTable Table => Tables.OpeningmissionTable;
 
-    /// <summary>The box behind them isn't counted.</summary>
+    /// <summary>Number of missions, without the box behind them.</summary>
     public static int MissionCount => Table.Container.Count - 1;
 
-    /// <summary>Missions that have paid, the box not counted.</summary>
+    /// <summary>Number of missions whose reward was collected, without the box.</summary>
     public static int RewardedCount => User.OpeningMissions.Count(static mission =>
         mission.State == OpeningMissionState.Rewarded && Table.Get(mission.MissionId) is { OpmissionType: > 0 });
 
     public override void ShowAnew() => Setting();
 
-    /// <param name="isAnimated">The player is looking: the row moves on before their eyes.</param>
+    /// <param name="isAnimated">Whether to animate the change, because the player is watching.</param>
     public void Setting(bool isAnimated = false)
     {
-        var before = MissionState.Rewarded; // nothing stands before the first
+        var before = MissionState.Rewarded; // so that the first mission is never locked
         for (var i = 0; i < MissionUI.Length; i++)
         {
             var mission = Table.Container[i];
@@ -61,7 +64,9 @@ public sealed class LobbyOpeningMissionUI : LobbyBaseUI
             _ => before == MissionState.Rewarded ? MissionState.Ing : MissionState.Locked,
         };
 
-    /// <summary>The current mission is larger than the others, so that all move when the next one's turn has come.</summary>
+    /// <summary>
+    /// Positions all cards side by side. The current mission's card is larger, so all cards move when the next mission starts.
+    /// </summary>
     void Lay(float time)
     {
         var width = MissionUI.Sum(static item => item.FullSize.X) + (MissionUI.Length - 1) * Gap;

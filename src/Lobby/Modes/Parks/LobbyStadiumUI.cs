@@ -2,28 +2,30 @@ using System.Numerics;
 using Engine;
 using SwingvaleTable;
 
-/// <summary>The row of ballparks from which duels are started.</summary>
+/// <summary>The lobby page on which the player chooses the park for a duel.</summary>
 public sealed class LobbyStadiumUI : LobbyBaseUI
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyStadiumUI";
 
     readonly List<StadiumItemUI> items = [];
 
-    /// <summary>The chosen park when the row was last shown: it stands as it was left until another one is chosen.</summary>
+    /// <summary>
+    /// The park that was chosen when the page was last shown. If it hasn't changed, the carousel keeps its position.
+    /// </summary>
     int choice = -1;
 
     public required CardCarousel Carousel { get; init; }
 
     static List<BaseballStadium> Parks => ParkChoice.All;
 
-    /// <summary>Asks the servers how things stand, and shows it.</summary>
+    /// <summary>Requests the current state of all parks from the server and shows it.</summary>
     public static void Renew()
     {
         const LobbyPage page = LobbyPage.StadiumSelect;
         PageNews.Ask(page, static () => LobbyController.Current?.GetPage<LobbyStadiumUI>(page)?.ShowAnew());
     }
 
-    /// <summary>Fills all cards again: terms, trophies, rewards and locks may have changed.</summary>
+    /// <summary>Updates all park cards.</summary>
     public override void ShowAnew()
     {
         var parks = Parks;
@@ -55,7 +57,9 @@ public sealed class LobbyStadiumUI : LobbyBaseUI
 
     static void ShowGround(int park) => LobbyController.Current?.BackUI.SetPark(Parks[park].StadiumResource);
 
-    /// <summary>Looks the park up again, since the servers may have changed its terms after the card was made.</summary>
+    /// <summary>
+    /// Starts a duel in a park. Reads the park's data again, because the server may have changed it since the card was filled.
+    /// </summary>
     static void Play(int place)
     {
         if (DuelEntry.Begin(Parks[place]))

@@ -1,14 +1,15 @@
 using Engine;
 using SwingvaleTable;
 
-/// <summary>The ballparks for duels, which of them are open, and the one that the player chose last.</summary>
+/// <summary>The parks for duels, which of them are unlocked, and the one that was chosen last.</summary>
 static class ParkChoice
 {
     public static List<BaseballStadium> All =>
         Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).FindAll(static park => park.Enable);
 
     /// <summary>
-    /// The servers open parks; trophies alone don't. One that trophies can't open is closed for everybody.
+    /// Whether the player can play in a park. The server unlocks parks, so enough trophies alone are not sufficient. Parks with a
+    /// negative trophy requirement are closed for everyone.
     /// </summary>
     public static bool IsOpen(BaseballStadium park) =>
         park.StadiumOpenTrophy >= 0 && User.Stadiums.Exists(open => open.StadiumId == park.StadiumId);
@@ -16,7 +17,10 @@ static class ParkChoice
     public static int TrophiesIn(BaseballStadium park) =>
         User.Stadiums.Find(open => open.StadiumId == park.StadiumId)?.Trophy ?? 0;
 
-    /// <summary>What a victory there brings now: no park gives more than all its trophies, but for the last.</summary>
+    /// <summary>
+    /// Returns the trophies for a victory in a park. In all parks but the last, the player can't win more than the park's
+    /// maximum.
+    /// </summary>
     static int TrophiesToWin(BaseballStadium park) =>
         park.StadiumId == Tables.BaseballStadiumTable.GetUnLimitedPvpStadiumId()
             ? park.WinTrophy
@@ -27,27 +31,30 @@ static class ParkChoice
         if (TrophiesToWin(park) is > 0 and var trophies)
             label.Show(trophies, "+0");
         else
-            label.Show(SysMessageType.Common_Max); // the player has them all
+            label.Show(SysMessageType.Common_Max); // the player has all of the park's trophies
     }
 
     /// <summary>
-    /// Whether the purse bears a park that PLAY proposes: the chosen one and a new one if it pays for a duel, any other if it
-    /// pays for a few. Whoever always presses PLAY could soon pay for no park at all.
+    /// Whether the player has enough gold for the PLAY button to suggest this park. The last chosen park and new parks need the
+    /// fee of one duel, all others that of three, so that repeated defeats don't use up all gold.
     /// </summary>
     public static bool IsBearable(BaseballStadium park)
     {
         const int few = 3;
         var place = All.IndexOf(park);
-        var isNew = TrophiesIn(park) == 0 && place > Global.Instance.FarthestDuel; // whoever only loses there has none, either
+        // Players who have only lost there have no trophies either.
+        var isNew = TrophiesIn(park) == 0 && place > Global.Instance.FarthestDuel;
         var isWanted = isNew || place == Global.Instance.StadiumIndex_1vs1;
         return User.Gold >= park.EntranceFee * (isWanted ? 1 : few);
     }
 
-    /// <summary>A duel begins there: from now on it isn't new.</summary>
+    /// <summary>Marks a park as known when a duel starts there.</summary>
     public static void Meet(BaseballStadium park) =>
         Global.Instance.FarthestDuel = Math.Max(Global.Instance.FarthestDuel, All.IndexOf(park));
 
-    /// <summary>At first, and after a new park has opened, the farthest one that is open.</summary>
+    /// <summary>
+    /// The index of the last chosen park. If none is stored, as after a new park was unlocked, it is the last unlocked park.
+    /// </summary>
     public static int Index
     {
         get => Global.Instance.StadiumIndex_1vs1 is >= 0 and var stored && stored < All.Count

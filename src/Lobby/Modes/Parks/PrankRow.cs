@@ -1,13 +1,13 @@
 using Engine;
 using SwingvaleTable;
 
-/// <summary>The mischief of a park: a word, and four pictures that explain themselves when pressed.</summary>
+/// <summary>A row with a title and the icons of a park's pranks. Clicking an icon explains the prank.</summary>
 public static class KitPrankRows
 {
     extension(Widget row)
     {
-        /// <summary>Fills the row from edge to edge.</summary>
-        /// <param name="size">Of a prank's picture.</param>
+        /// <summary>Creates the title and the prank icons, which take up the full width of the row.</summary>
+        /// <param name="size">The size of an icon.</param>
         public ParkPrank[] Pranks(float size, TextStyle title)
         {
             const int most = 4;
@@ -36,7 +36,7 @@ public static class KitPrankRows
     }
 }
 
-/// <summary>Something that may happen in a park; a click explains it.</summary>
+/// <summary>The icon of a prank that can happen in a park. A click explains the prank.</summary>
 public sealed class ParkPrank : Component
 {
     public required Image Icon { get; init; }

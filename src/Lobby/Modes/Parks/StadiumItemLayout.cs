@@ -1,8 +1,8 @@
 using Engine;
 
 /// <summary>
-/// From above: the park in its window with what a victory brings, its pranks, the way to its reward, and the button into a duel.
-/// Beside the chosen card, the picture takes the place of pranks and reward.
+/// The layout of a park card. It has, from top to bottom, the picture with the rewards of a victory, the pranks, the trophy
+/// reward and the play button. While the card is not in the middle, the picture also covers the pranks and the reward.
 /// </summary>
 static class StadiumItemLayout
 {
@@ -15,7 +15,7 @@ static class StadiumItemLayout
     {
         var card = new Widget("StadiumItemUI", 0, 0, Width, Height);
         var back = card.Frame("Back", 0, 0, Width, Height, hasSeam: false);
-        var park = back.ParkWindow("Window", 0, 103, Inner, 258, mostAbove: 0); // there the landmarks stand
+        var park = back.ParkWindow("Window", 0, 103, Inner, 258, mostAbove: 0); // landmarks are at the top of the picture
         var (details, aside) = (back.Group("Details"), back.Group("Aside"));
         var window = new CardWindow(park, details, detailsHeight: 128);
         var (head, foot) = (window.Head, window.Foot);
@@ -37,7 +37,7 @@ static class StadiumItemLayout
             LockObject = back.LockPlate(-236, 450, out var trophy, out var missing),
             LockTrophyIcon = trophy,
             LockInfo = missing,
-            LockIcon = head.Padlock("Padlock", 52 - Inner / 2, 62), // the question mark has the other corner
+            LockIcon = head.Padlock("Padlock", 52 - Inner / 2, 62), // the right corner holds the question mark
             Tooltip = head.RoundButton("Season", Inner / 2 - 38, 93, "stone", "sign_question", 46).Tooltip(0, 26),
         });
         return card;
@@ -51,7 +51,7 @@ static class StadiumItemLayout
         return chip.Label("Win", -9, 0, 56, Style.Heavy(23, Palette.MintLight) with { SmallestShare = 0.7f });
     }
 
-    /// <summary>A word, a bar with trophies at its beginning, and the reward at its end.</summary>
+    /// <summary>Creates the row with a title, the trophy bar and the reward at its end.</summary>
     static StadiumRewardUI Reward(Widget details, Button gift)
     {
         var row = details.Group("Reward", 0, -131, Inner, 74);

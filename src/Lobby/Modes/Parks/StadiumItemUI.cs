@@ -1,14 +1,14 @@
 using Engine;
 using SwingvaleTable;
 
-/// <summary>The card of a ballpark: what a duel there costs and brings, and how far the player has come in it.</summary>
+/// <summary>The card of a park, with the entry fee, the rewards for a victory and the player's progress there.</summary>
 public sealed class StadiumItemUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/StadiumItemUI";
 
     public required CardWindow Window { get; init; }
 
-    /// <summary>What all but the chosen card have in place of pranks and reward.</summary>
+    /// <summary>Shown on cards that are not in the middle, in place of the pranks and the park's reward.</summary>
     public required Widget Aside { get; init; }
 
     public required Label StadiumName { get; init; }
@@ -21,14 +21,13 @@ public sealed class StadiumItemUI : Component
     public required Button BtnPlay { get; init; }
     public required Label EntryGold { get; init; }
 
-    /// <summary>While the park is locked; in the button's place stands what is missing.</summary>
     public required Padlock LockIcon { get; init; }
 
     public required Widget LockObject { get; init; }
     public required Image LockTrophyIcon { get; init; }
     public required Label LockInfo { get; init; }
 
-    /// <summary>On the last park: what the season's end does to its trophies.</summary>
+    /// <summary>The explanation of what happens to the last park's trophies at the end of the season.</summary>
     public required TooltipButtonUI Tooltip { get; init; }
 
     public bool IsLock { get; private set; }
@@ -57,7 +56,7 @@ public sealed class StadiumItemUI : Component
         Aside.SetActive(nearness < 1);
     }
 
-    /// <summary>A press anywhere on the card counts for its button, or for its lock.</summary>
+    /// <summary>Handles a click anywhere on the card as a click on its play button or its lock.</summary>
     public void Press() => (IsLock ? LockObject.Get<Touchable>()! : BtnPlay.Touch).Clicked!();
 
     void SetLock(BaseballStadium park)

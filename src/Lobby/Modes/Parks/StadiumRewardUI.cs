@@ -3,18 +3,20 @@ using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>The way to a park's reward for all its trophies: still to come, ready to be taken, or taken.</summary>
+/// <summary>
+/// The reward for winning all trophies of a park. It is either not reached yet, ready to collect, or collected.
+/// </summary>
 public sealed class StadiumRewardUI : Component
 {
     const float TickTime = 0.25f;
 
-    /// <summary>How far the reward makes room for the button that takes it.</summary>
+    /// <summary>Distance by which the reward moves to the left to make space for the collect button.</summary>
     const float BesideButton = 184;
 
-    /// <summary>From the row's beginning to the reward.</summary>
+    /// <summary>Distance from the start of the row to the reward.</summary>
     public const float BeforePrize = 328;
 
-    /// <summary>From there to the bar.</summary>
+    /// <summary>Distance from the start of the row to the trophy bar.</summary>
     const float BeforeWay = 106;
 
     StadiumRewardData? data;
@@ -23,35 +25,41 @@ public sealed class StadiumRewardUI : Component
 
     public required Gauge Trophies { get; init; }
 
-    /// <summary>The bar with its sign, once the park is open and until the reward is there.</summary>
+    /// <summary>The trophy bar. Shown while the park is unlocked and the reward can't be collected yet.</summary>
     public required Widget Way { get; init; }
 
-    /// <summary>Before it, or in its place: whose reward it is.</summary>
+    /// <summary>The title of the row, which is narrower while the trophy bar is shown.</summary>
     public required Label Words { get; init; }
 
-    /// <summary>Holds what it brings.</summary>
+    /// <summary>The parent of the reward's items.</summary>
     public required Widget Prize { get; init; }
 
-    /// <summary>What it brings; for parks without a reward empty.</summary>
+    /// <summary>The pictures of the reward's items. Hidden if the park has no reward.</summary>
     public required Image[] ItemTexture { get; init; }
 
     public required Label[] ItemCount { get; init; }
 
-    /// <summary>Shown while the reward waits.</summary>
+    /// <summary>The button that collects the reward.</summary>
     public required Button RewardReceive { get; init; }
 
-    /// <summary>Flashes around it.</summary>
+    /// <summary>The sparkle effect around the collect button.</summary>
     public required Twinkle ClearEff { get; init; }
 
     public required Widget RewardComplete { get; init; }
 
-    /// <summary>The same on the corner of a card aside, whose other button is out of sight.</summary>
+    /// <summary>
+    /// A second collect button on the card's corner. Shown while the card is not in the middle and <see cref="RewardReceive"/> is
+    /// hidden.
+    /// </summary>
     public required Button Gift { get; init; }
 
-    /// <summary>The player has all trophies that this park gives: there is nothing more to count.</summary>
+    /// <summary>Shown instead of the number of trophies when the player has all trophies of the park.</summary>
     public required Widget TrophyMax { get; init; }
 
-    /// <param name="isLast">The last park has no end of trophies; the season takes what is above its number.</param>
+    /// <param name="isLast">
+    /// Whether this is the last park, which has no maximum of trophies. There, a season's end removes all trophies above
+    /// <c>MaxTrophy</c>.
+    /// </param>
     public void Setting(BaseballStadium park, bool isLast)
     {
         (stadium, this.isLast) = (park, isLast);
@@ -74,7 +82,7 @@ public sealed class StadiumRewardUI : Component
         RewardComplete.SetActive(state == StadiumRewardState.Rewarded);
         for (var i = 0; i < ItemTexture.Length; i++)
         {
-            var place = ItemTexture.Length - 1 - i; // the last one first
+            var place = ItemTexture.Length - 1 - i; // in reverse order
             var item = state == StadiumRewardState.Rewarded ? null : data?.RewardItems.ElementAtOrDefault(place);
             ItemTexture[i].Parent!.SetActive(item is not null);
             if (item is null)

@@ -4,17 +4,17 @@ using SwingvaleGame;
 using BattleRoyaleInfo = SwingvaleGame.BattleRoyaleInfo;
 
 /// <summary>
-/// The box of a class of battle royales: matches fill it with stars, and a full one can be opened. After that the next one
-/// takes some time to come.
+/// The star box of a battle royale's tier. Matches fill it with stars, and a full box can be opened. Only a limited number of
+/// boxes is available until a timer adds another one.
 /// </summary>
 public sealed class BattleRoyaleBox : Component
 {
-    /// <summary>The rewards' table names the box by it.</summary>
+    /// <summary>The box's condition value in the reward table.</summary>
     const int Condition = 5;
 
     const float HopPeriod = 2;
 
-    /// <summary>Unlike the stars of duels, which fill a box of their own.</summary>
+    /// <summary>The sprite of the stars. It differs from that of duel stars, which fill a different box.</summary>
     public const string StarSprite = "star_coral_L";
 
     readonly RemainTime boxRemainTime = new();
@@ -26,30 +26,30 @@ public sealed class BattleRoyaleBox : Component
     public required Image Picture { get; init; }
     public required Label BoxName { get; init; }
 
-    /// <summary>The bar of stars, while some are still missing.</summary>
+    /// <summary>The number of stars as a bar. Hidden while no box is available.</summary>
     public required Gauge Gauge { get; init; }
 
     public required Image Star { get; init; }
     public required Button BtnOpen { get; init; }
 
-    /// <summary>Below the name of a full box.</summary>
+    /// <summary>The note that the box can be opened, below its name.</summary>
     public required Label Ready { get; init; }
 
-    /// <summary>The stars of a full box are still seen.</summary>
+    /// <summary>Whether the star bar stays visible when the box is full.</summary>
     public required bool KeepsStars { get; init; }
 
-    /// <summary>Called with whether the box can be opened.</summary>
+    /// <summary>Called after each update with whether the box can be opened.</summary>
     public Action<bool> Shown { get; set; } = static _ => { };
     public required Label RefreshTime { get; init; }
     public required TooltipButtonUI Tooltip { get; init; }
 
-    /// <summary>Called when the box was opened: what it brought is being shown.</summary>
+    /// <summary>Called when the player has opened the box, before its rewards are shown.</summary>
     public Action Opened { get; set; } = static () => { };
 
     public BoxState State =>
         info.StarCount >= info.StarMaxCount ? BoxState.Open : info.BoxRemainCount < 1 ? BoxState.Off : BoxState.Ing;
 
-    /// <param name="known">The class as the player's data have it; it changes with the box.</param>
+    /// <param name="known">The tier's data from the player's profile. Opening the box updates this object.</param>
     public void Setting(BattleRoyaleInfo known, int park)
     {
         (info, stadiumId) = (known, park);
@@ -57,7 +57,9 @@ public sealed class BattleRoyaleBox : Component
         Setting();
     }
 
-    /// <summary>After a match the box begins with the stars before it.</summary>
+    /// <summary>
+    /// Shows the box after a match, with the stars that it had before. <see cref="AddStar"/> then adds the new ones.
+    /// </summary>
     public void Setting(GameResultA result) => Setting(
         new BattleRoyaleInfo
         {
@@ -68,7 +70,7 @@ public sealed class BattleRoyaleBox : Component
         },
         Match.SelectBaseballStadiumId);
 
-    /// <summary>One more star of the match has arrived.</summary>
+    /// <summary>Adds a star that was won in the match.</summary>
     public void AddStar()
     {
         info.StarCount++;
@@ -123,7 +125,7 @@ public sealed class BattleRoyaleBox : Component
         RewardShow.Open(answer, RewardWrap.Box(RewardBoxType.BattleStar_Box, Condition));
     }, failed: ShowAsItIs);
 
-    /// <summary>The servers have told all classes again, not only this one.</summary>
+    /// <summary>Updates all tiers after a failed request, because the server has sent their current data.</summary>
     void ShowAsItIs()
     {
         if (LobbyController.Current?.GetPage<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect) is { } page)
@@ -149,21 +151,23 @@ public static class KitRoyaleBoxes
 {
     extension(SceneObject parent)
     {
-        /// <summary>The box with its name and stars, side by side.</summary>
-        /// <param name="open">Stands elsewhere; otherwise a small button stands beside the name.</param>
+        /// <summary>Creates the star box with its picture, name and star bar.</summary>
+        /// <param name="open">
+        /// A button elsewhere on the screen that opens the box, or <c>null</c> to create a small one next to the name.
+        /// </param>
         public BattleRoyaleBox RoyaleBox(string name, float x, float y, float width, float height, Button? open = null)
         {
             var tile = parent.Frame(name, x, y, width, height, "white", hasSeam: false);
             var isLarge = height > 120;
             var size = isLarge ? 132 : height * 0.94f;
             var edge = (isLarge ? 14 : 8) - width / 2;
-            var left = edge + size + 12; // where words and bar begin
+            var left = edge + size + 12; // left edge of the name and the bar
             var room = width / 2 - left - 22;
             var middle = left + room / 2;
             var (upper, lower) = isLarge ? (42, -66) : (23, -21);
             const float button = 128, besideButton = 16;
             var nameRoom = open is null ? room - button - besideButton : room;
-            // Below a large box the bar has the whole width.
+            // A large box has its bar below the picture, across the full width.
             var (starX, starSize) = isLarge ? (48 - (width / 2), 56) : (left + 20, 44);
             var (barX, barWidth) = isLarge ? (14, width - 76) : (middle + 10, room - 20);
             if (isLarge)
@@ -173,7 +177,8 @@ public static class KitRoyaleBoxes
             picture.SetPicture("Texture/Box/Thu_Box_BattleStar");
             var gauge = tile.Gauge("Stars", barX, lower, barWidth, isLarge ? "XL" : "L", "sun");
             if (isLarge)
-                gauge.Figures!.LocalPosition = new((barWidth / 2) - 54, 0, 0); // a half full bar doesn't end in them
+                // Keeps the numbers clear of the bar's end when it is half full.
+                gauge.Figures!.LocalPosition = new((barWidth / 2) - 54, 0, 0);
             var wait = tile.Group("Wait", middle, isLarge ? 0 : lower, room, 36);
             wait.Attach(new LineUp { Align = TextAlign.Left });
             return tile.Attach(new BattleRoyaleBox

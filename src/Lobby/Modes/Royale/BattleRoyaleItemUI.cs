@@ -3,17 +3,17 @@ using Swingvale;
 using SwingvaleTable;
 using BattleRoyaleInfo = SwingvaleGame.BattleRoyaleInfo;
 
-/// <summary>The card of a class of battle royales: what it costs and brings, whom it lets in, and its star box.</summary>
+/// <summary>The card of a battle royale's tier, with its entry fee, prize, requirements and star box.</summary>
 public sealed class BattleRoyaleItemUI : Component
 {
     public required BattleRoyaleType RoyaleMode { get; init; }
     public required CardWindow Window { get; init; }
 
-    /// <summary>Carries the name of the class.</summary>
+    /// <summary>The ribbon with the tier's name.</summary>
     public required CupRibbon Ribbon { get; init; }
     public required Label WinningPrize { get; init; }
 
-    /// <summary>The highest ability that counts here.</summary>
+    /// <summary>The limit above which the batter's stats have no effect in this tier.</summary>
     public required Label Maximum { get; init; }
 
     public required ParkPrank[] SkillIcon { get; init; }
@@ -21,7 +21,7 @@ public sealed class BattleRoyaleItemUI : Component
     public required Button BtnPlay { get; init; }
     public required Label EnterGold { get; init; }
 
-    /// <summary>Stands in the button's place while trophies are missing.</summary>
+    /// <summary>Shown in place of the play button while the player has too few trophies.</summary>
     public required Widget LockObject { get; init; }
 
     public required Label Entry { get; init; }
@@ -35,7 +35,8 @@ public sealed class BattleRoyaleItemUI : Component
     {
         var park = Park;
         Window.Show(park.Picture);
-        Ribbon.Show((TournamentType)RoyaleMode, (SysMessageType)park.ChannelNameId); // in the colour of the cup that is as hard
+        // In the colour of the cup of the same difficulty.
+        Ribbon.Show((TournamentType)RoyaleMode, (SysMessageType)park.ChannelNameId);
         WinningPrize.Show(info.WinningPrize);
         Maximum.Show(SysMessageType.BattleRoyale_Maximum, info.LimitStatus);
         EnterGold.Show(info.EntryFee);
@@ -80,7 +81,7 @@ static class BattleRoyaleItemLayout
         });
     }
 
-    /// <summary>On a tag in the window's upper left corner.</summary>
+    /// <summary>Creates the tag for the stats limit, in the upper left corner of the picture.</summary>
     static Label Limit(Widget head)
     {
         var (left, y) = (12 - (head.Width / 2), (head.Height / 2) - 26);

@@ -80,7 +80,7 @@ static class BattleRoyaleMatchingPopupLayout
         });
     }
 
-    /// <summary>What the player can do, from below their own plate on, and beside it how much of it counts here.</summary>
+    /// <summary>Creates the bar with the player's stats, and next to it the limit for this room.</summary>
     static OwnStrength Strength(Panel front)
     {
         const float left = -270, step = 186, y = -388, height = 84;

@@ -3,7 +3,8 @@ using Swingvale;
 using SwingvaleTable;
 
 /// <summary>
-/// The room of a battle royale. Batters come and go until four are there; then all put in their stakes, and play begins.
+/// The waiting room of a battle royale. When four players are present, their entry fees are combined into the prize and the match
+/// starts.
 /// </summary>
 public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOpponentView
 {
@@ -18,7 +19,7 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOppone
     public required Label Title { get; init; }
     public required Image TitleMark { get; init; }
 
-    /// <summary>The prize fills when everybody has paid.</summary>
+    /// <summary>The prize. It counts up when all players have paid.</summary>
     public required Label Gold { get; init; }
 
     public required Label State { get; init; }
@@ -27,7 +28,7 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOppone
     public required OwnStrength Strength { get; init; }
     public required CoinFlight Coins { get; init; }
 
-    /// <summary>The player wants to go while the room isn't full.</summary>
+    /// <summary>Called when the player leaves before the room is full.</summary>
     public Action Left { get; set; } = static () => { };
 
     static BaseballStadium Park =>
@@ -43,7 +44,7 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOppone
 
     public void NetworkFailGameLobby() => Fail(SysMessageType.Network_FailGameLobby);
 
-    /// <summary>Tells once why there will be no match here.</summary>
+    /// <summary>Leaves the room and shows the reason. Further calls have no effect.</summary>
     public void Fail(SysMessageType reason)
     {
         if (hasFailed)
@@ -82,7 +83,7 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOppone
             client.View = new NoOpponentView();
     }
 
-    /// <summary>One in a frame: each brings a whole figure.</summary>
+    /// <summary>Shows the silhouettes of all players, one per frame, because creating a figure is slow.</summary>
     IEnumerator<Wait> ShowShapes()
     {
         foreach (var user in Users)
@@ -116,7 +117,7 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOppone
         foreach (var user in Users)
         {
             user.Speech.Vanish();
-            user.Batter.Play("Lobby_Provoke"); // the bats point at the prize
+            user.Batter.Play("Lobby_Provoke"); // the batters point their bats at the prize
             Coins.Fly(user.GoldObject, Gold);
             NumberCounter.Begin(user.Entryfee, Park.EntranceFee, 0, StakeTime);
         }
@@ -130,16 +131,16 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOppone
     }
 }
 
-/// <summary>The player's own abilities, with what the room's limit takes from them.</summary>
+/// <summary>The player's own stats, and how much of them exceeds the limit of the room.</summary>
 public sealed class OwnStrength : Component
 {
-    /// <summary>For a value and what is taken from it, which stands close behind: the best have four figures.</summary>
+    /// <summary>Width for a stat and its reduction, and the gap between them. The best stats have four digits.</summary>
     const float Room = 132, Gap = 6;
 
-    /// <summary>Power, contact, impact and flight time.</summary>
+    /// <summary>The values for power, contact, impact and flight time, in this order.</summary>
     public required Label[] Values { get; init; }
 
-    /// <summary>What counts for nothing here; of the first three.</summary>
+    /// <summary>The amounts by which power, contact and impact exceed the limit.</summary>
     public required Label[] Minus { get; init; }
 
     public required Label LimitStatus { get; init; }

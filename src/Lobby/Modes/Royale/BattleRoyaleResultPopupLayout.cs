@@ -1,18 +1,20 @@
 using Engine;
 
-/// <summary>Left all four on their blocks, right what the match has brought.</summary>
+/// <summary>
+/// The layout of a battle royale's result: the four players on a podium on the left, and the rewards on the right.
+/// </summary>
 static class BattleRoyaleResultPopupLayout
 {
-    /// <summary>Middle of what the player takes home.</summary>
+    /// <summary>Horizontal centre of the rewards panel.</summary>
     const float GainX = 586;
 
-    /// <summary>Middle of all who stand there.</summary>
+    /// <summary>Horizontal centre of the podium.</summary>
     const float StageX = -272;
 
-    /// <summary>The lower edge of the blocks, and the plates below them.</summary>
+    /// <summary>Vertical positions of the podium's lower edge and of the name plates below it.</summary>
     const float Floor = -310, PlateY = -364;
 
-    /// <summary>By place: the winner stands between the second and the third.</summary>
+    /// <summary>Horizontal positions by rank. The winner stands between the second and the third.</summary>
     static readonly float[] columns = [-392, -632, -152, 88];
 
     [Template(BattleRoyaleResultPopupUI.Path)]
@@ -23,7 +25,7 @@ static class BattleRoyaleResultPopupLayout
         var ground = screen.AddChild(new SplitGround { Seam = new(376, 256) });
         ground.Attach(new ScreenFill());
         var glow = screen.AddChild(new Image("Glow", "glow", columns[0], 60, 900, 900) { Alpha = 0.6f });
-        var confetti = screen.Confetti("Confetti", columns[0], 480); // behind everybody: none falls on a face
+        var confetti = screen.Confetti("Confetti", columns[0], 480); // behind the players, so that no confetti covers a face
         var blocks = columns.Select((x, place) => Block(screen, place + 1, x)).ToArray();
         var figures = columns.Select((_, place) => screen.Batter($"Batter{place}", sharpness: 0.58f)).ToArray();
         screen.AddChild(new LeatherSeam(ground));
@@ -61,7 +63,7 @@ static class BattleRoyaleResultPopupLayout
         return block;
     }
 
-    /// <summary>What they have played for, at the feet of whoever takes it.</summary>
+    /// <summary>Creates the label for the match's prize, below the winner's feet.</summary>
     static Label Pot(Widget front)
     {
         var pot = front.Sprite("Pot", "chip_night", columns[0], Floor + 40, 168, 44);

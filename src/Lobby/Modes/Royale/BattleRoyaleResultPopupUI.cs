@@ -2,49 +2,51 @@ using Engine;
 using Swingvale;
 using SwingvaleBattleRoyale;
 
-/// <summary>The end of a battle royale: everybody's place, the winner's prize, and the stars for the class's box.</summary>
+/// <summary>
+/// The result screen of a battle royale, with the ranking, the winner's prize and the stars for the tier's star box.
+/// </summary>
 public sealed class BattleRoyaleResultPopupUI : Component
 {
     public const string Path = "UI/Prefabs/BattleRoyale/BattleRoyaleResultPopupUI";
 
-    /// <summary>With the coach the window has room for his words.</summary>
+    /// <summary>Height of the coach's picture when his speech bubble is shown.</summary>
     public const float CoachHeight = 356;
 
     const float OpenTime = 0.7f, TitleTime = 0.25f, CoinTime = 0.8f, PrizeTime = 2.6f, StarTime = 1.7f, StarStep = 0.2f;
 
-    /// <summary>The title stands lower where nobody stands on a high block.</summary>
+    /// <summary>Vertical position of the title after a draw, when all players stand on low blocks.</summary>
     const float LevelTitleY = 304;
 
     const string Crowd = "Sound/BGM/BGM_GameDefeat_crowd", Victory = "Sound/BGM/BGM_GameWinBattleRoyal";
 
     public required SplitGround Ground { get; init; }
 
-    /// <summary>Light behind the winner.</summary>
+    /// <summary>The glow behind the winner.</summary>
     public required Widget Glow { get; init; }
 
-    /// <summary>What the winner takes; nothing where nobody has won.</summary>
+    /// <summary>The winner's prize. Hidden after a draw.</summary>
     public required Label Pot { get; init; }
 
-    /// <summary>All who have played, the best first.</summary>
+    /// <summary>The players in the order of their ranks.</summary>
     public required BattleRoyaleResultUserUI[] Places { get; init; }
 
-    /// <summary>They fall onto the panel, above the box that they fill.</summary>
+    /// <summary>The player's new stars, which appear above the panel before they are added to the star box.</summary>
     public required ResultStars Stars { get; init; }
     public required ParticleWidget Confetti { get; init; }
     public required Label Title { get; init; }
 
-    /// <summary>Under the title, when nobody has scored.</summary>
+    /// <summary>The explanation below the title that no player has scored.</summary>
     public required Label Goalless { get; init; }
 
     public required Widget Panel { get; init; }
 
-    /// <summary>Gold, for those who have won some, and what the player did best.</summary>
+    /// <summary>The rewards: the gold of the winner, and the player's best results of the match.</summary>
     public required PrizeTile[] Gains { get; init; }
 
-    /// <summary>Cheers up those who have nothing to show.</summary>
+    /// <summary>The coach, shown to players who have no rewards.</summary>
     public required CoachWindow Coach { get; init; }
 
-    /// <summary>The coach's words, where the window is high enough.</summary>
+    /// <summary>The coach's speech bubble. Shown only if the panel has enough space.</summary>
     public required Widget Speech { get; init; }
 
     public required BattleRoyaleBox RoyaleBox { get; init; }
@@ -55,7 +57,7 @@ public sealed class BattleRoyaleResultPopupUI : Component
 
     public void Setting(GameResultA result)
     {
-        Owner.Get<PopupBase>()?.ShowsGain = true; // whoever was away for the rest of the match learns how it ended
+        Owner.Get<PopupBase>()?.ShowsGain = true; // stays open, so that a player who was away learns how the match ended
         var ranks = (result.RankInfos ?? []).ToDictionary(static row => row.PlayerId, static row => row.Rank);
         var rank = ranks.GetValueOrDefault(Match.MyInfo.PlayerId, ranks.Count);
         (Match.Win, Match.Draw) = (rank == 1, result.NotPlayDraw);
@@ -90,7 +92,9 @@ public sealed class BattleRoyaleResultPopupUI : Component
 
     protected override void OnStarted() => Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.None);
 
-    /// <summary>One in a frame, the last first: each brings a whole figure.</summary>
+    /// <summary>
+    /// Places the batters on the podium, one per frame, because creating a figure is slow. The winner comes last.
+    /// </summary>
     IEnumerator<Wait> Climb(List<PVPUserInfo> players)
     {
         for (var i = Math.Min(players.Count, Places.Length) - 1; i >= 0; i--)
@@ -151,7 +155,9 @@ public sealed class BattleRoyaleResultPopupUI : Component
         BtnExit.Appear();
     }
 
-    /// <summary>A winner's gold and longest hit; the others see their longest hit and their best row of home runs.</summary>
+    /// <summary>
+    /// Shows the winner's gold and longest hit. Other players see their longest hit and their best streak of home runs.
+    /// </summary>
     void ShowGains(GameResultA result)
     {
         if (result.WinningPrize <= 0)
@@ -168,16 +174,16 @@ public sealed class BattleRoyaleResultPopupUI : Component
         Gains[1].ShowLongestHit(Match);
     }
 
-    /// <summary>The panel is as high as what it holds: the box, its button when it can be opened, and the gains.</summary>
+    /// <summary>Lays out the panel and adapts its height to its content.</summary>
     void MakeRoom()
     {
         const float edge = 16, gap = 20, tile = 212, button = 92, beside = 95, starsAbove = 72, high = -8, low = -34;
         var open = RoyaleBox.BtnOpen;
         var hasGains = Gains[0].Owner.ActiveSelf;
-        // Without stars above the panel there is room for the coach's words.
+        // If there are no stars above the panel, there is space for the coach's speech bubble.
         var more = hasGains || open.ActiveSelf || !Match.Draw ? 0 : CoachHeight - tile;
         Panel.Height = (2 * edge) + tile + (open.ActiveSelf ? gap + button : 0) + gap + tile + more;
-        // Never far above the way out.
+        // Keeps the panel close to the exit button.
         Panel.LocalPosition = Panel.LocalPosition with { Y = (open.ActiveSelf ? high : low) + (more / 2) };
         var y = (Panel.Height / 2) - edge;
         Coach.Owner.SetActive(!hasGains);

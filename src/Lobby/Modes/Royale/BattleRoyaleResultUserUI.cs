@@ -1,24 +1,24 @@
 using Engine;
 
-/// <summary>A player on the block of the place that they have reached, with the plate before it.</summary>
+/// <summary>A player on the podium of a battle royale, with their name plate.</summary>
 public sealed class BattleRoyaleResultUserUI : Component
 {
     const float FallTime = 0.35f, High = 150;
 
-    /// <summary>From a block's upper edge to the middle of its top, where the feet are.</summary>
+    /// <summary>Distance from the upper edge of a block's picture to the point where the batter stands.</summary>
     const float ToFeet = 34;
 
     float size = 0.43f;
 
     public required BatterView Batter { get; init; }
 
-    /// <summary>As high as the place; its number is on the front.</summary>
+    /// <summary>The podium block, which shows the player's rank.</summary>
     public required Image Block { get; init; }
 
     public required PhotoUI PhotoUI { get; init; }
     public required Label NameLabel { get; init; }
 
-    /// <summary>What the player has kept of all points.</summary>
+    /// <summary>The player's final score.</summary>
     public required Label Points { get; init; }
 
     public void SetUserInfo(PVPUserInfo player)
@@ -35,25 +35,27 @@ public sealed class BattleRoyaleResultUserUI : Component
         PhotoUI.Ring.SpriteName = player == Match.MyInfo ? "photo_ring_sun" : "photo_ring_stone";
     }
 
-    /// <summary>Where nobody has scored, all stand on the same ground.</summary>
+    /// <summary>Places all players at the same height, because none has scored.</summary>
     public void ShowLevel()
     {
         var foot = Block.LocalPosition.Y - (Block.Height / 2);
         Block.SpriteName = "foothold_yellow";
         (Block.Width, Block.Height) = (240, 68);
         Block.LocalPosition = Block.LocalPosition with { Y = foot + (Block.Height / 2) };
-        size = 0.47f; // nobody needs the room above
+        size = 0.47f; // larger, because low blocks leave more space above
         Points.Text = "0";
     }
 
-    /// <param name="isHappy">Then the raised bat points away from the next block.</param>
+    /// <param name="isHappy">
+    /// Whether the batter celebrates. The batter is then turned so that the raised bat points away from the next block.
+    /// </param>
     public void ShowMood(bool isHappy, bool isSad)
     {
         Batter.IsMirrored = isHappy && !Batter.IsRightHanded;
         Batter.Play(isHappy ? "Lobby_Victory" : isSad ? "Lobby_Defeat" : "Lobby_Idle");
     }
 
-    /// <summary>They jump onto their block.</summary>
+    /// <summary>Lets the batter jump onto the block.</summary>
     public void Climb(PVPUserInfo player)
     {
         Batter.Show(player == Match.MyInfo ? User.GetCurrentBatterCard() : player.UserSlimData?.BatterCard);

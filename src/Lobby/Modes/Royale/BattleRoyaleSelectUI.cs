@@ -3,7 +3,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The three classes of battle royales, and the way into a room of one of them.</summary>
+/// <summary>The lobby page on which the player chooses one of the three battle royale tiers.</summary>
 public sealed class BattleRoyaleSelectUI : LobbyBaseUI
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyBattleRoyaleSelectUI";
@@ -16,13 +16,15 @@ public sealed class BattleRoyaleSelectUI : LobbyBaseUI
 
     static List<BattleRoyaleInfo> Infos => User.BattleRoyaleInfos;
 
-    /// <summary>The class that was entered last; one that is locked, or none yet, gives way to the highest open one.</summary>
+    /// <summary>
+    /// The tier to show first: the one that was entered last, or the highest unlocked one if that isn't available.
+    /// </summary>
     static int FirstCard =>
         Global.Instance.StadiumIndex_battleRoyale is >= 0 and var stored && stored < Infos.Count && !Infos[stored].Lock
             ? stored
             : Math.Max(0, Infos.FindLastIndex(static info => !info.Lock));
 
-    /// <summary>Shows all classes as the player's data have them.</summary>
+    /// <summary>Updates the cards of all tiers from the player's data.</summary>
     public override void ShowAnew()
     {
         for (var i = 0; i < Items.Length && i < Infos.Count; i++)

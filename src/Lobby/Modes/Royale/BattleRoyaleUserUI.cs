@@ -1,15 +1,17 @@
 using Engine;
 using Swingvale;
 
-/// <summary>One of the four places in the room: the batter who stands there, or the shape of one who may come.</summary>
+/// <summary>
+/// One of the four places in a battle royale's waiting room. Shows a player's batter, or a silhouette while the place is free.
+/// </summary>
 public sealed class BattleRoyaleUserUI : Component
 {
-    /// <summary>The number at a free place.</summary>
+    /// <summary>The value of <see cref="PlayerId"/> while the place is free.</summary>
     const long Nobody = -1;
 
     const float LightTime = 0.2f, FallTime = 0.4f, Size = 0.448f;
 
-    /// <summary>Where the feet stand, from the window's middle.</summary>
+    /// <summary>Vertical position of the batter's feet, relative to the centre of the window.</summary>
     const float Ground = -168;
 
     public required int Place { get; init; }
@@ -19,20 +21,19 @@ public sealed class BattleRoyaleUserUI : Component
     public required PhotoUI Photo { get; init; }
     public required Label NickName { get; init; }
 
-    /// <summary>What the player puts in.</summary>
     public required Label Entryfee { get; init; }
 
     public required Widget Pinwheel { get; init; }
     public required EmoticonTrans Emoticon { get; init; }
 
-    /// <summary>What the player says when all are there.</summary>
+    /// <summary>The speech bubble that is shown when the room is full.</summary>
     public required Widget Speech { get; init; }
 
     public long PlayerId { get; private set; } = Nobody;
 
     public Widget GoldObject => (Widget)Entryfee.Parent!;
 
-    /// <summary>Somebody has come, or gone. Those who are there already aren't touched.</summary>
+    /// <summary>Updates the place. Does nothing if the same player is still there.</summary>
     public void Setting(UserSlimInfo? player, int fee)
     {
         var id = player?.PlayerId ?? Nobody;
@@ -47,7 +48,7 @@ public sealed class BattleRoyaleUserUI : Component
             Show(new UserSlimData(player), fee);
     }
 
-    /// <summary>The shape of somebody who may come, unless somebody has.</summary>
+    /// <summary>Shows a silhouette if the place is free.</summary>
     public void ShowShape()
     {
         if (PlayerId != Nobody)
@@ -65,7 +66,7 @@ public sealed class BattleRoyaleUserUI : Component
     protected override void OnCreated()
     {
         Batter.HasBatOnLeft = true;
-        Batter.IsMirrored = Place < 2; // two and two look at each other
+        Batter.IsMirrored = Place < 2; // the left two players face the right two
         Speech.Hide();
         ShowPlate(isThere: false);
     }

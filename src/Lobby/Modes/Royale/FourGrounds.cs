@@ -1,38 +1,40 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The ground behind four players: a field in the colour of each place, with leather seams between them.</summary>
+/// <summary>The background behind four players: one coloured field for each.</summary>
 public sealed class FourGrounds() : Widget("Grounds")
 {
     const float Step = 408;
 
-    /// <summary>How far the borders lean to the right for each unit of height.</summary>
+    /// <summary>Horizontal shift of the slanted borders per unit of height.</summary>
     const float Lean = 0.14f;
 
-    /// <summary>At this height, where the players' plates are, the borders part the window evenly.</summary>
+    /// <summary>Vertical position of the players' name plates. At this height, the borders divide the window evenly.</summary>
     public const float PlateY = -272;
 
     const string Folder = "Texture/Screen/", Dark = Folder + "Night";
 
-    /// <summary>By place, for whoever stands there.</summary>
+    /// <summary>The background pictures of the four places.</summary>
     static readonly string[] lit = Array.ConvertAll(LoadingMatch.RoyaleGrounds, static name => Folder + name);
 
     readonly float[] lights = new float[lit.Length];
 
-    /// <summary>Where somebody stands, from the window's middle.</summary>
+    /// <summary>Returns the horizontal position of a player, relative to the centre of the window.</summary>
     public static float StandOf(int place) => (place - 1.5f) * Step;
 
-    /// <summary>Where a border is at half the window's height: on the right of this place.</summary>
+    /// <summary>
+    /// Returns the horizontal position of the border to the right of a place, measured in the middle of the window's height.
+    /// </summary>
     public static float BorderOf(int place) => StandOf(place) + (Step / 2) - (Lean * PlateY);
 
-    /// <summary>They fill the screen as soon as somebody enters a room: read before, they hold no frame up.</summary>
+    /// <summary>Loads the pictures in advance, so that entering a room doesn't cause a long frame.</summary>
     public static void ReadAhead()
     {
         foreach (var picture in lit.Prepend(Dark))
             App.Current.Assets.FindPicture(picture);
     }
 
-    /// <summary>A place where somebody stands shows its colour.</summary>
+    /// <summary>Fades the field of a place to its colour, or back to dark.</summary>
     public void Light(int place, bool isOn, float seconds)
     {
         var (from, to) = (lights[place], isOn ? 1f : 0f);
@@ -67,7 +69,7 @@ public sealed class FourGrounds() : Widget("Grounds")
     }
 }
 
-/// <summary>The seams between four grounds. They lie over the figures.</summary>
+/// <summary>The seams between the four fields, drawn in front of the batters.</summary>
 public sealed class GroundSeams(FourGrounds ground) : Widget("Seams")
 {
     const float TopShift = 62;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Faces that roll past while an opponent is sought, and come to rest on the one who was found.</summary>
+/// <summary>A row of portraits that rolls while the game looks for an opponent, and stops at the opponent's portrait.</summary>
 public sealed class FaceRoll : Component
 {
     public const int Faces = 7;
@@ -10,7 +10,7 @@ public sealed class FaceRoll : Component
     public required RouletteComponent Roulette { get; init; }
     public required PhotoUI[] Tiles { get; init; }
 
-    /// <param name="urls">Photos of players. Without any, the game's batters roll past.</param>
+    /// <param name="urls">The URLs of player photos. If there are none, portraits of the game's batters are shown.</param>
     public void Play(IReadOnlyList<string> urls)
     {
         var batters = Tables.BatterBasicTable.Container;
@@ -27,11 +27,11 @@ public sealed class FaceRoll : Component
     public void Stop(string face, Action arrived)
     {
         var farthest = Enumerable.Range(0, Tiles.Length).MaxBy(i => MathF.Abs(Tiles[i].Owner.LocalPosition.X));
-        Tiles[farthest].SetFace(face); // still out of sight
+        Tiles[farthest].SetFace(face); // this tile isn't visible yet
         Roulette.StopAt(farthest, _ => arrived());
     }
 
-    /// <summary>Those in the middle stand in front.</summary>
+    /// <summary>Shows the portraits larger the closer they are to the middle, and fades them out towards the sides.</summary>
     protected override void OnLateFrame()
     {
         foreach (var tile in Tiles)

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>What a batter can do, as the screens before a match tell it.</summary>
+/// <summary>The labels for a batter's stats on the screens before a match.</summary>
 static class KitStats
 {
     const float ToWords = 28, Gap = 48;
@@ -13,9 +13,11 @@ static class KitStats
 
     extension(Widget bar)
     {
-        /// <summary>Power, contact, impact and flight time, side by side, each with its sign, figure and name.</summary>
-        /// <param name="left">Middle of the first sign.</param>
-        /// <param name="lastRoom">For the last name, which is the longest.</param>
+        /// <summary>
+        /// Creates one column per stat for power, contact, impact and flight time, each with an icon, a value and a name.
+        /// </summary>
+        /// <param name="left">Horizontal centre of the first icon.</param>
+        /// <param name="lastRoom">Width of the last name, which is the longest.</param>
         public Label[] BatterStats(float left, float step, float lastRoom, Color color) =>
         [
             .. stats.Select((stat, i) =>
@@ -29,8 +31,8 @@ static class KitStats
             }),
         ];
 
-        /// <summary>The same one below the other, in large letters that stand on any ground.</summary>
-        /// <param name="top">Middle of the first line.</param>
+        /// <summary>Creates one line per stat, in large letters that are readable on any background.</summary>
+        /// <param name="top">Vertical centre of the first line.</param>
         public Label[] StatLines(float left, float top, float step) =>
         [
             .. stats.Select((stat, i) =>

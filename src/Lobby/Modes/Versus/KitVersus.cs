@@ -1,15 +1,15 @@
 using Engine;
 
-/// <summary>Pieces that the screens around matches share.</summary>
+/// <summary>The widgets that the screens before and after matches have in common.</summary>
 static class KitVersus
 {
-    /// <summary>Middle of the players' plates, above the window's lower edge.</summary>
+    /// <summary>Vertical centre of the players' name plates, measured from the lower edge of the window.</summary>
     public const float PlateY = 104;
 
     extension(SceneObject parent)
     {
-        /// <summary>The ground of two players, with a batter at each edge and the seam between them.</summary>
-        /// <returns>The confetti falls behind the batters, never on a face.</returns>
+        /// <summary>Creates the background for two players, with a batter on each side and the seam between them.</summary>
+        /// <returns>The parts of the background. The confetti is behind the batters, so that it never covers a face.</returns>
         public (SplitGround Ground, ParticleWidget Confetti, BatterView Own, BatterView Other) TwoSides()
         {
             var ground = parent.AddChild(new SplitGround());
@@ -22,8 +22,10 @@ static class KitVersus
             return sides;
         }
 
-        /// <summary>What belongs to one player, at their lower corner.</summary>
-        /// <param name="goldX">Left end of their stake.</param>
+        /// <summary>
+        /// Creates the name plate, entry fee and speech bubble of one player, at their lower corner of the window.
+        /// </summary>
+        /// <param name="goldX">Left edge of the entry fee.</param>
         public VersusSide VersusSide(BatterView batter, bool isOwn, float goldX, float goldY, float goldWidth)
         {
             var side = isOwn ? 1 : -1;

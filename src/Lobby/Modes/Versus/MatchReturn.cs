@@ -2,25 +2,29 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Brings the player back from a match with others: to its result, or with a clear word to the lobby.</summary>
+/// <summary>
+/// The end of a match with other players: shows the result, or the reason if the match has failed, and returns to the lobby.
+/// </summary>
 public sealed class MatchReturn : SceneSingleton<MatchReturn>
 {
     const float FadeTime = 0.5f, DarkTime = 0.1f;
 
     static UIManager Screens => UIManager.Instance;
 
-    /// <summary>The player is on the way elsewhere. The screen is dark for that: lit up again, it would stay as it is.</summary>
+    /// <summary>
+    /// Whether the game is changing to another scene. No result is shown then, because its fade would cancel the change.
+    /// </summary>
     static bool IsLeaving => !ControllerManager.Instance.IsSceneLoad;
 
-    /// <summary>A match begins: from now on its end is awaited.</summary>
-    /// <param name="begun">Gets play when the first pitch comes.</param>
+    /// <summary>Starts to watch a match, so that its result or failure is shown.</summary>
+    /// <param name="begun">Called when the match has loaded and the first pitch is about to come.</param>
     public void Watch(Action<InGameController>? begun = null)
     {
         StopAllRoutines();
         StartRoutine(WatchPlay(begun));
     }
 
-    /// <summary>The result was seen: to the lobby, where the ball that was chosen last stays chosen.</summary>
+    /// <summary>Leaves the match for the lobby, and saves the ball that the player chose last.</summary>
     public static void Leave(LobbyPage page)
     {
         App.Current.Scenes.Get<InGameController>()?.ChangeIngameState(IngameState.GameExit);
@@ -62,7 +66,7 @@ public sealed class MatchReturn : SceneSingleton<MatchReturn>
         yield return Wait.Seconds(DarkTime);
         if (IsLeaving)
             yield break;
-        fade.SetFadeIn(FadeTime); // first: a fault in the result must not leave the player in the dark
+        fade.SetFadeIn(FadeTime); // before the result is created, so that an error there can't leave the screen black
         fill(Screens.Create<T>(UIPanelName.Popup, path, withBack: false)!);
     }
 
@@ -78,7 +82,10 @@ public sealed class MatchReturn : SceneSingleton<MatchReturn>
         Screens.Tell(text, way);
     }
 
-    /// <summary>A player whom the server no longer knows has to sign in again.</summary>
+    /// <summary>
+    /// Returns the message for a rejected reconnection, and where to go afterwards. If the server doesn't know the player any
+    /// more, they must sign in again.
+    /// </summary>
     static (SysMessageType Reason, Action Way) ReasonOf(Result refusal) => refusal switch
     {
         Result.ReconnectBattleFinished => (SysMessageType.Network_GameEnd, Global.Instance.NetworkErrGoLobby),

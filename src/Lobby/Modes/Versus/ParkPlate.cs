@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Where the match takes place.</summary>
+/// <summary>The picture and the name of a match's park.</summary>
 public sealed class ParkPlate : Component
 {
     const float PictureShare = 256f / 92;
@@ -14,7 +14,7 @@ public sealed class ParkPlate : Component
         Picture.SetPicture(park.Picture);
         if (Picture.Picture is { } picture)
         {
-            var high = picture.Size.X / picture.Size.Y / PictureShare; // a strip from the middle
+            var high = picture.Size.X / picture.Size.Y / PictureShare; // shows a strip from the middle of the picture
             Picture.PictureBox = new Vector4(0, 0.5f - high / 2, 1, 0.5f + high / 2);
         }
         Caption.Show((SysMessageType)park.StadiumNameId);

@@ -1,13 +1,13 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>What the winner gets, on a pile between the players.</summary>
+/// <summary>The winner's prize, shown as a pile of gold between the players.</summary>
 public sealed class PrizePot : Component
 {
     public required Image Pile { get; init; }
     public required Label RewardGold { get; init; }
 
-    /// <summary>The stakes have arrived.</summary>
+    /// <summary>Shows the pile of gold when the entry fees have arrived.</summary>
     public void Fill(int gold, float seconds)
     {
         Pile.Appear();

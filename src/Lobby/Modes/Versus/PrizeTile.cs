@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>One thing that a match has brought: its picture, how much of it, and its name.</summary>
+/// <summary>A tile that shows one reward or record of a match, with its picture, amount and name.</summary>
 public sealed class PrizeTile : Component
 {
     public const float Width = 172;
@@ -11,7 +11,7 @@ public sealed class PrizeTile : Component
     public required Label Amount { get; init; }
     public required Label Caption { get; init; }
 
-    /// <summary>What came on top. It takes the name's place, for the picture says it, too.</summary>
+    /// <summary>A bonus amount. It replaces the name, because the picture already shows what was won.</summary>
     public required Label Extra { get; init; }
 
     public void Show(string picture, SysMessageType caption)
@@ -28,7 +28,7 @@ public sealed class PrizeTile : Component
         Widget.Appear();
     }
 
-    /// <summary>For the only one in its row: the picture stands beside the words, and both are large.</summary>
+    /// <summary>Enlarges the tile and moves its picture next to the text. Used when it is the only one in its row.</summary>
     public void Widen(float width)
     {
         const float larger = 1.5f, pictureX = -104, wordsX = 62;
@@ -41,14 +41,16 @@ public sealed class PrizeTile : Component
     public void Count(double to, string form = "{0:+#,0;-#,0;0}", float delay = 0) =>
         NumberCounter.Begin(Amount, 0, to, CountTime, form, delay);
 
-    /// <summary>Words alone, which then stand nearer to the picture.</summary>
+    /// <summary>Shows a text without an amount.</summary>
     public void ShowWords(string picture, SysMessageType words)
     {
         Show(picture, words);
         Caption.LocalPosition = new(0, LoneCaptionY, 0);
     }
 
-    /// <summary>Nothing, where nothing was hit: nobody wants to read a zero after a loss.</summary>
+    /// <summary>
+    /// Shows the player's longest hit. Does nothing if the player had no hit, to avoid showing a zero after a defeat.
+    /// </summary>
     public void ShowLongestHit(InGameManager match)
     {
         if (match.Hits == 0)
@@ -57,7 +59,7 @@ public sealed class PrizeTile : Component
         Count(match.LongestHit, Feet.Form);
     }
 
-    /// <summary>The longest row of home runs; without one, how often the bat met the ball.</summary>
+    /// <summary>Shows the longest streak of home runs. If there was no home run, shows the number of hits instead.</summary>
     public void ShowBestStreak(InGameManager match)
     {
         if (match.BestCombo > 0)

@@ -1,12 +1,12 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Up to three stars for the winner, which land one after the other.</summary>
+/// <summary>The stars that were earned in a match, up to three. They appear one after another.</summary>
 public sealed class ResultStars : Component
 {
     const float FirstStar = 0.66f, Interval = 0.33f, FallTime = 0.22f;
 
-    /// <summary>Grey, since they stand before a dark ground.</summary>
+    /// <summary>The sprite of a star that wasn't earned. It is tinted grey to be visible on a dark background.</summary>
     const string Missing = "star_white_L";
     static readonly Color missingColor = Palette.StoneShade;
 

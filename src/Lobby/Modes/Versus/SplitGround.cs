@@ -1,30 +1,32 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Where the seam between the two sides of a match crosses the upper and the lower edge of the screen.</summary>
+/// <summary>
+/// The points where the seam between two players crosses the upper and the lower edge of the screen, as horizontal positions.
+/// </summary>
 public readonly record struct SeamPlace(float Top, float Bottom)
 {
-    /// <summary>Nobody is ahead.</summary>
+    /// <summary>The seam in the middle, while no player has won.</summary>
     public static SeamPlace Even => new(66, -66);
 
-    /// <summary>The player's own side has taken most of the screen.</summary>
+    /// <summary>The seam after a victory, when the player's side covers most of the screen.</summary>
     public static SeamPlace Won => new(440, 320);
 
     public static SeamPlace Lost => new(-440, -320);
 
-    /// <summary>Nobody stands on the other side: the seam leaves even the widest window.</summary>
+    /// <summary>The seam outside even the widest window, because there is no opponent.</summary>
     public static SeamPlace Alone => new(1400, 1280);
 
     public static SeamPlace Between(SeamPlace from, SeamPlace to, float share) =>
         new(float.Lerp(from.Top, to.Top, share), float.Lerp(from.Bottom, to.Bottom, share));
 }
 
-/// <summary>
-/// The ground behind two players: the player's own colour on the left, the other's on the right, whatever the window's shape.
-/// </summary>
+/// <summary>The background behind two players: the local player's colour on the left, and the opponent's on the right.</summary>
 public sealed class SplitGround() : Widget("Ground")
 {
-    /// <summary>The edge between the pictures is cut in steps, which the seam covers.</summary>
+    /// <summary>
+    /// Number of horizontal strips in which the slanted border is drawn. The seam covers the steps between them.
+    /// </summary>
     const int Steps = 45;
 
     const string Folder = "Texture/Screen/";
@@ -33,21 +35,21 @@ public sealed class SplitGround() : Widget("Ground")
 
     public SeamPlace Seam { get; set; } = SeamPlace.Even;
 
-    /// <summary>They fill the screen as soon as a search begins: read before, they hold no frame up.</summary>
+    /// <summary>Loads the pictures in advance, so that starting a search doesn't cause a long frame.</summary>
     public static void ReadAhead()
     {
         foreach (var name in new[] { "Own", "Other" })
             PictureOf(name)?.IsKept = true;
     }
 
-    /// <summary>A side that has lost lies in the dark.</summary>
+    /// <summary>Sets which sides are lit. The loser's side is dark.</summary>
     public void Light(bool isOwnLit, bool isOtherLit)
     {
         own = PictureOf(isOwnLit ? "Own" : "OwnDim");
         other = PictureOf(isOtherLit ? "Other" : "OtherDim");
     }
 
-    /// <summary>Somebody else has won: their colour fills the player's side, too.</summary>
+    /// <summary>Shows the opponent's colour on both sides, because another player has won.</summary>
     public void LightOthersOnly() => (own, other) = (PictureOf("Other"), PictureOf("OtherDim"));
 
     public void MoveSeam(SeamPlace to, float seconds)
@@ -82,7 +84,7 @@ public sealed class SplitGround() : Widget("Ground")
     static Picture? PictureOf(string name) => App.Current.Assets.FindPicture(Folder + name);
 }
 
-/// <summary>A baseball's seam along the border of a ground. It lies over the figures.</summary>
+/// <summary>A baseball seam along the border of a background, drawn in front of the batters.</summary>
 public sealed class LeatherSeam(SplitGround ground) : Widget("Seam")
 {
     protected override void Paint(in Brush brush) => Paint(brush, ground.Seam, ground.Height);

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Good advice for those who wait, another one every few seconds.</summary>
+/// <summary>Gameplay tips for waiting players. A new one appears every few seconds.</summary>
 public sealed class TipStrip : Component
 {
     const float ReadTime = 5, HideTime = 0.2f;

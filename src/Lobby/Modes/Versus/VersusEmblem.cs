@@ -1,7 +1,9 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The pinwheel between two players: it turns while one is missing, and stops with a bang when both are there.</summary>
+/// <summary>
+/// The pinwheel between two players. It turns during the search for an opponent, and stops at "VS" when one is found.
+/// </summary>
 public sealed class VersusEmblem : Component
 {
     public const float WhirlTime = 0.6f;
@@ -10,7 +12,7 @@ public sealed class VersusEmblem : Component
     public required Image Wheel { get; init; }
     public required Label Words { get; init; }
 
-    /// <summary>Somebody is sought.</summary>
+    /// <summary>Turns the pinwheel while an opponent is missing.</summary>
     public void PlayVsAni()
     {
         Owner.Show();
@@ -20,7 +22,7 @@ public sealed class VersusEmblem : Component
         Wheel.Animate(SearchTurn, share => Wheel.LocalEuler = new Vector3(0, 0, -360 * share)).Loop();
     }
 
-    /// <summary>One against the other.</summary>
+    /// <summary>Stops the pinwheel and shows "VS".</summary>
     public void PlayVsMatchAni()
     {
         Owner.Show();

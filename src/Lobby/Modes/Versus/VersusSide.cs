@@ -1,20 +1,22 @@
 using Engine;
 using Swingvale;
 
-/// <summary>One player on the screens around a match: the figure, the plate, the stake, and what they say.</summary>
+/// <summary>
+/// One player on the screens before and after a match, with their batter, name plate, entry fee and speech bubble.
+/// </summary>
 public sealed class VersusSide : Component
 {
-    /// <summary>Where feet stand on the plate's upper edge.</summary>
+    /// <summary>Vertical position of the feet when the batter stands on the name plate.</summary>
     const float OnPlate = KitVersus.PlateY + 52;
 
     public required bool IsOwn { get; init; }
     public required BatterView Batter { get; init; }
     public required PlayerPlate Plate { get; init; }
 
-    /// <summary>The entrance fee, and later the prize.</summary>
+    /// <summary>The entry fee, and after the match the prize.</summary>
     public required Label EntryGold { get; init; }
 
-    /// <summary>Holds it, with its coin.</summary>
+    /// <summary>The parent of <see cref="EntryGold"/> and its coin.</summary>
     public required Widget GoldObject { get; init; }
 
     public required Widget Speech { get; init; }
@@ -22,11 +24,13 @@ public sealed class VersusSide : Component
     public required Touchable SpeechTouch { get; init; }
     public required EmoticonTrans Emoticon { get; init; }
 
-    /// <summary>After a match: this player wants another one.</summary>
+    /// <summary>Whether this player has asked for a rematch.</summary>
     public bool WantsMore { get; set; }
 
-    /// <summary>Somebody has come: plate and figure show them.</summary>
-    /// <param name="streakBefore">Wins in a row before the match that has ended; none when there was none.</param>
+    /// <summary>Shows a player's batter and name plate.</summary>
+    /// <param name="streakBefore">
+    /// The player's win streak before the match that has just ended, or <c>null</c> if there was no match.
+    /// </param>
     public void Show(UserSlimData player, int? streakBefore = null)
     {
         WantsMore = false;
@@ -42,7 +46,9 @@ public sealed class VersusSide : Component
         Emoticon.InitEmoticon(Batter.Style);
     }
 
-    /// <summary>Somebody may come: their shape stands a step back, so that the panel of the search hides little of it.</summary>
+    /// <summary>
+    /// Shows the silhouette of an unknown batter. It stands further back, so that the search panel hides little of it.
+    /// </summary>
     public void ShowUnknown()
     {
         Batter.ShowUnknown();
@@ -50,7 +56,7 @@ public sealed class VersusSide : Component
         Step(304, ground: 118, 0.765f, seconds: 0);
     }
 
-    /// <summary>Nobody is there, or they have left.</summary>
+    /// <summary>Hides everything, because there is no player or they have left.</summary>
     public void Clear()
     {
         Plate.Owner.Hide();
@@ -66,20 +72,20 @@ public sealed class VersusSide : Component
         GoldObject.Show();
     }
 
-    /// <summary>The match is over. All stand on their plates, the winner tall.</summary>
+    /// <summary>Places the batter on the name plate after a match. The winner is shown larger.</summary>
     public void StandAs(bool winner, float seconds)
     {
         Batter.Play(winner ? "Lobby_Victory" : "Lobby_Defeat");
         Plate.Photo.IsPale = !winner;
-        Batter.IsMirrored = winner && !IsOwn; // the raised bat stays away from the words
+        Batter.IsMirrored = winner && !IsOwn; // keeps the raised bat away from the result text
         if (winner)
             Step(290, OnPlate, 0.7f, seconds);
         else
             Step(204, OnPlate, 0.62f, seconds);
     }
 
-    /// <summary>Nobody has won.</summary>
-    /// <param name="isOut">In a cup, both have lost their place.</param>
+    /// <summary>Places the batter on the name plate after a draw.</summary>
+    /// <param name="isOut">Whether the draw eliminates the player from a cup.</param>
     public void StandAsEqual(float seconds, bool isOut = false)
     {
         if (isOut)
@@ -87,7 +93,7 @@ public sealed class VersusSide : Component
         Step(230, OnPlate, 0.66f, seconds);
     }
 
-    /// <summary>Face to face again.</summary>
+    /// <summary>Returns to the pose before a match, for a rematch.</summary>
     public void StandAgain(float seconds)
     {
         Plate.HideChange();
@@ -96,11 +102,11 @@ public sealed class VersusSide : Component
         StandForMatch(seconds);
     }
 
-    /// <summary>Near and large behind the plate, turned to the other player.</summary>
+    /// <summary>Places the batter close to the viewer and behind the name plate, facing the opponent.</summary>
     public void StandForMatch(float seconds = 0)
     {
         Batter.IsMirrored = IsOwn;
-        Step(284, ground: KitVersus.PlateY - 48, 0.87f, seconds); // both feet behind the plate
+        Step(284, ground: KitVersus.PlateY - 48, 0.87f, seconds); // low enough that the plate hides both feet
     }
 
     public void Say(SysMessageType words, params object[] values)
@@ -110,7 +116,7 @@ public sealed class VersusSide : Component
         Speech.Appear(0.12f);
     }
 
-    /// <summary>A click on what they have just said leads where it points.</summary>
+    /// <summary>Makes the speech bubble clickable.</summary>
     public void LetWordsLead(Action there)
     {
         SpeechTouch.Enabled = true;
@@ -127,12 +133,12 @@ public sealed class VersusSide : Component
         StandForMatch();
     }
 
-    /// <param name="ground">Where the feet are, above the window's lower edge.</param>
+    /// <param name="ground">Vertical position of the feet, measured from the lower edge of the window.</param>
     void Step(float fromEdge, float ground, float size, float seconds)
     {
         var x = IsOwn ? fromEdge : -fromEdge;
         Batter.MoveTo(x, ground, size, seconds);
-        Emoticon.Owner.LocalPosition = Emoticon.Owner.LocalPosition with { X = x }; // above their own head, nobody else's
+        Emoticon.Owner.LocalPosition = Emoticon.Owner.LocalPosition with { X = x }; // keeps the emote above the player's own head
         Speech.LocalPosition = new(x, ground + BatterView.Tall * size, 0);
     }
 

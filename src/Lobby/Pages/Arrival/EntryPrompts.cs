@@ -1,12 +1,15 @@
-/// <summary>When the lobby asks for a favour, and when it stops asking.</summary>
+/// <summary>Decides when the lobby asks the player for a review or to link the account.</summary>
 public static class EntryPrompts
 {
     public const int ReviewDone = 2;
     const int LinkDone = 3;
 
-    /// <param name="wins">In duels.</param>
-    /// <param name="asked">0 for never, 1 for once, 2 for never again.</param>
-    /// <returns>What to remember after asking now; null to keep still.</returns>
+    /// <summary>Checks whether it is time to ask the player for a review.</summary>
+    /// <param name="wins">Number of duels won.</param>
+    /// <param name="asked">
+    /// The stored stage: 0 if the player was never asked, 1 after the first time, 2 if the player shouldn't be asked again.
+    /// </param>
+    /// <returns>The stage to store when asking now, or null if the player shouldn't be asked now.</returns>
     public static int? NextReview(int wins, int asked) => wins switch
     {
         >= 10 when asked < ReviewDone => ReviewDone,
@@ -14,9 +17,9 @@ public static class EntryPrompts
         _ => null,
     };
 
-    /// <summary>Asks guests to tie their account to a sign-in.</summary>
-    /// <param name="games">Duels played.</param>
-    /// <returns>What to remember after asking now; null to keep still.</returns>
+    /// <summary>Checks whether it is time to ask a guest to link the account to a sign-in.</summary>
+    /// <param name="games">Number of duels played.</param>
+    /// <returns>The stage to store when asking now, or null if the player shouldn't be asked now.</returns>
     public static int? NextLink(int games, int asked) => games switch
     {
         >= 2 and <= 4 when asked == 0 => 1,

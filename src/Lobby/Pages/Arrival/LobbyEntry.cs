@@ -4,31 +4,34 @@ using SwingvaleGame;
 using Tamrik;
 
 /// <summary>
-/// What happens once in every visit as soon as home is seen: the servers are asked what has changed, and what the player must
-/// know opens, one window after the other, each only when the one before has gone.
+/// Runs the checks that are due each time the player enters the lobby. They update the player's data and open pending popups one
+/// after another. The checks start when the home page is first shown.
 /// </summary>
 public sealed class LobbyEntry : Component
 {
     Routine? dataCheck;
 
-    /// <summary>It has run to its end in this visit.</summary>
+    /// <summary>Whether the checks have been completed.</summary>
     public bool IsDataCheck { get; private set; }
 
     public required LobbyController Lobby { get; init; }
 
-    /// <summary>None is open, and none will open when the player's data has come again.</summary>
+    /// <summary>Whether no popup is open and no update of the player's data is running that could open one.</summary>
     static bool HasNoPopup => UIManager.Instance.GetPopupCount() == 0 && !Web.IsLookingAgain;
 
     static bool ComesFromTitle => ControllerManager.Instance.PrevState == GameState.Title;
 
-    /// <summary>Begins, unless it runs or has ended. Lessons come first: a player in the middle of them is left alone.</summary>
+    /// <summary>Starts the checks, unless they are running, have been completed, or the player is in the tutorial.</summary>
     public void Begin()
     {
         if (!IsDataCheck && dataCheck is null or { IsDone: true } && !TutorialManager.IsRunning)
             dataCheck = StartRoutine(CheckData());
     }
 
-    /// <summary>Nothing opens over a window that is open already: not over the search for an opponent, either.</summary>
+    /// <summary>
+    /// Runs the checks. Each one waits until no popup is open, so that it never covers another popup
+    /// or the search for an opponent.
+    /// </summary>
     IEnumerator<Wait> CheckData()
     {
         yield return Wait.Until(static () => HasNoPopup);
@@ -62,12 +65,13 @@ public sealed class LobbyEntry : Component
 
         AskForNews();
         IsDataCheck = Global.Instance.LobbyDataLoad = true;
-        if (!Global.Instance.IsAway) // the game also starts over when a computer wakes with its window minimised
+        // The game can get here while it is minimised, because it restarts when the computer wakes from sleep.
+        if (!Global.Instance.IsAway)
             Global.Instance.SettingNotification(paused: false);
         Lobby.CheckGetAni();
     }
 
-    /// <summary>None of these keeps the player waiting.</summary>
+    /// <summary>Requests updates in the background, without blocking the player.</summary>
     void AskForNews()
     {
         if (!ComesFromTitle)
@@ -78,8 +82,8 @@ public sealed class LobbyEntry : Component
     }
 
     /// <summary>
-    /// Waits for an answer. A request that fails skips its step until the game looks again; an answer that finds the lobby gone
-    /// is forgotten.
+    /// Sends a request and waits for the response. If the request fails, this check is skipped and the player's data is reloaded
+    /// soon. Responses that arrive after the player has left the lobby are ignored.
     /// </summary>
     Wait AskInTurn<T>(IAsk<T> request, Action<T> answered) where T : ProtocolRes
     {
@@ -98,13 +102,18 @@ public sealed class LobbyEntry : Component
         return Wait.Until(() => isDone);
     }
 
-    /// <summary>The game was closed, or the servers went down, while the player was in a duel or a battle royale.</summary>
+    /// <summary>
+    /// Tells the player the outcome of an interrupted duel or battle royale. The game was closed or the
+    /// servers went down during the match.
+    /// </summary>
     static void MatchCutShort() => UIManager.Instance.Tell(
         MatchInProgress.WasWon ? SysMessageType.Match_CutShortWon
         : MatchInProgress.WasPaidBack() ? SysMessageType.Match_CutShortPaid
         : SysMessageType.Match_CutShort);
 
-    /// <summary>The same in a cup.</summary>
+    /// <summary>
+    /// Tells the player the outcome of an interrupted cup. The game was closed or the servers went down during the cup.
+    /// </summary>
     static void CupCutShort(TournamentInfoGetRes answer)
     {
         var type = MatchInProgress.Cup;
@@ -126,8 +135,8 @@ public sealed class LobbyEntry : Component
     }
 
     /// <summary>
-    /// Asks twice at most, and only where there is a page to write on. The stage is stored first: a player who goes away isn't
-    /// asked again.
+    /// Asks for a review, at most twice, if the address of a store page is configured. The stage is saved before the popup opens,
+    /// so closing the game instead of answering counts as well.
     /// </summary>
     static void ReviewCheck()
     {
@@ -144,7 +153,8 @@ public sealed class LobbyEntry : Component
     }
 
     /// <summary>
-    /// Guests lose everything with their settings; those who can tie the account to a sign-in are asked to, three times at most.
+    /// Asks guests to link their account to a sign-in, at most three times. Guests lose their account if
+    /// this computer's settings are lost.
     /// </summary>
     static void InduceLinkLogin()
     {

@@ -2,8 +2,9 @@ using Engine;
 using SwingvaleGame;
 
 /// <summary>
-/// Leads a newcomer through the lobby: their first box, the batter in it, practice, and the box won there. What comes next is
-/// read off from what the servers know and what is open now, so that whoever stops goes on at the same place.
+/// Guides new players through the tutorial in the lobby: opening the first box, selecting the batter from it, a practice match,
+/// and opening the box won there. The next lesson is chosen by the progress stored on the server and by the open page or popup,
+/// so an interrupted tutorial continues at the same point.
 /// </summary>
 public sealed class LobbyLessons : Component
 {
@@ -20,7 +21,7 @@ public sealed class LobbyLessons : Component
 
     protected override void OnShown()
     {
-        if (Step != TutorialStepServer.Start) // they begin with a name
+        if (Step != TutorialStepServer.Start) // players choose their name before the lobby opens
             StartRoutine(Lead());
     }
 
@@ -32,7 +33,7 @@ public sealed class LobbyLessons : Component
 
     IEnumerator<Wait> Lead()
     {
-        // a quick hand may open the first box before the coach has said a word
+        // Check this before waiting, because a fast player can open the first box in the meantime.
         var isBack = ControllerManager.Instance.PrevState == GameState.Title && Step > TutorialStepServer.NickNameChangeEnd;
         screen = LessonScreen.Open(isInPlay: false);
         screen.Say(null);
@@ -42,7 +43,7 @@ public sealed class LobbyLessons : Component
             UIManager.Instance.Tell(SysMessageType.Tutorial00_22);
         while (TutorialManager.IsRunning)
         {
-            if (!Web.IsIndicator()) // the answer may change what comes next
+            if (!Web.IsIndicator()) // the response may change the next lesson
                 Say(Find());
             yield return Wait.Seconds(LookPeriod);
         }
@@ -76,7 +77,7 @@ public sealed class LobbyLessons : Component
                 if (User.RewardBoxes.Find(static box => !box.IsLock && box.IsOpenAble()) is { } prize)
                     return new(SysMessageType.Tutorial00_21) { Next = () => OwnBoxes.Open(prize) };
                 if (!isGoingOn && UIManager.Instance.GetPopupCount() == 0)
-                    GoOn(); // they have seen what was in it
+                    GoOn(); // the player has seen the contents of the last box
                 return null;
         }
     }
@@ -88,13 +89,13 @@ public sealed class LobbyLessons : Component
         if (UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>() is { Chosen.BtnUsing: { ActiveInTree: true } use })
             return Lesson.Press(SysMessageType.Tutorial00_05, use);
         var page = Lobby.GetPage<LobbyCardUI>(LobbyPage.Card)!;
-        page.Tabs.Select((int)LobbyCardUI.Tab.Batter); // a quick hand may have been at the balls
+        page.Tabs.Select((int)LobbyCardUI.Tab.Batter); // the player may have opened another tab
         var batter = page.IsLoaded
             ? page.BatterItems.Where(static item => item is { IsUsing: false, Data.Lock: false }).MaxBy(StrengthOf)
             : null;
         if (batter is null)
             return null;
-        page.Contents[(int)LobbyCardUI.Tab.Batter].SelectCard(batter.Data!); // the wheel would take it out of all reach
+        page.Contents[(int)LobbyCardUI.Tab.Batter].SelectCard(batter.Data!); // scroll back to the card
         return Lesson.Press(SysMessageType.Tutorial00_04, batter.Tile.Button);
     }
 
@@ -108,7 +109,9 @@ public sealed class LobbyLessons : Component
         return FirstBox() is { } prize ? Lesson.Press(SysMessageType.Tutorial00_19, prize) : null;
     }
 
-    /// <summary>Or the way home, for players who have gone elsewhere.</summary>
+    /// <summary>
+    /// Returns the button of the first reward box, or the home button in the navigation bar if another page is open.
+    /// </summary>
     Widget? FirstBox() => Lobby.CurrentPage != LobbyPage.Home
         ? Lobby.BottomUI.GetMenuButton(LobbyPage.Home)
         : Lobby.Home?.Owner.AllBelow<RewardBoxUI>().FirstOrDefault(static place => place.Data is { GetAni: false })?.Tile.Button;
@@ -136,7 +139,7 @@ public sealed class LobbyLessons : Component
                 if (Step != before)
                     isGoingOn = false;
                 else
-                    Web.LookAgain(() => isGoingOn = false); // they know of a box that is still locked
+                    Web.LookAgain(() => isGoingOn = false); // reload the data, because the server has another locked box
             },
             failed: () => isGoingOn = false);
     }

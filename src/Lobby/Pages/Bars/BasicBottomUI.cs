@@ -1,37 +1,40 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The bar below every page: five places, the open one raised, each with a badge of what waits there.</summary>
+/// <summary>
+/// The navigation bar below every page, with five tabs. Badges show what is new on each page, and the
+/// tab of the open page is raised.
+/// </summary>
 public sealed class BasicBottomUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/BottomUI";
     const float SlideTime = 0.1f, AwayY = -200, NoticePeriod = 1;
 
-    /// <summary>One for each of the first pages, in their order.</summary>
+    /// <summary>The tabs of the first pages in <see cref="LobbyPage"/>, in the same order.</summary>
     public required MenuPlace[] Places { get; init; }
 
-    /// <summary>On the ranking: the player has climbed or sunk in the league.</summary>
+    /// <summary>An arrow on the ranking tab, shown after the player has moved up in the league.</summary>
     public required Image RankUp { get; init; }
     public required Image RankDown { get; init; }
 
-    /// <summary>The player has seen it, or it says nothing any more.</summary>
+    /// <summary>Hides the arrows on the ranking tab.</summary>
     public void HideClimb()
     {
         RankUp.Hide();
         RankDown.Hide();
     }
 
-    /// <summary>Raises a place; pages without one of their own raise none.</summary>
+    /// <summary>Raises the tab of a page. All tabs are lowered for a page that has none.</summary>
     public void Select(LobbyPage page)
     {
         for (var i = 0; i < Places.Length; i++)
             Places[i].SetOpen(i == (int)page);
     }
 
-    /// <summary>The button of a page; none for pages that have no place here.</summary>
+    /// <summary>Returns the tab button of a page, or null if the page has no tab.</summary>
     public Button? GetMenuButton(LobbyPage page) => (int)page < Places.Length ? Places[(int)page].Button : null;
 
-    /// <summary>Counts again what waits at each place. The bar also does it on its own once a second.</summary>
+    /// <summary>Updates the badges on all tabs. The bar also does this by itself once a second.</summary>
     public void CheckNotice()
     {
         CheckHomeNotice();
@@ -48,7 +51,8 @@ public sealed class BasicBottomUI : Component
     }
 
     /// <summary>
-    /// While a gift lies there, or other offers come, only that counts; otherwise it is one for each part with something new.
+    /// Updates the badge on the shop tab. It shows 1 if the daily gift is available or the offers have expired, and otherwise the
+    /// number of shop sections with new offers.
     /// </summary>
     public void CheckShopNotice()
     {
@@ -60,7 +64,10 @@ public sealed class BasicBottomUI : Component
             Places[(int)LobbyPage.Shop].SetNotice(news, NoticeKind.New);
     }
 
-    /// <summary>New cards and balls come first; without any, the cards that can rise.</summary>
+    /// <summary>
+    /// Updates the badge on the cards tab. It shows the number of new cards and balls. If there are none, it shows the number of
+    /// cards that can be levelled up.
+    /// </summary>
     public void CheckCardNotice()
     {
         var fresh = User.BatterCardNotice.GetNewItemCount() + User.EquipmentCardNotice.GetNewItemCount()
@@ -76,10 +83,10 @@ public sealed class BasicBottomUI : Component
     public void CheckAchievementNotice() =>
         Places[(int)LobbyPage.Achievement].SetNotice(User.Achievements.Count(static achievement => achievement.IsClaimable));
 
-    /// <summary>Another ball is in use.</summary>
+    /// <summary>Updates the selected ball on the home page.</summary>
     public void SetBallImage() => LobbyController.Current?.Home?.Ball.Setting();
 
-    /// <summary>A mode's reward has come or was taken.</summary>
+    /// <summary>Updates the home page's mark for unclaimed rewards in the game modes.</summary>
     public void SetRewardAble() => LobbyController.Current?.Home?.Card.SetRewardAble();
 
     public void Show() => Widget.SlideTo(0, 0, SlideTime).RealTime();

@@ -2,8 +2,8 @@ using Engine;
 using Tamrik;
 
 /// <summary>
-/// The bar above every page: the purse, news, mail and options; at home also the player, elsewhere the page's title and the
-/// way back.
+/// The bar above every page, with the player's gold and gems and the buttons for news, mail and options. It also shows the
+/// player's profile on the home page, and the title with a back button on other pages.
 /// </summary>
 public sealed class BasicTopUI : Component
 {
@@ -22,10 +22,10 @@ public sealed class BasicTopUI : Component
     public required Button BtnProfile { get; init; }
     public required Button BtnPhoto { get; init; }
 
-    /// <summary>The player, shown at home.</summary>
+    /// <summary>The player's profile, shown on the home page.</summary>
     public required Widget ObjectProfile { get; init; }
 
-    /// <summary>Title and way back, shown on all other pages.</summary>
+    /// <summary>The page title with the back button, shown on all pages except the home page.</summary>
     public required Widget ObjectTitle { get; init; }
 
     public required Label MenuTitle { get; init; }
@@ -38,11 +38,12 @@ public sealed class BasicTopUI : Component
     public required Label LeagueName { get; init; }
 
     /// <summary>
-    /// On the shop's page, in place of the words below its title: the terms of purchase, where buyers have to find them.
+    /// Opens the terms of purchase. In languages for which shops must display them, the button replaces the text
+    /// below the title of the shop page.
     /// </summary>
     public required Button BtnSubscription { get; init; }
 
-    /// <summary>Writes everything as it is now; what has still to fly in comes later.</summary>
+    /// <summary>Updates everything in the bar. Gains that are still to be animated aren't included in the amounts yet.</summary>
     public void Init()
     {
         Gains.ShowWithout();
@@ -55,7 +56,7 @@ public sealed class BasicTopUI : Component
 
     public void SetPhoto() => Photo.SettingOwn();
 
-    /// <summary>The pennant of the player's league, and its name.</summary>
+    /// <summary>Updates the pennant and the name of the player's league.</summary>
     public void SetLeagueIcon()
     {
         if (Tables.LeagueGradeTable.Get(User.ProfileData.LeagueGrade) is not { } league)
@@ -64,7 +65,7 @@ public sealed class BasicTopUI : Component
         LeagueName.Show((SysMessageType)league.LeagueNameId);
     }
 
-    /// <summary>The mark of letters that wait.</summary>
+    /// <summary>Updates the number of letters in the mailbox.</summary>
     public void SetMailBox() => Mail.SetMailBox();
 
     public void SetProfileVisible(LobbyPage page)
@@ -73,7 +74,7 @@ public sealed class BasicTopUI : Component
         ObjectTitle.SetActive(page != LobbyPage.Home);
         if (page == LobbyPage.Home)
         {
-            SetPhoto(); // another batter may have brought another face
+            SetPhoto(); // the player may have selected another batter
             return;
         }
         var info = LobbyPageInfo.Of(page);
@@ -85,14 +86,15 @@ public sealed class BasicTopUI : Component
         MenuTitle.Pop(0.8f);
     }
 
-    /// <summary>Lets everything that was won fly in, unless a popup covers the purse.</summary>
+    /// <summary>Plays the animations of new gains, unless a popup is open.</summary>
     public void CheckGetAni()
     {
         if (UIManager.Instance.GetCurrentPopup() is null)
             GoldGemAni();
     }
 
-    /// <param name="only">Without a word all, and trophies, too.</param>
+    /// <summary>Plays the animations of new gains, even if a popup is open.</summary>
+    /// <param name="only">The currency to animate, or null for all currencies and trophies.</param>
     public void GoldGemAni(Currency? only = null) => Gains.Play(only);
 
     public void Show() => Widget.SlideTo(0, 0, SlideTime).RealTime();
@@ -112,7 +114,7 @@ public sealed class BasicTopUI : Component
         Init();
     }
 
-    /// <summary>The ranking opens at its leagues, whatever was looked at there before.</summary>
+    /// <summary>Opens the ranking page on the league tab.</summary>
     static void GoLeagueRanking()
     {
         if (LobbyController.Current is not { } lobby)

@@ -1,11 +1,11 @@
 using Engine;
 
-/// <summary>Five places, 250 apart, with home in the middle.</summary>
+/// <summary>Builds the navigation bar: five tabs at intervals of 250 units, with home in the middle.</summary>
 static class BottomUILayout
 {
     const float Step = 250, Height = 102, OpenHeight = 133, OpenWidth = 244;
 
-    /// <summary>Its ends lie outside the window.</summary>
+    /// <summary>Wider than the screen, so that the ends of the bar are never visible.</summary>
     const float Width = UIManager.RESOLUTION_WIDTH + 40;
 
     [Template(BasicBottomUI.Path)]
@@ -42,7 +42,7 @@ static class BottomUILayout
         return arrow;
     }
 
-    /// <summary>The button is named by its page's number.</summary>
+    /// <summary>Adds a tab. Its button is named after the number of the page.</summary>
     static MenuPlace Place(Widget bar, LobbyPage page, int place, string picture)
     {
         var word = LobbyPageInfo.Of(page).Title;

@@ -2,32 +2,37 @@ using System.Numerics;
 using Engine;
 using SwingvaleGame;
 
-/// <summary>The way to the mailbox, with the number of letters in it.</summary>
+/// <summary>The button that opens the mailbox. Its badge shows the number of letters.</summary>
 public sealed class MailButton : Component
 {
-    /// <summary>Real seconds between two looks into the box of a player who is away.</summary>
+    /// <summary>Interval between checks for new letters while the game is minimised, in real seconds.</summary>
     const float TimeToLook = 60;
 
-    /// <summary>After which the servers are asked once more for gifts, if they didn't answer.</summary>
+    /// <summary>Time after which the daily gifts are requested again if there was no response.</summary>
     static readonly TimeSpan patience = TimeSpan.FromMinutes(1);
 
-    /// <summary>Until the next day's gifts. The shop's own clock starts anew as soon as somebody opens it.</summary>
+    /// <summary>
+    /// Time until the next day's gifts. The shop's own timer isn't reliable here, because it restarts when the shop is opened.
+    /// </summary>
     readonly RemainTime nextGifts = new();
 
-    /// <summary>The letters that were counted last; none before the first time.</summary>
+    /// <summary>The IDs of the letters at the last update, or null before the first update.</summary>
     List<long>? shown;
 
     PatientQuestion afterEnd = null!;
 
     public required Button Button { get; init; }
 
-    /// <summary>Its frame hides while the box is empty.</summary>
+    /// <summary>The text of the badge, which is hidden while the mailbox is empty.</summary>
     public required Label MailNew { get; init; }
 
-    /// <summary>Looks for new letters without keeping the player waiting.</summary>
+    /// <summary>Checks for new letters in the background.</summary>
     public void Look() => this.Ask(new MailBoxListGetReq(), _ => SetMailBox(), showIndicator: false);
 
-    /// <summary>Gifts come with the day's new offers in the shop, as letters that are written when somebody asks.</summary>
+    /// <summary>
+    /// Requests the day's gifts, then checks for new letters. The server only puts the gifts into the mailbox after this request.
+    /// New gifts are available when the shop's daily offers change.
+    /// </summary>
     public void AskForGifts()
     {
         nextGifts.Time = patience;
@@ -42,7 +47,7 @@ public sealed class MailButton : Component
             showIndicator: false);
     }
 
-    /// <summary>Shows where a parcel goes.</summary>
+    /// <summary>Plays the animation of a package that flies to the mailbox.</summary>
     public void Deliver() => StarFlight.Fly("menu_gifts", Vector3.Zero, Button, () =>
     {
         if (this.Alive())
@@ -74,7 +79,8 @@ public sealed class MailButton : Component
     protected override void OnShown() => StartRoutine(CheckMailBox());
 
     /// <summary>
-    /// For a player who is away the box is looked into again and again, and the desktop announces new letters.
+    /// Updates the number of letters when one expires, and requests the next day's gifts. While the game is minimised, it also
+    /// checks for new letters, so that a desktop notification can announce them.
     /// </summary>
     IEnumerator<Wait> CheckMailBox()
     {
@@ -83,7 +89,7 @@ public sealed class MailButton : Component
         {
             yield return Wait.Seconds(1);
             if (LobbyController.IsQuiet)
-                afterEnd.Ask(User.MailRemainTime.IsOver); // what has run out isn't counted any more
+                afterEnd.Ask(User.MailRemainTime.IsOver); // expired letters no longer count
             if (Global.Instance.IsAway && App.Time.RealNow - lastLook >= TimeToLook && LobbyController.IsQuiet)
             {
                 lastLook = App.Time.RealNow;

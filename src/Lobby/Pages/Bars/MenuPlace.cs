@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A place of the bottom bar: flat with a badge, or raised while its page is open.</summary>
+/// <summary>A tab in the navigation bar. It is flat with a badge, or raised while its page is open.</summary>
 public sealed class MenuPlace : Component
 {
     const float RiseTime = 0.1f, Rise = 31;
@@ -12,7 +12,7 @@ public sealed class MenuPlace : Component
     public required Widget Closed { get; init; }
     public required Widget Open { get; init; }
 
-    /// <summary>How many things wait; its frame hides while there are none.</summary>
+    /// <summary>The text of the badge, which is hidden if there is nothing to report.</summary>
     public required Label Notice { get; init; }
 
     public void SetOpen(bool open)

@@ -2,7 +2,7 @@ using Engine;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>The way to the newspaper of the servers, marked while there is a page that the player hasn't read.</summary>
+/// <summary>The button that opens the news page. It is marked while there is news that the player hasn't read.</summary>
 public sealed class NewsButton : Component
 {
     public required Button Button { get; init; }

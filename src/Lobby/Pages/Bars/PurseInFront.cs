@@ -2,24 +2,23 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Most gifts are taken in windows that cover the purse. Then a copy of its figure comes forward, and what was won flies there
-/// before the player's eyes.
+/// Shows a copy of a currency display in front of popups, so that players can see gains arrive while a popup covers the original.
 /// </summary>
 static class PurseInFront
 {
     const float StayTime = 2, FadeTime = 0.25f;
 
-    /// <param name="figure">In the bar behind the windows.</param>
-    /// <param name="icon">What stands before it.</param>
-    /// <param name="coins">Coins that fly to the copy begin there.</param>
-    /// <returns>The copy, which goes on its own.</returns>
+    /// <param name="figure">The original display in the top bar.</param>
+    /// <param name="icon">The sprite of the currency's icon.</param>
+    /// <param name="coins">The component to use for coins that fly to the copy.</param>
+    /// <returns>The copy. It disappears by itself.</returns>
     public static Label Show(Label figure, string icon, out CoinFlight coins)
     {
         var chip = (Widget)figure.Parent!;
         var front = UIManager.Instance.EffectTopPanel.Group("Purse");
         var copy = front.Chip("Figure", 0, 0, chip.Width, icon);
         copy.Text = figure.Text;
-        copy.LocalPosition = figure.LocalPosition; // while one fades into the other, both are seen
+        copy.LocalPosition = figure.LocalPosition; // exactly over the original, because both are visible during the fade
         var frame = (Widget)copy.Parent!;
         frame.Position = chip.Position;
         var window = UIManager.Instance.GetCurrentPopup() is { } popup ? PopupFrame.FrontOf(popup) : null;
@@ -29,9 +28,9 @@ static class PurseInFront
         {
             if (window is { IsDestroyed: false, ActiveInTree: true })
                 return;
-            frame.Position = chip.Position; // beside the title it would lie on another figure now
+            frame.Position = chip.Position; // the shifted copy could cover another currency
             if (UIManager.Instance.GetPopupCount() == 0)
-                frame.Alpha = 0; // nothing covers the figure any more, nor the way to more; coins still fly on
+                frame.Alpha = 0; // the original and its button are visible again, but keep the flying coins
         });
         coins = front.Group("Coins").Attach(new CoinFlight());
         front.Alpha = 0;
@@ -39,10 +38,7 @@ static class PurseInFront
         return copy;
     }
 
-    /// <summary>
-    /// Where a window's long title reaches below the figure, the figure stands at the title's end; and it leaves the way out in
-    /// sight.
-    /// </summary>
+    /// <summary>Moves the copy aside if it would cover the popup's title or close button.</summary>
     static void StandClearOf(Widget title, Widget? close, Widget figure)
     {
         const float coin = 24, gap = 12;

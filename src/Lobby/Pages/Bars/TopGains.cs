@@ -2,14 +2,14 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The figures of the purse. What was won flies to them and counts up, then the figure's box shakes; what was spent only counts
-/// down.
+/// Animates changes in the player's gold, gems and trophies. For gains, coins fly to the amount in the top bar, which counts up
+/// and shakes. Expenses are only counted down.
 /// </summary>
 public sealed class TopGains : Component
 {
     const long MostTrophies = 9_999_999;
 
-    /// <summary>The first coins have arrived.</summary>
+    /// <summary>Time until the first coins arrive, in seconds.</summary>
     const float FlightTime = 0.6f;
 
     const float CountTime = 0.7f, CountTimeAlone = 1, TrophyShakeTime = 0.5f;
@@ -22,7 +22,7 @@ public sealed class TopGains : Component
 
     protected override void OnHidden() => User.WalletChanged -= OnWalletChanged;
 
-    /// <summary>Whoever has changed the purse may have more to show first, such as a reward.</summary>
+    /// <summary>Plays the animations after a short delay, so that a popup, for example with a reward, can open first.</summary>
     static void OnWalletChanged()
     {
         const float patience = 0.3f;
@@ -30,7 +30,7 @@ public sealed class TopGains : Component
             LobbyController.Current?.CheckGetAni(patience);
     }
 
-    /// <summary>Shows the amounts as they were before what is still to fly in. Losses are no show: they count at once.</summary>
+    /// <summary>Shows the amounts without the gains that are still to be animated. Losses are included immediately.</summary>
     public void ShowWithout()
     {
         foreach (var (money, figure) in Purse)
@@ -45,7 +45,8 @@ public sealed class TopGains : Component
         figure.Show(Math.Min(total - gain.Num, most));
     }
 
-    /// <param name="only">Without a word all, and trophies, too.</param>
+    /// <summary>Plays the animations of new gains.</summary>
+    /// <param name="only">The currency to animate, or null for all currencies and trophies.</param>
     public void Play(Currency? only = null)
     {
         foreach (var (money, figure) in Purse.Where(each => only is null || only == each.Money))
@@ -55,7 +56,7 @@ public sealed class TopGains : Component
         if (User.TrophyAni.Set)
         {
             Count(Trophy, User.TrophyAni, User.Trophy, MostTrophies, CountTimeAlone, delay: 0);
-            Shake(Trophy, TrophyShakeTime, delay: 0); // its frame is the player's whole plate
+            Shake(Trophy, TrophyShakeTime, delay: 0); // not its parent, which is the whole profile
         }
         User.TrophyAni.Reset();
     }

@@ -1,8 +1,8 @@
 using Engine;
 
 /// <summary>
-/// The player or the page's title stands on the left, the purse on the right. All but the league's name at home ends above 110,
-/// where the pages begin.
+/// Builds the top bar, with the player's profile or the page title on the left and the currencies on the right. Everything except
+/// the league name on the home page fits into a height of 110 units, below which the pages begin.
 /// </summary>
 static class TopUILayout
 {
@@ -35,7 +35,8 @@ static class TopUILayout
         var news = player.RoundButton("News", 450, Middle, "cream", "sign_info", 64);
         var unread = news.Content.Badge("New", 24, 24);
         unread.Notify("!", NoticeKind.New);
-        var options = right.RoundButton("Options", -56, Middle, "stone", "sign_gear", 70); // below the badge of many letters
+        // Added before the mail button, so that the mail badge is drawn on top.
+        var options = right.RoundButton("Options", -56, Middle, "stone", "sign_gear", 70);
         var mail = right.RoundButton("Mail", -130, Middle, "rival", "sign_mail", 70);
         bar.Attach(new BasicTopUI
         {

@@ -1,12 +1,12 @@
 using Engine;
 
-/// <summary>The ball that the next match is played with, and what is left of it.</summary>
+/// <summary>The ball selected for the next match, with the number left.</summary>
 public sealed class BallInUse : Component, IHomePart
 {
     public required Button Button { get; init; }
     public required Image BallImage { get; init; }
 
-    /// <summary>Its frame hides for balls that never run out.</summary>
+    /// <summary>Number of balls left. Hidden for balls with an unlimited supply.</summary>
     public required Label Count { get; init; }
 
     public void Setting()

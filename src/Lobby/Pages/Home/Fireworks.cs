@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Lights the sky behind the batter every now and then, unless something lies over it.</summary>
+/// <summary>Shows fireworks behind the batter at regular intervals, unless a popup or a video covers the home page.</summary>
 public sealed class Fireworks : Component
 {
     const float Period = 15, BetweenShots = 1;
@@ -10,7 +10,7 @@ public sealed class Fireworks : Component
     {
         Sprites = ["star_sun", "star_coral", "star_mint", "star_sky"],
         Most = 44,
-        PerSecond = 440, // all at once, their outlines would be a dark ball
+        PerSecond = 440, // if all stars appeared at once, their outlines would form a dark ball
         Duration = 0.1f,
         Life = new(0.9f, 1.5f),
         Speed = new(120, 420),

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Friends who came by an invitation, and a badge while a reward for them can be taken.</summary>
+/// <summary>The home page's tile for invited friends. A badge shows that a reward can be claimed.</summary>
 public sealed class FriendTile : Component, IHomePart
 {
     public required SideTile Tile { get; init; }

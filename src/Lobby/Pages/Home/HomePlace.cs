@@ -1,7 +1,8 @@
 using Engine;
 
 /// <summary>
-/// A thing on the home page that another subject of the game makes: a box, the quests, the calendar.
+/// A placeholder on the home page. It is filled from a template that is defined in another folder, such
+/// as the one of the reward boxes.
 /// </summary>
 public sealed class HomePlace : Component
 {
@@ -10,15 +11,13 @@ public sealed class HomePlace : Component
     protected override void OnCreated() => App.Scenes.GetTemplate(Path).Create(Owner).Name = Owner.Name;
 }
 
-/// <summary>What stands in a <see cref="HomePlace"/>.</summary>
+/// <summary>A part of the home page, such as a reward box or the quests.</summary>
 public interface IHomePart
 {
-    /// <summary>Shows how things stand now. The page asks for it whenever they may have changed.</summary>
+    /// <summary>Updates the displayed data. Called whenever the data may have changed.</summary>
     void Setting();
 
-    /// <summary>
-    /// Nothing lies over the page any more: what has come since the last time may arrive before the player's eyes.
-    /// </summary>
+    /// <summary>Plays the animations of new gains. Called when nothing covers the home page.</summary>
     void PlayGetAni()
     {
     }
@@ -28,7 +27,7 @@ public static class HomePlaces
 {
     extension(SceneObject parent)
     {
-        /// <param name="name">What stands here gets the place's name: boxes read their number from it.</param>
+        /// <param name="name">The name of the placeholder and its content. Reward boxes read their slot number from it.</param>
         public Widget HomePlace(string name, float x, float y, string path)
         {
             var place = parent.Group(name, x, y);

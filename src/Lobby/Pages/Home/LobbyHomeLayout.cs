@@ -1,7 +1,8 @@
 using Engine;
 
 /// <summary>
-/// The batter stands on the left with what waits for the player, the way into the match on the right, and the boxes below it.
+/// Builds the home page, with the batter and several tiles on the left, the panel for starting a duel on the right, and
+/// the reward boxes below the panel.
 /// </summary>
 static class LobbyHomeLayout
 {

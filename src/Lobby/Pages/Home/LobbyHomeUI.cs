@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The lobby's first page: the player's own batter, what waits to be taken, and the way into a duel.</summary>
+/// <summary>The lobby's home page, with the player's batter, the available rewards and a panel for starting a duel.</summary>
 public sealed class LobbyHomeUI : LobbyBaseUI, IResumes
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyHomeUI";
@@ -14,7 +14,7 @@ public sealed class LobbyHomeUI : LobbyBaseUI, IResumes
     public required FriendTile Friends { get; init; }
     public required MissionTicket Missions { get; init; }
 
-    /// <summary>Shows everything as it is now.</summary>
+    /// <summary>Updates everything on the page except the batter.</summary>
     public void Setting()
     {
         Card.Setting();
@@ -30,7 +30,7 @@ public sealed class LobbyHomeUI : LobbyBaseUI, IResumes
 
     public void OnApplicationResume() => Setting();
 
-    /// <summary>Lets boxes and stars that came since the last time arrive.</summary>
+    /// <summary>Plays the animations of new boxes and stars.</summary>
     public void CheckGetBoxAni()
     {
         foreach (var part in parts)
@@ -45,7 +45,9 @@ public sealed class LobbyHomeUI : LobbyBaseUI, IResumes
         StartRoutine(Watch());
     }
 
-    /// <summary>What answers may have changed in the meantime shows without leaving the page.</summary>
+    /// <summary>
+    /// Updates the page once a second, because responses from the servers can change the data while the page is open.
+    /// </summary>
     IEnumerator<Wait> Watch()
     {
         while (true)

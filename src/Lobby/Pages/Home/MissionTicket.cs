@@ -3,7 +3,8 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// The way to a newcomer's first missions. It rocks while a prize waits, and goes for good with the last mission.
+/// The button that opens the missions for new players. It wiggles while a reward can be claimed, and
+/// disappears after the last mission.
 /// </summary>
 public sealed class MissionTicket : Component, IHomePart
 {
@@ -13,7 +14,7 @@ public sealed class MissionTicket : Component, IHomePart
     public required Gauge Gauge { get; init; }
     public required Widget Notice { get; init; }
 
-    /// <summary>Some mission is won and not yet paid.</summary>
+    /// <summary>Returns whether a completed mission has an unclaimed reward.</summary>
     static bool CheckNotice() =>
         User.OpeningMissions.Exists(mission => mission.State == OpeningMissionState.Cleared);
 

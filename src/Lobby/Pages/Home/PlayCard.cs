@@ -1,7 +1,9 @@
 using Engine;
 using SwingvaleTable;
 
-/// <summary>The short way into a duel: leafs through the open ballparks and starts in the one that it shows.</summary>
+/// <summary>
+/// The home page's panel for starting a duel. Players can browse through the open ballparks and play in the one shown.
+/// </summary>
 public sealed class PlayCard : Component
 {
     readonly List<BaseballStadium> parks = [];
@@ -14,27 +16,27 @@ public sealed class PlayCard : Component
     public required Label EntranceFee { get; init; }
     public required Button BtnStart { get; init; }
 
-    /// <summary>Flashes around the button once a newcomer knows their way and has nothing else to do first.</summary>
+    /// <summary>Flashes around the play button, once the tutorial and the missions for new players are completed.</summary>
     public required Twinkle PlayEffect { get; init; }
 
-    /// <summary>Leads to all other ways to play.</summary>
+    /// <summary>Opens the page with all game modes.</summary>
     public required Button BtnModes { get; init; }
 
-    /// <summary>On the way to the modes: the reward of one of them waits.</summary>
+    /// <summary>The mark on <see cref="BtnModes"/>, shown while a game mode has an unclaimed reward.</summary>
     public required Widget IsRewardObject { get; init; }
 
     public required Button BtnBefore { get; init; }
     public required Button BtnNext { get; init; }
     public required Image[] PageMarks { get; init; }
 
-    /// <summary>Keeps the marks readable on every park.</summary>
+    /// <summary>The background of the page marks, which keeps them readable on every picture.</summary>
     public required Widget PagesBack { get; init; }
 
     BaseballStadium Park => parks[index];
 
     /// <summary>
-    /// Begins with the park that was chosen last, or else with the farthest one; when the purse doesn't allow that, with the
-    /// farthest that it does.
+    /// Updates the panel and selects a ballpark: the last one that the player chose, or else the highest one that is open. If the
+    /// player can't afford that one, the highest affordable ballpark is selected.
     /// </summary>
     public void Setting()
     {
@@ -80,7 +82,7 @@ public sealed class PlayCard : Component
 
     void ShowPark()
     {
-        if (Owner.ActiveInTree) // other pages have their own park behind them
+        if (Owner.ActiveInTree) // other pages choose their own background
             LobbyController.Current?.BackUI.SetPark(Park.StadiumResource);
         Window.Show(Park.Picture);
         ParkName.Show((SysMessageType)Park.StadiumNameId);

@@ -5,10 +5,10 @@ static class PlayCardLayout
     const int MostParks = 5;
     const float Width = 628, Height = 460, WindowY = 66;
 
-    /// <summary>Between the park's name and the news that may lie on the lawn.</summary>
+    /// <summary>Position of the arrows, between the ballpark's name and the area in which notices appear.</summary>
     const float ArrowX = 282, ArrowY = 62;
 
-    /// <summary>The share of each park's picture above all landmarks.</summary>
+    /// <summary>The share of a ballpark's picture that can be cropped at the top without cutting off a landmark.</summary>
     const float EmptySky = 0.1f;
 
     public static PlayCard Build(Widget parent, float x, float y)
@@ -19,7 +19,7 @@ static class PlayCardLayout
         var front = card.Group("Front", 0, WindowY);
         front.Label("Mode", -262, 106, 330, Style.Title, SysMessageType.Mode_Duel, TextAlign.Left);
         var name = front.Label("Name", -262, 52, 380, Style.Lined(20), "", TextAlign.Left);
-        var gain = front.Group("Gain", 182, 106, 160, 62); // as far from the edge as the words on the left
+        var gain = front.Group("Gain", 182, 106, 160, 62); // same distance from the edge as the texts on the left
         gain.Attach(new LineUp { Gap = 6, Align = TextAlign.Right });
         gain.Sprite("Trophy", "q_trophy", 0, 2, 62, 62);
 

@@ -2,15 +2,15 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The packages on sale, one banner each. They move on their own, and can be dragged and leafed through; a click opens the
-/// packages in the shop.
+/// Shows a banner for each package on sale. The banners change automatically and can be dragged or paged through. A click
+/// opens the packages in the shop.
 /// </summary>
 public sealed class ScrollBanner : Component, IHomePart
 {
     public const int Most = 6;
     const float ChangeBannerTime = 3;
 
-    /// <summary>Six of them have to stand between the arrows.</summary>
+    /// <summary>Scale of the page marks, so that six of them fit between the arrows.</summary>
     const float MarksSize = 0.7f;
 
     int bannerCount, nowBanner;
@@ -20,13 +20,13 @@ public sealed class ScrollBanner : Component, IHomePart
     public required Button[] Items { get; init; }
     public required Image[] Pages { get; init; }
 
-    /// <summary>Keeps the marks readable on every banner.</summary>
+    /// <summary>The background of the page marks, which keeps them readable on every banner.</summary>
     public required Widget PagesBack { get; init; }
 
     public required Button BtnPrev { get; init; }
     public required Button BtnNext { get; init; }
 
-    /// <summary>Nothing on sale leaves the place free.</summary>
+    /// <summary>Updates the banners. The whole area is hidden if no package is on sale.</summary>
     public void Setting()
     {
         bannerCount = 0;
@@ -79,7 +79,7 @@ public sealed class ScrollBanner : Component, IHomePart
             SetPage(nowBanner + 1);
     }
 
-    /// <summary>Behind the last banner comes the first one, and the other way round.</summary>
+    /// <summary>Shows a banner. The number wraps around at both ends.</summary>
     void SetPage(int page, bool atOnce = false)
     {
         nowChangeBannerTime = 0;
@@ -114,7 +114,7 @@ public sealed class ScrollBanner : Component, IHomePart
         static Button Item(Widget list, int place)
         {
             var item = list.PressArea($"{place}", place * step, 0, width, height);
-            var things = new Vector4(0.175f, 0.04f, 0.95f, 1); // in the middle of a banner
+            var things = new Vector4(0.175f, 0.04f, 0.95f, 1); // the part of the picture that shows the contents of the package
             item.AddChild(new Image("Picture", "", 0, 0, width, height) { PictureBox = things, Corner = 16 });
             item.Label("Name", 0, 42, width - 20, Style.Lined(17) with { SmallestShare = 0.6f });
             return item;

@@ -1,20 +1,18 @@
 using Engine;
 
-/// <summary>
-/// A small tile at the home page's edge: a picture, how far it is, a word, and a badge while something waits.
-/// </summary>
+/// <summary>A small tile at the edge of the home page, with a picture, a progress bar, a caption and a badge.</summary>
 public sealed class SideTile : Component
 {
     public const float Width = 130, Height = 132;
 
     public required Button Button { get; init; }
 
-    /// <summary>All that stands above the word; its origin is the middle of that room.</summary>
+    /// <summary>The area above the caption. Its origin is in the centre.</summary>
     public required Widget Face { get; init; }
     public required Image Picture { get; init; }
     public required Gauge Gauge { get; init; }
 
-    /// <summary>Its frame hides while nothing waits.</summary>
+    /// <summary>The text of the badge, which is hidden if there is nothing to report.</summary>
     public required Label Notice { get; init; }
 }
 
@@ -22,7 +20,7 @@ public static class KitSideTiles
 {
     extension(SceneObject parent)
     {
-        /// <param name="picture">A sprite.</param>
+        /// <param name="picture">The name of a sprite.</param>
         public SideTile SideTile(string name, float x, float y, string picture, SysMessageType word)
         {
             var button = parent.TileButton(name, x, y, global::SideTile.Width, global::SideTile.Height, "tile_cream");

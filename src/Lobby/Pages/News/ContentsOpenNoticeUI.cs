@@ -2,8 +2,8 @@ using Engine;
 using SwingvaleTable;
 
 /// <summary>
-/// Says for a moment that a ballpark or a mode is open now, and leads there. It stays as long as a window lies over it or the
-/// mouse points at it.
+/// Announces a newly opened ballpark or game mode, with a button that leads there. It disappears after a few seconds, but not
+/// while a popup covers it or the mouse is over it.
 /// </summary>
 public sealed class ContentsOpenNoticeUI : Component
 {
@@ -13,7 +13,7 @@ public sealed class ContentsOpenNoticeUI : Component
     public required NoticeBand Band { get; init; }
     public required ParkWindow Window { get; init; }
 
-    /// <summary>The class of battle royale; empty for everything else.</summary>
+    /// <summary>The emblem of the battle royale class, or empty for other modes.</summary>
     public required Image BattleRoyale { get; init; }
 
     public required Button BtnGo { get; init; }
@@ -21,8 +21,9 @@ public sealed class ContentsOpenNoticeUI : Component
     public static bool IsAnnounced(BaseballStadium park) =>
         (StadiumType)park.StadiumType is StadiumType.Pvp or StadiumType.BattleRoyale or StadiumType.ChallengeMode;
 
-    /// <param name="told">Runs when it was read, or followed.</param>
-    /// <param name="gone">Runs when it has left by itself; whoever follows it leaves it behind with the page.</param>
+    /// <summary>Fills the notice and slides it in.</summary>
+    /// <param name="told">Called when the notice has been shown for its full time, or when the player clicks its button.</param>
+    /// <param name="gone">Called when the notice has disappeared by itself. It isn't called if another page opens first.</param>
     public void Setting(BaseballStadium park, Action told, Action gone)
     {
         var (picture, name, explain) = (StadiumType)park.StadiumType switch
@@ -57,7 +58,7 @@ public sealed class ContentsOpenNoticeUI : Component
         Band.SlideOut(ended);
     }
 
-    /// <summary>To the page on which it is played, with the park before the player's eyes.</summary>
+    /// <summary>Opens the page on which the ballpark can be played, and selects the ballpark there.</summary>
     static void GoTo(BaseballStadium park)
     {
         var page = LobbyPage.GameModeSelect;
@@ -81,7 +82,7 @@ public sealed class ContentsOpenNoticeUI : Component
     static SysMessageType RoyaleName(BaseballStadium park) =>
         SysMessageType.Stadium_BattleroyaleChannel1 + Math.Max(0, RoyaleClass(park) - 1);
 
-    /// <summary>1 is the first class; 0 for other parks.</summary>
+    /// <summary>Returns the class of a battle royale ballpark, starting at 1, or 0 for other ballparks.</summary>
     static int RoyaleClass(BaseballStadium park) =>
         1 + Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)
             .FindIndex(row => row.StadiumId == park.StadiumId);
@@ -96,7 +97,7 @@ static class OpenNoticeLayout
         var panel = new Panel("OpenNotice", depth: 80);
         var band = NoticeBand.Build(panel, "tile_cream", Style.Heavy(27, Palette.Ink), Style.Text);
         band.SetRoom(left: picture + 2 * margin, right: go + 2 * margin);
-        band.Back.Attach(new Touchable()); // the card below it is out of reach
+        band.Back.Attach(new Touchable()); // prevents clicks on the panel behind the notice
         var window = band.Back.ParkWindow("Window", margin + picture / 2 - edge, 2, picture, 76);
         panel.Attach(new ContentsOpenNoticeUI
         {

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Who has made the game, and those whose letters and code it is built on.</summary>
+/// <summary>The credits, with the makers and licences of the fonts and libraries that the game uses.</summary>
 public sealed class CreditPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/CreditPopupUI";
@@ -52,7 +52,7 @@ static class CreditPopupLayout
         return frame.Root;
     }
 
-    /// <summary>All who stand on the mound, between the names of the game and its maker.</summary>
+    /// <summary>Adds a picture of the pitchers between the logos of the game and its maker.</summary>
     static void Team(Widget box, float y)
     {
         const float height = SignHeight + 10, size = 150, step = 84;

@@ -1,30 +1,33 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>How many bands are shown: they share one place.</summary>
+/// <summary>Counts the visible notices, because they all appear in the same place.</summary>
 public sealed class NoticeBands
 {
     public int Shown { get; set; }
 }
 
 /// <summary>
-/// A band of words that slides in from above. The game's own time doesn't matter to it.
+/// A notice with a title and a text that slides in from above. Its animations use real time, so they
+/// also run while the game is paused.
 /// </summary>
 public sealed class NoticeBand : Component
 {
     public const float Width = 540, Height = 94;
     const float SlideTime = 0.5f, AwayY = 90;
 
-    /// <summary>On the lawn of the home page's picture: the park's name, its arrows and the button below stay free.</summary>
+    /// <summary>
+    /// Position on the home page, on the ballpark's picture. It leaves the ballpark's name, the arrows and the button below free.
+    /// </summary>
     static readonly Vector2 onCard = new(-550, 75);
 
-    /// <summary>Nearly as wide as that picture.</summary>
+    /// <summary>Scale on the home page, which makes the notice almost as wide as the ballpark's picture.</summary>
     const float CardSize = 1.06f;
 
-    /// <summary>From the band's edge of the window to its middle while it is in sight.</summary>
+    /// <summary>Position of the centre while the notice is visible, relative to <see cref="Home"/>.</summary>
     Vector2 place;
 
-    /// <summary>The middle of the window's right edge, where the card stands, and the corner above it.</summary>
+    /// <summary>The anchor for the home page, in the middle of the screen's right edge.</summary>
     public required Widget Side { get; init; }
 
     public required Widget Corner { get; init; }
@@ -32,11 +35,16 @@ public sealed class NoticeBand : Component
     public required Label Title { get; init; }
     public required Label Explain { get; init; }
 
-    /// <summary>What it hangs on in sight. Aside it hangs above the corner, however high the window gets.</summary>
+    /// <summary>
+    /// The anchor while the notice is visible. A hidden notice always uses <see cref="Corner"/>, so that it is above the
+    /// screen at any height of the window.
+    /// </summary>
     Widget Home => place == onCard ? Side : Corner;
 
-    /// <summary>Where it comes in from now on.</summary>
-    /// <param name="fromCorner">Without a place it lies on the home page's card.</param>
+    /// <summary>Sets the position at which the notice appears.</summary>
+    /// <param name="fromCorner">
+    /// The position relative to the upper right corner, or null for the position on the home page.
+    /// </param>
     public void StandAt(Vector2? fromCorner)
     {
         place = fromCorner ?? onCard;
@@ -45,8 +53,9 @@ public sealed class NoticeBand : Component
         Owner.LocalPosition = new Vector3(place.X, AwayY, 0);
     }
 
-    /// <param name="left">Where the words begin, from the band's left edge.</param>
-    /// <param name="right">What they leave free at the other end.</param>
+    /// <summary>Sets the margins of the title and the text.</summary>
+    /// <param name="left">The space to the left of the texts.</param>
+    /// <param name="right">The space to the right of the texts.</param>
     public void SetRoom(float left, float right)
     {
         foreach (var label in (ReadOnlySpan<Label>)[Title, Explain])
@@ -68,13 +77,13 @@ public sealed class NoticeBand : Component
         gone();
     });
 
-    /// <summary>Out of sight, to come in again.</summary>
+    /// <summary>Slides the notice out of sight, but keeps it active.</summary>
     public Tween StepAside() => Slide(Corner, AwayY);
 
-    /// <summary>One line of words or two: with the title they always have the band's middle.</summary>
+    /// <summary>Centres the title and the text vertically, because the text can have one or two lines.</summary>
     protected override void OnLateFrame()
     {
-        const float gap = 11, middle = 3; // above the lip
+        const float gap = 11, middle = 3; // above the thick lower edge of the sprite
         var (title, words) = (Title.PrintedSize.Y, Explain.PrintedSize.Y);
         var half = (title + gap + words) / 2;
         Title.LocalPosition = Title.LocalPosition with { Y = middle + half - (title / 2) };
@@ -87,7 +96,7 @@ public sealed class NoticeBand : Component
 
     Tween Slide(Widget edge, float y)
     {
-        Owner.SetParent(edge); // in the same place
+        Owner.SetParent(edge); // keeps the position on the screen
         return Widget.SlideTo(place.X, y, SlideTime).RealTime();
     }
 

@@ -1,13 +1,15 @@
 using Engine;
 using SwingvaleTable;
 
-/// <summary>Announces ballparks and modes that have opened, one after another, on the home page: there players see it.</summary>
+/// <summary>Announces newly opened ballparks and game modes, one after another, while the home page is shown.</summary>
 public sealed class ParkNews : Component
 {
     readonly Queue<BaseballStadium> openStadiumQue = [];
     ContentsOpenNoticeUI? notice;
 
-    /// <summary>Takes over what has opened, and what the last visit was too short for.</summary>
+    /// <summary>
+    /// Adds newly opened ballparks to the queue, together with those that weren't announced during the player's last visit.
+    /// </summary>
     public void Check()
     {
         User.StadiumNotice.Compare(User.Stadiums);
@@ -22,7 +24,10 @@ public sealed class ParkNews : Component
         KeepUntold();
     }
 
-    /// <summary>News that players have left before their end come again with the home page.</summary>
+    /// <summary>
+    /// Shows the next announcement, or closes the current one if the player leaves the home page. An interrupted announcement is
+    /// shown again when the player returns.
+    /// </summary>
     protected override void OnFrame()
     {
         if (notice is not null && LobbyController.Current is not { CurrentPage: LobbyPage.Home })
@@ -31,7 +36,9 @@ public sealed class ParkNews : Component
             Open(park);
     }
 
-    /// <summary>Whoever presses PLAY before the news are over, and wins there, has found the park already.</summary>
+    /// <summary>
+    /// Returns whether the player has won in a ballpark. In that case, it doesn't need to be announced any more.
+    /// </summary>
     static bool HasWonIn(BaseballStadium park) =>
         User.Stadiums.Exists(own => own.StadiumId == park.StadiumId && own.Trophy > 0);
 
@@ -41,7 +48,10 @@ public sealed class ParkNews : Component
         notice.Setting(park, told: () => Forget(park), gone: Close);
     }
 
-    /// <summary>Whoever has followed the news may still see them when their time is over, and they count as told twice.</summary>
+    /// <summary>
+    /// Removes an announced ballpark from the queue. It can be called twice for a ballpark: when the player clicks the notice,
+    /// and when the notice's time is over.
+    /// </summary>
     void Forget(BaseballStadium park)
     {
         if (openStadiumQue.TryPeek(out var first) && first == park)
@@ -49,7 +59,9 @@ public sealed class ParkNews : Component
         KeepUntold();
     }
 
-    /// <summary>What isn't told to its end comes again with the next visit: this one may end at any moment.</summary>
+    /// <summary>
+    /// Saves the ballparks in the queue, because the player can leave the lobby before they have been announced.
+    /// </summary>
     void KeepUntold()
     {
         User.StadiumNotice.Reset();

@@ -4,24 +4,29 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// Tells everybody what the servers have to say, over every screen of the game. Each sign of life's answer carries the current
-/// notice; one that the player has closed stays closed until there is a newer one. Only the home page has room for it: elsewhere
-/// it steps aside once it could be read, and it comes again at home.
+/// Shows the servers' current notice on top of every screen. The notice is part of each keep-alive response. A notice that the
+/// player has closed stays closed until there is a newer one. Outside the home page, it disappears after a few seconds. It
+/// reappears when the player returns to the home page.
 /// </summary>
 public sealed class UINotice : Component
 {
     public const string Path = "UI/Prefabs/NoticeCommon";
 
-    /// <summary>Long enough for two lines, whatever lies below.</summary>
+    /// <summary>
+    /// Time for which a notice stays visible outside the home page, in seconds. It is long enough for two lines of text.
+    /// </summary>
     const float ReadTime = 8;
 
-    /// <summary>Leaves score, clock and strike zone free.</summary>
+    /// <summary>Position during a match, which leaves the score, the clock and the strike zone free.</summary>
     static readonly Vector2 inMatch = new(-388, -178);
 
-    /// <summary>Between the game's version and the batters, beside its name: newcomers have something to read below.</summary>
+    /// <summary>
+    /// Position on the title screen, beside the logo and between the version number and the batters. The space below is
+    /// used by texts for new players.
+    /// </summary>
     static readonly Vector2 onTitle = new(-276, -140);
 
-    /// <summary>Over the band's coral: white words are easy to read on it.</summary>
+    /// <summary>Darkens the coral sprite of urgent notices, so that white text is easy to read on it.</summary>
     static readonly Color deepRed = Color.Hex("BE7C8E");
 
     public enum NoticeState { Hide, HideMove, Show, ShowMove }
@@ -30,27 +35,27 @@ public sealed class UINotice : Component
     AliveRes? shown;
     Routine? countdown;
 
-    /// <summary>For which the band has its place.</summary>
+    /// <summary>The scene for which the notice is currently positioned.</summary>
     GameState scene = GameState.None;
 
-    /// <summary>It isn't aside.</summary>
+    /// <summary>Whether the notice is on the screen. An active notice can be out of sight for a while.</summary>
     bool isInSight;
 
-    /// <summary>Seconds in which it could be read.</summary>
+    /// <summary>Time for which the current notice has been visible, in seconds.</summary>
     float read;
 
     public required NoticeBand Band { get; init; }
 
-    /// <summary>Where nothing has a time. It lies flat: there is nothing to press.</summary>
+    /// <summary>The icon of a notice without a countdown.</summary>
     public required Image Sign { get; init; }
     public required Button OffBtn { get; init; }
 
-    /// <summary>How long it is until what the notice speaks of.</summary>
+    /// <summary>The countdown to the event that the notice announces.</summary>
     public required Label TimeLabel { get; init; }
 
     public NoticeState State { get; private set; }
 
-    /// <summary>Listens for notices from now on; the band itself is made for the first one.</summary>
+    /// <summary>Starts listening for notices. The component is created when the first notice arrives.</summary>
     public static void Listen()
     {
         UINotice? notice = null;
@@ -87,14 +92,16 @@ public sealed class UINotice : Component
 
     protected override void OnCreated() => OffBtn.Clicked = Hide;
 
-    /// <summary>A notice outlives scenes: it comes in again where the next one has room for it.</summary>
+    /// <summary>
+    /// Slides the notice in or out. It stays active when the scene changes, and then reappears at the position for the new scene.
+    /// </summary>
     protected override void OnFrame()
     {
         if (State != NoticeState.Show)
             return;
         if (isInSight)
             read += App.Time.RealDelta;
-        var isAlone = App.Service<NoticeBands>().Shown == 1; // two in the same place would hide each other's words
+        var isAlone = App.Service<NoticeBands>().Shown == 1; // two notices in the same place would cover each other
         var isSeen = (read < ReadTime || LobbyController.ShowsHome) && isAlone;
         if (isSeen == isInSight && (!isSeen || scene == ControllerManager.Instance.CurrentState))
             return;
@@ -153,7 +160,10 @@ public sealed class UINotice : Component
         });
     }
 
-    /// <summary>Each sign of life tells the time anew, and the words in the language that is chosen by now.</summary>
+    /// <summary>
+    /// Updates the texts and the countdown. Each keep-alive response contains the remaining time, and the
+    /// texts in the current language.
+    /// </summary>
     void Write(AliveRes notice)
     {
         (Band.Title.Text, Band.Explain.Text) = (notice.Title ?? "", notice.Message ?? "");
@@ -162,7 +172,7 @@ public sealed class UINotice : Component
         Sign.SetActive(!hasEnd);
         Band.SetRoom(
             hasEnd ? NoticeLayout.BesideClock : NoticeLayout.BesideSign,
-            notice.Type == BannerType.Normal ? NoticeLayout.BeforeClose : NoticeLayout.AtEnd); // nothing closes urgent ones
+            notice.Type == BannerType.Normal ? NoticeLayout.BeforeClose : NoticeLayout.AtEnd); // urgent notices can't be closed
         countdown?.Stop();
         if (!hasEnd)
             return;
@@ -174,10 +184,10 @@ public sealed class UINotice : Component
 
 static class NoticeLayout
 {
-    /// <summary>Where the words begin, from the band's left edge: a sign stands before them where nothing has a time.</summary>
+    /// <summary>Space to the left of the texts, for a countdown or for an icon.</summary>
     public const float BesideClock = 158, BesideSign = 96;
 
-    /// <summary>What they leave free at the other end.</summary>
+    /// <summary>Space to the right of the texts, with or without a close button.</summary>
     public const float BeforeClose = 62, AtEnd = 22;
 
     [Template(UINotice.Path)]
@@ -187,7 +197,7 @@ static class NoticeLayout
         var band = NoticeBand.Build(panel, "tile_sun", Style.Heavy(20, Palette.Ink), Style.Text);
         var back = band.Back;
         const float left = -NoticeBand.Width / 2;
-        var clock = back.Sprite("Clock", "box_small_white", left + 80, 2, 132, 72).Tinted(Palette.Ink); // nothing to press
+        var clock = back.Sprite("Clock", "box_small_white", left + 80, 2, 132, 72).Tinted(Palette.Ink);
         panel.Attach(new UINotice
         {
             Band = band,

@@ -4,7 +4,8 @@ using Account = Tamrik.Account;
 using AuthCode = Tamrik.WebClient.AuthCode;
 
 /// <summary>
-/// Ties the account to a sign-in, so that it outlives this computer's settings. After that the game starts from the title.
+/// Links the account to external sign-ins, so that it isn't lost with this computer's settings. The
+/// game then restarts from the title.
 /// </summary>
 public sealed class AccountLinks : Component
 {
@@ -25,7 +26,7 @@ public sealed class AccountLinks : Component
         Refresh();
     }
 
-    /// <summary>The game account stays tied for good; the friends' can be left.</summary>
+    /// <summary>Updates the buttons. Only the friends account can be unlinked.</summary>
     void Refresh()
     {
         Game.Show(isLinked: Account.GameServiceAccountType == TamrikAccountType.GooglePlayGameService, canLeave: false);
@@ -36,7 +37,7 @@ public sealed class AccountLinks : Component
     {
         Account.LogoutFacebook();
         if (LobbyController.Current is { CurrentPage: LobbyPage.Ranking } lobby)
-            lobby.GetPage<LobbyRankingUI>(LobbyPage.Ranking)?.ResetTab(); // its friends have gone
+            lobby.GetPage<LobbyRankingUI>(LobbyPage.Ranking)?.ResetTab(); // the friends ranking is no longer available
         Refresh();
     }
 
@@ -56,7 +57,8 @@ public sealed class AccountLinks : Component
             }
             else if (code == AuthCode.FAILED)
             {
-                // Servers whose answer got lost have begun a new session for the player, and ended this one.
+                // The response may have been lost after the servers had ended this session and
+                // started a new one, so log in again.
                 Account.LoginAccountGuest((_, _, _, _) => Global.Instance.LoginFailProcess(code, null, rTime, blockSuid));
             }
             else if (!code.IsOwnWish)
@@ -71,7 +73,7 @@ public sealed class LinkRow : Component
 {
     public required Button Button { get; init; }
 
-    /// <summary>Stands for the button of what is tied for good.</summary>
+    /// <summary>Shown instead of the button if the account can't be unlinked.</summary>
     public required Widget Linked { get; init; }
 
     public void Show(bool isLinked, bool canLeave)

@@ -2,7 +2,9 @@ using Engine;
 using Swingvale;
 using Tamrik;
 
-/// <summary>Chooses the language. The game then starts over from the title, so that everything speaks it.</summary>
+/// <summary>
+/// A popup for choosing the language. A change restarts the game from the title, so that all texts are updated.
+/// </summary>
 public sealed class LanguagePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/LanguagePopupUI";

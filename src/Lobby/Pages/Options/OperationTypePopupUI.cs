@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>How the player bats: each way with a drawing and a word on what the hand does.</summary>
+/// <summary>A popup for choosing the batting controls. Each option has a drawing and a short explanation.</summary>
 public sealed class OperationTypePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/OperationTypePopupUI";

@@ -1,8 +1,8 @@
 using Engine;
 
 /// <summary>
-/// What most players come for is large and on top. What is only read stands small at the foot, and the way out of the game beside
-/// it.
+/// Builds the options popup. The most popular settings are large and at the top. Links to information and the button to
+/// quit the game are at the bottom.
 /// </summary>
 static class OptionPopupLayout
 {
@@ -13,7 +13,7 @@ static class OptionPopupLayout
     const float TileGap = 16, TileWidth = (FootWidth - 3 * TileGap) / 4, TileHeight = 108, TileY = Top - 114;
     const float TileSignX = 48 - TileWidth / 2, TileWordsX = 92 - TileWidth / 2;
 
-    /// <summary>As wide as the ways to pages may stand apart, all together.</summary>
+    /// <summary>Total width of the buttons that open information pages.</summary>
     public const float PagesWidth = FootWidth - QuitWidth - 20;
 
     static readonly TextStyle small = new(17, Color.Hex("6265A0"));
@@ -83,7 +83,8 @@ static class OptionPopupLayout
         return box.Switch($"Switch{number}", Left + ColumnWidth - 48, y);
     }
 
-    /// <returns>How high the row stands.</returns>
+    /// <summary>Adds the icon and the name of a row.</summary>
+    /// <returns>The vertical position of the row.</returns>
     static float RowName(Widget box, int number, string sign, SysMessageType text, float width)
     {
         var y = Top - 224 - number * RowStep;
@@ -131,7 +132,7 @@ static class OptionPopupLayout
             const float size = 54, below = 48, room = 132;
             var button = pages.RoundButton(name, 0, 0, "rival", sign, size);
             button.Group("Below", 0, -below).Label("Word", 0, 0, room, Style.Heavy(16, Palette.Ink), text);
-            button.Touch.Margin = (room - size) / 2; // the word belongs to it
+            button.Touch.Margin = (room - size) / 2; // the caption can be clicked, too
             return button;
         }
     }

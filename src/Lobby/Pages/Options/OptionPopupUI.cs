@@ -3,7 +3,7 @@ using SwingvaleGame;
 using Tamrik;
 using Account = Tamrik.Account;
 
-/// <summary>The player's settings. Switches work at once; the picture's quality when the popup closes.</summary>
+/// <summary>The options popup. Switches take effect immediately, the graphics quality when the popup closes.</summary>
 public sealed class OptionPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/OptionPopupUI";
@@ -16,28 +16,28 @@ public sealed class OptionPopupUI : Component
     public required Toggle VibToggle { get; init; }
     public required Toggle EmoticonToggle { get; init; }
 
-    /// <summary>Reminders while the game doesn't run.</summary>
+    /// <summary>Turns desktop notifications on or off. They are shown while the game is minimised or closed.</summary>
     public required Toggle PushToggle { get; init; }
     public required Toggle FullScreenToggle { get; init; }
     public required Button BtnControl { get; init; }
 
-    /// <summary>Ways to other windows.</summary>
+    /// <summary>The buttons that open other popups and pages.</summary>
     public required IReadOnlyDictionary<OptionWay, Button> Ways { get; init; }
 
-    /// <summary>Those of them that lead to something to read.</summary>
+    /// <summary>Arranges those buttons of <see cref="Ways"/> that open information pages.</summary>
     public required Grid Pages { get; init; }
 
     public required Label Version { get; init; }
 
-    /// <summary>The player's code for support; a click copies it.</summary>
+    /// <summary>The player's ID for support requests. A click copies it to the clipboard.</summary>
     public required Button ID { get; init; }
 
     static SaveData Settings => SaveData.Instance;
 
-    /// <summary>As the game starts, unless the player has chosen.</summary>
+    /// <summary>The current graphics quality, which is medium unless the player has chosen another one.</summary>
     static GraphicsOption Quality => Settings.Graphic == GraphicsOption.None ? GraphicsOption.Medium : Settings.Graphic;
 
-    /// <summary>Names the way of batting that is chosen.</summary>
+    /// <summary>Updates the name of the chosen batting controls.</summary>
     public void SetControlLabel() => BtnControl.Caption.Show(OperationTypePopupLayout.Describe(Settings.GameOperation).Name);
 
     protected override void OnCreated()
@@ -61,7 +61,10 @@ public sealed class OptionPopupUI : Component
         Pages.Lay();
     }
 
-    /// <summary>A key switches to full screen, too. A busy desktop is slow to leave it: that is no wish to stay there.</summary>
+    /// <summary>
+    /// Updates the full-screen switch after the window has changed, for example because of a keyboard shortcut. Until then, the
+    /// switch keeps its new position, because some desktops take a while to leave full-screen mode.
+    /// </summary>
     protected override void OnFrame()
     {
         if (App.Platform.IsFullScreen != wasFullScreen)
@@ -74,10 +77,11 @@ public sealed class OptionPopupUI : Component
             Web.Request(new GraphicsSettingReq { DeviceModel = Device.Model, Level = (int)Settings.Graphic });
     }
 
-    /// <summary>Whoever leaves the game from here has chosen, too.</summary>
+    /// <summary>Saves the graphics quality if the player quits the game while the popup is open.</summary>
     protected override void OnQuit() => TakeQuality();
 
-    /// <returns>Whether it is another one.</returns>
+    /// <summary>Saves the chosen graphics quality.</summary>
+    /// <returns>Whether the quality has changed.</returns>
     bool TakeQuality()
     {
         var chosen = (GraphicsOption)GraphicsToggle.Selected;
@@ -95,7 +99,8 @@ public sealed class OptionPopupUI : Component
             AudioManager.Instance.LastBGMPlay();
     }
 
-    /// <returns>None for a way that leads nowhere here: its button hides.</returns>
+    /// <summary>Returns the click action of a button.</summary>
+    /// <returns>The action, or null if the button has no target in this version of the game. The button is then hidden.</returns>
     static Action? ActionOf(OptionWay way)
     {
         var community = GameConfig.Settings.Addresses.Community;
@@ -141,5 +146,5 @@ public sealed class OptionPopupUI : Component
     }
 }
 
-/// <summary>Where the options lead, in the order of their buttons.</summary>
+/// <summary>The targets of the buttons in the options popup, in the order of the buttons.</summary>
 public enum OptionWay { Language, Country, Help, Community, Privacy, Terms, Credits, BuyInfo, Quit }

@@ -4,7 +4,7 @@ public static class KitMarks
 {
     extension(SceneObject parent)
     {
-        /// <summary>A gift on the corner of something: a reward waits there.</summary>
+        /// <summary>Adds a gift icon to the corner of a widget, which shows that a reward can be claimed there.</summary>
         public Widget GiftMark(float x, float y)
         {
             const float size = 40;
@@ -13,7 +13,9 @@ public static class KitMarks
             return mark;
         }
 
-        /// <summary>On the corner of something that the player does not have yet: its picture stays visible.</summary>
+        /// <summary>
+        /// Adds a small lock icon to the corner of an item that the player doesn't own yet. The item's picture stays visible.
+        /// </summary>
         public Widget LockMark(string name, float x, float y, float size = 40)
         {
             var mark = parent.Sprite(name, "round_stone", x, y, size, size);

@@ -2,12 +2,14 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Hangs on a corner of what is locked, whose picture stays visible. It swings while the row moves that it hangs on, and
-/// rattles when it is pressed.
+/// A padlock on the corner of a locked item. It swings while the list with the item scrolls, and
+/// rattles when the item is clicked.
 /// </summary>
 public sealed class Padlock : Component
 {
-    /// <summary>Degrees for a unit of the screen that it is moved in a second; the pull back; the loss of swing.</summary>
+    /// <summary>
+    /// The swing: degrees per second gained for each unit of movement, the force that pulls the padlock back, and the damping.
+    /// </summary>
     const float Push = 0.9f, Pull = 90, Loss = 4;
 
     const float Widest = 38, RattleSpeed = 420;
@@ -38,7 +40,7 @@ public static class KitPadlocks
 {
     extension(SceneObject parent)
     {
-        /// <summary>x and y are its middle; it hangs by its bow.</summary>
+        /// <summary>Adds a padlock with its centre at x and y. It swings around its upper end.</summary>
         public Padlock Padlock(string name, float x, float y, float size = 84)
         {
             var nail = parent.Group(name, x, y + size / 2);

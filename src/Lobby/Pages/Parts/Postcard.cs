@@ -1,11 +1,12 @@
 using Engine;
 
 /// <summary>
-/// Stands where a list has nothing to show yet: a view of the harbour, a friendly face, and a word on what brings something.
+/// Shown in place of an empty list: a picture of a harbour with one of the pitchers, and a text that
+/// explains how to get the first entry.
 /// </summary>
 public sealed class Postcard : Component
 {
-    /// <summary>What waits for those who find their way into a ranking.</summary>
+    /// <summary>The picture of a cup, for empty rankings.</summary>
     public const string Cup = "Texture/Cup/Cup_Masters";
 
     public required ParkWindow View { get; init; }
@@ -21,10 +22,10 @@ public static class KitPostcards
 
     extension(SceneObject parent)
     {
-        /// <summary>Hidden at first. Picture and words together have their middle at x and y.</summary>
-        /// <param name="host">One of the pitchers.</param>
+        /// <summary>Adds a hidden postcard. The picture and the text together are centred at x and y.</summary>
+        /// <param name="host">The name of one of the pitchers.</param>
         /// <param name="thing">
-        /// What will be here one day: a sprite, or a picture of something that stands at the lower edge.
+        /// An example of what the list will show: the name of a sprite, or the path of a picture that is placed on the ground.
         /// </param>
         public Postcard Postcard(string name, float x, float y, string host, string thing, float thingSize)
         {

@@ -1,4 +1,6 @@
-/// <summary>A part of a page that shows clocks: told when the servers have set them again after a pause.</summary>
+/// <summary>
+/// A part of a page that shows timers. It is notified when the timers were updated after the game had been paused.
+/// </summary>
 public interface IResumes
 {
     void OnApplicationResume();

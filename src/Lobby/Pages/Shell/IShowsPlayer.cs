@@ -1,9 +1,11 @@
 /// <summary>
-/// A page or a window of the lobby, or a part of one, that shows what the player has. All of that may come anew at any moment:
-/// when a match is booked late, after a refusal, or after a lost answer.
+/// A page or popup of the lobby, or a part of one, that shows the player's data. The data can be reloaded at any time, for
+/// example after a lost response or when the result of a match arrives late.
 /// </summary>
 public interface IShowsPlayer
 {
-    /// <summary>Shows it as it is now. Runs only while the player sees it: whatever opens shows the latest anyway.</summary>
+    /// <summary>
+    /// Updates the displayed data. Called only while the component is visible, because it also updates itself when it opens.
+    /// </summary>
     void ShowAnew();
 }

@@ -1,22 +1,24 @@
 using Engine;
 using Swingvale;
 
-/// <summary>What the lobby has still to show. It is noted wherever the player comes from, often in a match.</summary>
+/// <summary>
+/// Popups, tabs and rewards that the lobby will show later. They can be added anywhere in the game, usually during a match.
+/// </summary>
 public sealed class LobbyAgenda : BaseSingleton<LobbyAgenda>
 {
-    /// <summary>The part of the shop to show when it next opens; without a wish it chooses itself.</summary>
+    /// <summary>The section that the shop shows when it next opens, or null for the default one.</summary>
     public ShopItemType? GoShopItem { get; set; }
 
-    /// <summary>The cards to show when their page next opens; without a wish it shows the last ones again.</summary>
+    /// <summary>The tab that the cards page shows when it next opens, or null for the last one.</summary>
     public LobbyCardUI.Tab? GoCardTab { get; set; }
 
-    /// <summary>Popups that open with the next page.</summary>
+    /// <summary>Popups that open together with the next page.</summary>
     public List<NextPopup> NextPopups { get; } = [];
 
-    /// <summary>What came after its answer had got lost, until the player is told.</summary>
+    /// <summary>Rewards whose response was lost. They are kept here until they have been shown to the player.</summary>
     public List<ItemData> LateGains { get; } = [];
 
-    /// <summary>The game begins anew, perhaps with another player.</summary>
+    /// <summary>Discards everything. Called when the game restarts, because another player may log in.</summary>
     public void Clear()
     {
         (GoShopItem, GoCardTab) = (null, null);
@@ -25,7 +27,7 @@ public sealed class LobbyAgenda : BaseSingleton<LobbyAgenda>
     }
 }
 
-/// <param name="Back">With a dimmer behind it.</param>
+/// <param name="Back">Whether the screen behind the popup is dimmed.</param>
 public readonly record struct NextPopup(string Path, bool Back = true)
 {
     public Action<SceneObject>? Opened { get; init; }

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The park in which the player last played, behind the lobby's pages. Another one appears over it.</summary>
+/// <summary>The lobby's background, a picture of a ballpark. A new picture fades in over the previous one.</summary>
 public sealed class LobbyBack : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyBackUI";
@@ -10,7 +10,9 @@ public sealed class LobbyBack : Component
 
     public required Image BackImg { get; init; }
 
-    /// <summary>The park that is left; hidden once the new one covers it, since drawing both takes twice the time.</summary>
+    /// <summary>
+    /// The previous picture. It is hidden once the new one covers it, because drawing both takes twice as long.
+    /// </summary>
     public required Image Before { get; init; }
 
     public void SetPark(string stadiumResource)

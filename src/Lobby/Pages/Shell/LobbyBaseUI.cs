@@ -1,14 +1,14 @@
 using Engine;
 
-/// <summary>A page of the lobby. Pages fade out and in, and nothing can be touched in the meantime.</summary>
+/// <summary>Base class of the lobby's pages. Pages fade in and out, and the screen ignores all input during the fade.</summary>
 public abstract class LobbyBaseUI : Component, IShowsPlayer
 {
     public const float FadeTime = 0.2f;
 
-    /// <summary>Runs when the page has faded in.</summary>
+    /// <summary>Called after the page has faded in.</summary>
     public Action? ShowEnd { get; set; }
 
-    /// <summary>Runs when the page has faded out and is hidden: the next one may come.</summary>
+    /// <summary>Called after the page has faded out, so that the next one can be shown.</summary>
     public Action? HideEnd { get; set; }
 
     public abstract void ShowAnew();
@@ -38,6 +38,6 @@ public abstract class LobbyBaseUI : Component, IShowsPlayer
         });
     }
 
-    /// <summary>A page that dies while it fades must not leave the screen covered.</summary>
+    /// <summary>Enables input again, in case the page is destroyed during a fade.</summary>
     protected override void OnDestroyed() => UIManager.Instance.SetTouchCover(false);
 }

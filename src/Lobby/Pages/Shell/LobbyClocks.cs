@@ -2,8 +2,8 @@ using Engine;
 using SwingvaleGame;
 
 /// <summary>
-/// Whatever has its time renews itself while the lobby is open, on each of its pages. Some of it comes by the clock alone, and
-/// for the rest the servers are asked.
+/// Updates everything in the lobby that changes at a certain time, whichever page is open. Some changes are calculated in the
+/// game, others have to be requested from the servers.
 /// </summary>
 public sealed class LobbyClocks : Component
 {
@@ -21,13 +21,18 @@ public sealed class LobbyClocks : Component
 
     static LobbyController? Lobby => LobbyController.Current;
 
-    /// <summary>Where players see how their season stands. The first look at home asks by itself.</summary>
+    /// <summary>
+    /// Whether the current page shows the state of the seasons. The home page only counts after <see cref="LobbyEntry"/> has
+    /// requested them for the first time.
+    /// </summary>
     static bool ShowsSeasons => Lobby is { CurrentPage: LobbyPage.Ranking }
         or { CurrentPage: LobbyPage.Home, Entry.IsDataCheck: true };
 
     protected override void OnShown() => StartRoutine(Watch());
 
-    /// <summary>The home page praises the packages, and the windows of the balls sell packs.</summary>
+    /// <summary>
+    /// Updates other pages than the shop that show offers: the packages on the home page and the balls on the cards page.
+    /// </summary>
     static void ShowOffers()
     {
         Lobby?.Home?.Setting();
@@ -40,18 +45,20 @@ public sealed class LobbyClocks : Component
         {
             User.TakeTime();
             nextRound.Ask(User.IsNextRoundDue);
-            if (UIManager.Instance.GetPopupCount() == 0) // the window of the quests asks for itself
+            if (UIManager.Instance.GetPopupCount() == 0) // the quest popup sends its own requests
             {
                 nextGifts.Ask(User.DailyRewardRemainTime.IsOver);
                 AskForSeasons();
-                nextOffers.Ask(Global.Instance.ShopData.IsOver && Lobby?.CurrentPage != LobbyPage.Shop); // so does the shop
+                nextOffers.Ask(Global.Instance.ShopData.IsOver && Lobby?.CurrentPage != LobbyPage.Shop); // so does the shop page
             }
             nextChallenge.Ask(User.IsChallengeOver);
             yield return Wait.RealSeconds(1);
         }
     }
 
-    /// <summary>Of two that end together the league's is told first.</summary>
+    /// <summary>
+    /// Requests the results of finished seasons. If both seasons end at the same time, the league's results are shown first.
+    /// </summary>
     void AskForSeasons()
     {
         var isLeagueOver = ShowsSeasons && Global.Instance.LeagueRemainTime.IsOver;

@@ -1,12 +1,12 @@
 using Engine;
 using Swingvale;
 
-/// <summary>What was won since the last look flies into the purse, once the player can see it.</summary>
+/// <summary>The part of the lobby that animates new gains as soon as the player can see them.</summary>
 public partial class LobbyController
 {
     const float FirstWait = 0.5f, WaitAfterPopup = 0.02f;
 
-    /// <summary>The screen has lit up after the change of scenes.</summary>
+    /// <summary>Whether the screen has faded in after the scene change.</summary>
     bool fadeInCallbackFlag;
 
     static bool HasPopup => UIManager.Instance.GetPopupCount() > 0;
@@ -14,8 +14,8 @@ public partial class LobbyController
     public override void FadeInCallback() => StartRoutine(Arm());
 
     /// <summary>
-    /// Shows the gains that wait, unless something lies over them. In a visit's beginning the news come first: they end with
-    /// the gains.
+    /// Plays the animations of new gains, unless a popup is open. When the player has just entered the lobby, it starts the
+    /// checks of <see cref="LobbyEntry"/> instead, which call this method again when they are completed.
     /// </summary>
     public void CheckGetAni(float delay = 0)
     {
@@ -24,7 +24,7 @@ public partial class LobbyController
         if (!Entry.IsDataCheck && CurrentPage == LobbyPage.Home && !TutorialManager.IsRunning)
         {
             if (!HasPopup)
-                ShowBars(); // a search that was given up has hidden them
+                ShowBars(); // a cancelled search for an opponent leaves them hidden
             Entry.Begin();
         }
         else
@@ -43,7 +43,9 @@ public partial class LobbyController
             UIManager.Instance.PopupClosed -= OnPopupClosed;
     }
 
-    /// <summary>Whoever is on the way into a match hears of it when nothing lies over the lobby any more.</summary>
+    /// <summary>
+    /// Shows rewards whose response was lost. If the player is in a match, they are shown after returning to the lobby.
+    /// </summary>
     static void OnArrived(List<ItemData> gains)
     {
         LobbyAgenda.Instance.LateGains.AddRange(gains);
@@ -51,7 +53,9 @@ public partial class LobbyController
             TellLateGains();
     }
 
-    /// <summary>What the player should have seen when they pressed the button. The advice to try again is out of date.</summary>
+    /// <summary>
+    /// Shows all rewards whose response was lost. The message that asked the player to try again is closed first.
+    /// </summary>
     static void TellLateGains()
     {
         var gains = LobbyAgenda.Instance.LateGains.ToList();
@@ -60,7 +64,8 @@ public partial class LobbyController
         TellArrival(() => RewardShow.Open(User.ToShow(gains), RewardWrap.CardPack));
     }
 
-    /// <param name="show">Opens what has arrived.</param>
+    /// <summary>Informs the player that a reward has arrived although its response was lost.</summary>
+    /// <param name="show">Called when the player confirms the message, to show the reward.</param>
     public static void TellArrival(Action show)
     {
         var box = UIManager.Instance.Tell(SysMessageType.Operation_RewardSafe, show).Owner.Get<DefaultPopupUI>()!;
@@ -80,7 +85,7 @@ public partial class LobbyController
     void PlayGains()
     {
         if (HasPopup || !ControllerManager.Instance.IsSceneLoad)
-            return; // something lies over the lobby, or the player is on the way elsewhere
+            return; // a popup is open, or another scene is about to load
         if (LobbyAgenda.Instance.LateGains.Count > 0)
         {
             TellLateGains();

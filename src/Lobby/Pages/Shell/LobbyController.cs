@@ -1,21 +1,23 @@
 using Engine;
 
 /// <summary>
-/// The lobby: one page at a time between two bars, and the ballpark behind it all. Each page is made when it is first asked
-/// for and kept for the visit.
+/// The controller of the lobby, which shows one page at a time between the two bars. Each page is created when it is first
+/// opened, and kept until the player leaves the lobby.
 /// </summary>
 public sealed partial class LobbyController : ControllerBase, ILobby
 {
     readonly Dictionary<LobbyPage, LobbyBaseUI> centerUI = [];
     LobbyPage nextPage;
 
-    /// <summary>The lobby, while the player is in it.</summary>
+    /// <summary>The lobby, or null while another scene is active.</summary>
     public static LobbyController? Current => ControllerManager.Instance.Controller as LobbyController;
 
-    /// <summary>The home page is seen, and nothing lies over it.</summary>
+    /// <summary>Whether the home page is visible and not covered by a popup.</summary>
     public static bool ShowsHome => Current is { CurrentPage: LobbyPage.Home } && !HasPopup;
 
-    /// <summary>Nothing wants the player's attention: news that nobody has asked for may come.</summary>
+    /// <summary>
+    /// Whether the player can be shown unrequested news: no popup is open, and no request is blocking the screen.
+    /// </summary>
     public static bool IsQuiet => Current is { Entry.IsDataCheck: true } && !HasPopup && !Web.IsIndicator();
 
     public BasicTopUI TopUI { get; private set; } = null!;
@@ -30,13 +32,18 @@ public sealed partial class LobbyController : ControllerBase, ILobby
 
     public LobbyHomeUI? Home => GetPage<LobbyHomeUI>(LobbyPage.Home);
 
-    /// <summary>A page that was shown in this visit.</summary>
+    /// <summary>Returns a page, or null if it hasn't been opened since the player entered the lobby.</summary>
     public T? GetPage<T>(LobbyPage page) where T : LobbyBaseUI => centerUI.GetValueOrDefault(page) as T;
 
-    /// <summary>Goes to another page. The ways to play need the servers first: if these don't answer, the page stays.</summary>
+    /// <summary>
+    /// Opens another page. The pages of game modes need current data from the servers. Without a
+    /// response, the current page stays open.
+    /// </summary>
     public void ChangePage(LobbyPage page) => PageNews.Ask(page, () => Leave(page));
 
-    /// <summary>To all ways to play. Players without a batter go to the cards first.</summary>
+    /// <summary>
+    /// Opens the page with all game modes. Players who have no batter selected are sent to the cards page instead.
+    /// </summary>
     public void OpenModes()
     {
         if (User.GetCurrentBatterCard() is not null)
@@ -58,7 +65,8 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     }
 
     /// <summary>
-    /// The player has other cards now: the shop shows how many, and fetches new offers when one is of no use to them.
+    /// Updates the badges and the shop after the player's cards have changed. The shop fetches new offers if the player can no
+    /// longer use one of the current offers.
     /// </summary>
     public void CheckShopItem()
     {
@@ -68,16 +76,18 @@ public sealed partial class LobbyController : ControllerBase, ILobby
             GetPage<LobbyShopUI>(LobbyPage.Shop)?.CheckOffers();
     }
 
-    /// <summary>After a short pause everything that has a clock is shown again.</summary>
+    /// <summary>Updates everything that shows a timer, after the game had been paused for a short time.</summary>
     public void OnApplicationResume()
     {
         if (GetPage<LobbyBaseUI>(CurrentPage) is not { } page)
-            return; // the lobby is only about to open
+            return; // the first page hasn't been created yet
         foreach (var part in page.Owner.AllBelow<IResumes>())
             part.OnApplicationResume();
     }
 
-    /// <summary>What the back key does while no popup is open.</summary>
+    /// <summary>
+    /// Handles the back key while no popup is open: it returns to the previous page, or asks to quit the game on the home page.
+    /// </summary>
     public void Back()
     {
         if (CurrentPage == LobbyPage.Home)
@@ -86,7 +96,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
             ChangePage(LobbyPageInfo.Of(CurrentPage).Back);
     }
 
-    /// <summary>The music of the page that is shown, or of the one that the lobby opens with.</summary>
+    /// <summary>Plays the music of the current page, or of the page with which the lobby is about to open.</summary>
     public static void PlayLobbyBGM() =>
         AudioManager.Instance.PlayBGM("Sound/BGM/" + LobbyPageInfo.Of(Global.Instance.LobbyPage).Music);
 
@@ -94,7 +104,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     {
         Global.Instance.PreviousGameMode = Match.GameMode;
         if (Match.GameMode == GameMode.PVP && Global.Instance.GlobalRankEndRemainTime.IsOver)
-            Global.Instance.ShopData.IsInDoubt = true; // a month's first duel begins the sale of the nations
+            Global.Instance.ShopData.IsInDoubt = true; // the first duel of a month can start the national sale
         Match.End();
         var screens = UIManager.Instance;
         BackUI = screens.Create<LobbyBack>(UIPanelName.Default, LobbyBack.Path)!;
@@ -143,10 +153,13 @@ public sealed partial class LobbyController : ControllerBase, ILobby
         OpenWaitingPopups();
     }
 
-    /// <summary>The player's data came again. Offers come, too, so that nobody buys twice.</summary>
+    /// <summary>
+    /// Updates everything after the player's data has been reloaded. The shop's offers are fetched again as well, so that
+    /// players don't buy something twice.
+    /// </summary>
     void ShowAnew()
     {
-        if (CurrentPage != LobbyPage.Shop) // which fetches them at once
+        if (CurrentPage != LobbyPage.Shop) // the shop page fetches them itself
             Global.Instance.ShopData.IsInDoubt = true;
         foreach (var part in App.Scenes.ScreenRoot.AllBelow<IShowsPlayer>().ToArray())
         {
@@ -162,7 +175,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
         CheckGetAni();
     }
 
-    /// <summary>Brings both bars back after something that needed the whole screen.</summary>
+    /// <summary>Shows both bars again after a popup has used the whole screen.</summary>
     public void ShowBars()
     {
         TopUI.Show();
@@ -183,7 +196,7 @@ public sealed partial class LobbyController : ControllerBase, ILobby
         CheckGetAni();
     }
 
-    /// <summary>A popup that covers the lobby plays its own music.</summary>
+    /// <summary>Whether an open popup plays its own music.</summary>
     public static bool IsMusicElsewhere => UIManager.Instance.GetPopupComponent<IOwnMusic>() is not null;
 
     static void OpenWaitingPopups()
@@ -199,22 +212,24 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     }
 
     /// <summary>
-    /// Opens news that nobody has asked for. Answers take their time: by then the player may look for an opponent, and is told
-    /// when nothing lies over the lobby any more. Whoever leaves before hears of it in the next visit.
+    /// Opens a popup with unrequested news as soon as no other popup is open. If the player leaves the lobby before that, the
+    /// popup isn't opened. The servers then send the news again on the next visit.
     /// </summary>
-    /// <typeparam name="T">The window of these news. It opens once, however often they came.</typeparam>
+    /// <typeparam name="T">
+    /// The component of the popup. If a popup with this component is already open, no second one is opened.
+    /// </typeparam>
     public void OpenWhenFree<T>(Action open) where T : Component => StartRoutine(WaitToOpen<T>(open));
 
     IEnumerator<Wait> WaitToOpen<T>(Action open) where T : Component
     {
-        // What the player has asked for opens first, and a lobby that is about to go tells nothing more.
+        // Popups that the player has requested open first. Nothing is opened while another scene is about to load.
         while (HasPopup || Web.IsIndicator() || !ControllerManager.Instance.IsSceneLoad)
         {
             if (UIManager.Instance.GetPopupComponent<T>() is not null)
                 yield break;
             yield return Wait.Frame;
         }
-        if (Current == this) // a match that begins closes all windows, too
+        if (Current == this) // the start of a match closes all popups, too
             open();
     }
 
@@ -226,5 +241,5 @@ public sealed partial class LobbyController : ControllerBase, ILobby
     }
 }
 
-/// <summary>Marks popups over which the lobby keeps its music to itself.</summary>
+/// <summary>Marks popups that play their own music, during which the lobby's music doesn't start.</summary>
 public interface IOwnMusic;

@@ -1,8 +1,8 @@
-/// <summary>What the lobby knows of a page without building it.</summary>
-/// <param name="Path">Of the page's template.</param>
-/// <param name="Title">Stands in the top bar beside the way back.</param>
-/// <param name="Info">A line of words below the title.</param>
-/// <param name="Back">Where the back key leads.</param>
+/// <summary>Properties of a lobby page that are needed before the page is created.</summary>
+/// <param name="Path">The path of the page's template.</param>
+/// <param name="Title">The title, shown in the top bar.</param>
+/// <param name="Info">The text below the title.</param>
+/// <param name="Back">The page that the back key opens.</param>
 public sealed record LobbyPageInfo(
     string Path, SysMessageType Title, SysMessageType Info = SysMessageType.None, LobbyPage Back = LobbyPage.Home,
     string Music = LobbyPageInfo.CommonMusic)

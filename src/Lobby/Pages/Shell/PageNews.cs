@@ -1,11 +1,11 @@
 using SwingvaleGame;
 
 /// <summary>
-/// What the ways to play cost and bring can change: the servers report it again each time that their pages open.
+/// Requests current fees and rewards from the servers before the page of a game mode opens, because both can change.
 /// </summary>
 public static class PageNews
 {
-    /// <param name="then">Runs when the page has all that it shows; never, if the servers don't answer.</param>
+    /// <param name="then">Called when all data for the page is available. It isn't called if the servers don't respond.</param>
     public static void Ask(LobbyPage page, Action then)
     {
         switch (page)

@@ -1,9 +1,6 @@
 using Engine;
 
-/// <summary>
-/// Asks the servers for something that is due by the clock. While their answers change nothing, it asks at growing intervals,
-/// up to once a minute.
-/// </summary>
+/// <summary>Repeats a request while its condition holds, with exponentially growing delays of up to one minute.</summary>
 public sealed class PatientQuestion(Action ask)
 {
     const double First = 1, Longest = 60;
@@ -11,8 +8,9 @@ public sealed class PatientQuestion(Action ask)
     double pause = First;
     double notBefore;
 
+    /// <summary>Sends the request if the delay since the last one is over.</summary>
     /// <param name="isDue">
-    /// Whether there is still a reason to ask. When there is none, the next reason is asked about at once.
+    /// Whether the request is still needed. If not, the delay is reset, so that the next request is sent immediately.
     /// </param>
     public void Ask(bool isDue)
     {

@@ -4,10 +4,12 @@ using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>A goal: how far along it is, its stars, and what the next one brings.</summary>
+/// <summary>A row on the achievements page, with an achievement's progress, its stars and the next reward.</summary>
 public sealed class AchievementItemUI : Component
 {
-    /// <summary>The reward stands in the row's middle until there is a button below it.</summary>
+    /// <summary>
+    /// How far the reward is moved down while there is no button below it, so that it is in the middle of the row.
+    /// </summary>
     const float ButtonRoom = 34;
 
     Achievement? data;
@@ -25,13 +27,14 @@ public sealed class AchievementItemUI : Component
     public required Widget RewardComplete { get; init; }
     public required Image[] Star { get; init; }
 
-    /// <summary>Called when a reward was taken: totals and badges change.</summary>
+    /// <summary>Called after a reward has been claimed, because the total and the badges change.</summary>
     public Action Changed { get; set; } = static () => { };
 
-    /// <summary>Called when the servers have told all goals again.</summary>
+    /// <summary>Called after the servers have sent the current state of all achievements.</summary>
     public Action Told { get; set; } = static () => { };
 
-    /// <param name="animated">The last star was won just now.</param>
+    /// <summary>Shows one level of an achievement.</summary>
+    /// <param name="animated">Whether the last star was won just now and is animated.</param>
     public void SettingInfo(Achievement row, int count, bool isRewarded, bool animated = false)
     {
         data = row;
@@ -79,12 +82,14 @@ public sealed class AchievementItemUI : Component
         GainShow.Fly(MoneyOf(row), RewardIcon);
         SettingInfo(next ?? row, 0, isRewarded: next is null, animated: true);
         Changed();
-        if (next is not null) // it may have begun while the reward waited
+        if (next is not null) // the player may have made progress before claiming the reward
             this.Ask(new AchievementsGetReq(), _ => Told(), showIndicator: false);
     }
 }
 
-/// <summary>What a goal looks like: the same signs as in the quests, or the prank that it takes.</summary>
+/// <summary>
+/// The icons of achievements. Most are the same as for quests. Achievements about an opponent's skill show that skill.
+/// </summary>
 static class AchievementIcons
 {
     public static void Show(Image icon, AchievementType type)

@@ -1,7 +1,10 @@
 using Engine;
 using SwingvaleGame;
 
-/// <summary>The long goals: the most advanced first, what is finished last. The order stays while somebody looks.</summary>
+/// <summary>
+/// The achievements page. The achievements with the most progress come first, completed ones last. The order doesn't
+/// change while the page is open.
+/// </summary>
 public sealed class LobbyAchievementUI : LobbyBaseUI
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyAchievementUI";
@@ -58,14 +61,16 @@ static class LobbyAchievementLayout
     const int Columns = 2, StarCount = 5;
     const float Width = 582, Height = 168, StepX = 600, StepY = 190, Margin = 14, ListHeight = 3 * StepY + Margin - 5, ListY = 10;
 
-    /// <summary>The rows give way to the track beside them.</summary>
+    /// <summary>
+    /// X positions of the list and its scroll bar. The list is shifted to the left to make room for the scroll bar.
+    /// </summary>
     const float ListX = -20, TrackX = 606;
 
     [Template(LobbyAchievementUI.Path)]
     static SceneObject Build()
     {
         var screen = new Panel("LobbyAchievementUI");
-        var left = screen.Group("Left", -UIManager.RESOLUTION_WIDTH / 2f); // in wide windows, too, the batter minds the board
+        var left = screen.Group("Left", -UIManager.RESOLUTION_WIDTH / 2f); // keeps the batter next to the list in wide windows
         left.Sprite("Stage", "stage_tangerine", 154, -172, 236, 60);
         var batter = left.Batter("Batter", 640);
         batter.HasBatOnLeft = true;
@@ -98,7 +103,7 @@ static class LobbyAchievementLayout
         var explain = row.Label(
             "Explain", -150, 32, 260, Style.Text with { Size = 21, SmallestShare = 0.8f, LineHeight = 1.4f }, "",
             TextAlign.Left, lines: 2);
-        explain.Pivot = new(0, 1); // one line stands as near to the title as two
+        explain.Pivot = new(0, 1); // keeps the first line at the same distance from the title
         return row.Attach(new AchievementItemUI
         {
             Back = row,

@@ -2,8 +2,8 @@ using Engine;
 using SwingvaleGame;
 
 /// <summary>
-/// The home page's way to the board of days. When a new day begins it asks for it, and opens the board if there is a gift. It
-/// finds out about a midnight that has passed on another page, too.
+/// The home page's button for the attendance calendar. After the start of a new day, it requests the calendar and opens it if
+/// there is a gift, even if the day began while another page was open.
 /// </summary>
 public sealed class AttendanceBtn : Component, IHomePart
 {
@@ -44,10 +44,10 @@ public sealed class AttendanceBtn : Component, IHomePart
     {
         while (true)
         {
-            Setting(); // the gift may have been taken in the board
+            Setting(); // the gift may have been claimed in the calendar
             var hasBegun = User.AttendanceInfos.Count > 0 && User.AttendanceRewardTime.IsOver;
             if (hasBegun)
-                Popup?.ClosePopup(); // it shows yesterday
+                Popup?.ClosePopup(); // it still shows the previous day
             if (!hasBegun || LobbyController.IsQuiet)
                 newDay.Ask(hasBegun);
             yield return Wait.RealSeconds(1);

@@ -3,12 +3,12 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>A day of the board: taken, today's, or still to come.</summary>
+/// <summary>A day in the attendance calendar, with its gift.</summary>
 public sealed class AttendanceItem : Component
 {
     const float StampTime = 0.2f, BreathTime = 0.9f, TodaySize = 1.1f;
 
-    /// <summary>A ball fills its whole picture.</summary>
+    /// <summary>Scale for pictures of balls, which have no margin, unlike those of other gifts.</summary>
     const float BallSize = 0.75f;
 
     public required Image Back { get; init; }
@@ -18,10 +18,11 @@ public sealed class AttendanceItem : Component
     public required Widget StampObj { get; init; }
     public required TooltipButtonUI Tooltip { get; init; }
 
-    /// <summary>The board's great prize lies on a dark tile.</summary>
+    /// <summary>Whether this is the last day. Its gift is the main prize and has a dark background.</summary>
     public bool IsLast { get; init; }
 
-    /// <param name="day">Counted from 0.</param>
+    /// <summary>Shows the gift of a day.</summary>
+    /// <param name="day">The index of the day, starting at 0.</param>
     public void Setting(AttendanceInfo gift, int day, bool isTaken, bool isToday)
     {
         var isDark = IsLast && !isTaken && !isToday;

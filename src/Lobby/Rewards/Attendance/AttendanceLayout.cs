@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The player's own batter on the left, beside them two weeks of gifts.</summary>
+/// <summary>Builds the attendance calendar, with the player's batter on the left and two weeks of gifts on the right.</summary>
 static class AttendanceLayout
 {
     const int Days = 14, Columns = 5;
@@ -27,7 +27,7 @@ static class AttendanceLayout
         return frame.Root;
     }
 
-    /// <summary>What comes next, and how long it is until then.</summary>
+    /// <summary>Adds a caption with a countdown.</summary>
     static Label Wait(Widget box, string name, SysMessageType words)
     {
         const float width = 476, clock = 182;
@@ -48,7 +48,7 @@ static class AttendanceLayout
         var tile = parent.TileButton(
             $"Day{day}", x, FirstY - day / Columns * StepY, Width + (isLast ? StepX : 0), Height, "tile_white");
         var back = tile.Face.Picture;
-        tile.Face.Light.SetParent(back); // below the gift, which would look taken under it
+        tile.Face.Light.SetParent(back); // draws the highlight below the gift, because a pale gift looks like a claimed one
         var face = back.Group("On");
         var picture = isLast ? face.Sprite("Picture", "", -66, 0, 144, 144) : face.Sprite("Picture", "", 0, PictureY, 80, 80);
         var stamp = face.Sprite("Taken", "round_mint", picture.LocalPosition.X + 38, PictureY - 14, 40, 40);

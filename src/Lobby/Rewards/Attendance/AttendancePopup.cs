@@ -2,7 +2,10 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>A gift for each day that the player comes. Today's is taken here; then the board closes on its own.</summary>
+/// <summary>
+/// The attendance calendar, with a gift for each day on which the player logs in. After the player has claimed today's gift,
+/// the calendar closes by itself.
+/// </summary>
 public sealed class AttendancePopup : Component, IShowsPlayer
 {
     public const string Path = "UI/Prefabs/LobbyUI/Attendance";
@@ -11,26 +14,26 @@ public sealed class AttendancePopup : Component, IShowsPlayer
 
     int firstDay;
 
-    /// <summary>Today's gift is on its way, or being looked at.</summary>
+    /// <summary>Whether today's gift is being requested or shown.</summary>
     bool isReward;
 
     public required BatterView Batter { get; init; }
 
-    /// <summary>The days of a board; a longer board shows those around today.</summary>
+    /// <summary>The visible days. If the calendar has more days, this is the part that contains the current day.</summary>
     public required AttendanceItem[] AttendanceItems { get; init; }
 
     public required Button RewardBtn { get; init; }
     public required Button CloseBtn { get; init; }
 
-    /// <summary>Until a new board begins.</summary>
+    /// <summary>Time until a new calendar begins.</summary>
     public required Label RefreshTimeLb { get; init; }
 
-    /// <summary>Until the next day's gift.</summary>
+    /// <summary>Time until the next day's gift.</summary>
     public required Label NextRemainTimeLb { get; init; }
 
     AttendanceInfo? Today => User.AttendanceInfos.ElementAtOrDefault(User.AttendanceCount);
 
-    /// <summary>Players who have come for their gift take it: nothing else closes the board.</summary>
+    /// <summary>Disables the back key, so that the calendar isn't closed before the gift has been claimed.</summary>
     protected override void OnStarted() => Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.None);
 
     protected override void OnCreated()
@@ -43,7 +46,9 @@ public sealed class AttendancePopup : Component, IShowsPlayer
         this.CountDown(User.AttendanceRewardTime, left => NextRemainTimeLb.Text = Common.GetRemindTimeStr(left));
     }
 
-    /// <summary>Runs also when an answer comes late, and the board may be closed by then.</summary>
+    /// <summary>
+    /// Updates the days and the buttons. This is also called after a failed request, when the popup may already be closed.
+    /// </summary>
     public void ShowAnew()
     {
         if (!this.Alive())
@@ -52,7 +57,9 @@ public sealed class AttendancePopup : Component, IShowsPlayer
         ShowButtons(canCollect: User.AttendanceReward && Today is not null);
     }
 
-    /// <summary>Closes the board, unless somebody is taking their gift: that closes it in the end.</summary>
+    /// <summary>
+    /// Closes the calendar, unless the player is claiming a gift. In that case, the calendar closes by itself afterwards.
+    /// </summary>
     public void ClosePopup()
     {
         if (!isReward)
@@ -85,7 +92,7 @@ public sealed class AttendancePopup : Component, IShowsPlayer
         ShowNewBoard(!User.AttendanceRefreshTime.IsOver);
     }
 
-    /// <summary>After the last gift, the new board brings the next.</summary>
+    /// <summary>Shows or hides the countdown to a new calendar, which begins on the day after the last gift.</summary>
     void ShowNewBoard(bool isComing)
     {
         var strip = RefreshTimeLb.Parent!;

@@ -1,18 +1,18 @@
 using Swingvale;
 
-/// <summary>What a box holds, as far as it is known before it opens.</summary>
-/// <param name="Cards">By grade, normal cards first.</param>
-/// <param name="Bonus">Cards on top, from the player's league.</param>
+/// <summary>The contents of a box, as far as they are known before it is opened.</summary>
+/// <param name="Cards">Number of cards by grade, starting with normal cards.</param>
+/// <param name="Bonus">Number of additional cards by grade, from the player's league.</param>
 public sealed record BoxPromise(string Name, string Picture, int StadiumId, int GoldMin, int GoldMax, int[] Cards, int[] Bonus)
 {
-    /// <summary>How many of the highest grades are shown.</summary>
+    /// <summary>Maximum number of grades in <see cref="BestGrades"/>.</summary>
     const int Told = 2;
 
     public int Total => Cards.Sum();
 
     public int TotalBonus => Bonus.Sum();
 
-    /// <summary>The best grades in it, the highest first. Normal cards alone aren't worth a word.</summary>
+    /// <summary>The highest grades in the box, best first. Normal cards are never included.</summary>
     public IReadOnlyList<GradeType> BestGrades =>
     [
         .. Enumerable.Range(1, Cards.Length - 1).Reverse()

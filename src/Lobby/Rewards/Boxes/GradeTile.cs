@@ -1,13 +1,13 @@
 using Engine;
 using Swingvale;
 
-/// <summary>A line that tells how many cards of a high grade are in a box.</summary>
+/// <summary>A row that shows how many cards of one grade are in a box.</summary>
 public sealed class GradeTile : Component
 {
-    /// <summary>From one line to the next.</summary>
+    /// <summary>Distance from one row to the next, and height of a row.</summary>
     public const float Step = 62, Height = 54;
 
-    /// <summary>Amounts end below each other, this far from the middle.</summary>
+    /// <summary>Right end of the amount, measured from the centre of the row.</summary>
     public const float AmountEnd = 216;
 
     const float Width = 464, GradeX = -164, CountWidth = 78;
@@ -16,7 +16,9 @@ public sealed class GradeTile : Component
     public required Label Count { get; init; }
     public required Label Grade { get; init; }
 
-    /// <summary>Before the count: cards on top from the league, or how likely the grade is.</summary>
+    /// <summary>
+    /// The text before the count: the number of additional cards from the league, or the chance of getting the grade.
+    /// </summary>
     public required Label Extra { get; init; }
 
     public void Set(GradeType grade, int count, int bonus)
@@ -28,7 +30,8 @@ public sealed class GradeTile : Component
         Extra.SetActive(bonus > 0);
     }
 
-    /// <param name="text">How likely a card of this grade is.</param>
+    /// <summary>Shows the chance of getting a card of this grade.</summary>
+    /// <param name="text">The text for the chance, such as "guaranteed".</param>
     public void SetChance(SysMessageType text)
     {
         Extra.Show(text);

@@ -1,20 +1,18 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>
-/// What the player does with the boxes in their places. Whatever the answer changes shows on the home page at once.
-/// </summary>
+/// <summary>Sends requests for the player's reward boxes, and updates the home page with the responses.</summary>
 public static class OwnBoxes
 {
-    /// <summary>Another box's clock runs: only one does at a time.</summary>
+    /// <summary>Whether the countdown of a box is running. Only one box at a time can have a running countdown.</summary>
     public static bool IsOneOpening => User.RewardBoxes.Exists(box => !box.IsLock && !box.IsOpenAble());
 
-    /// <summary>Opens a box that is ready.</summary>
+    /// <summary>Opens a box whose countdown is over.</summary>
     public static void Open(UserRewardBox box) => Web.Request(
         new RewardBoxOpenReq { RewardBoxSeq = box.Seq, CurrentTutorialStep = StepIf(TutorialStepServer.NickNameChangeEnd) },
         answer => Show(box, answer));
 
-    /// <summary>Opens a box before its time.</summary>
+    /// <summary>Opens a box for gems before its countdown is over.</summary>
     public static void OpenForGems(UserRewardBox box, Action opened) => Web.Request(
         new RewardBoxOpenCashReq { RewardBoxSeq = box.Seq },
         answer =>
@@ -23,7 +21,7 @@ public static class OwnBoxes
             Show(box, answer);
         });
 
-    /// <summary>Starts a box's clock.</summary>
+    /// <summary>Starts the countdown of a box.</summary>
     public static void Unlock(UserRewardBox box, Action started) => Web.Request(
         new RewardBoxUnlockReq { RewardBoxSeq = box.Seq, CurrentTutorialStep = StepIf(TutorialStepServer.InGamePlayEnd) },
         _ =>
@@ -32,7 +30,7 @@ public static class OwnBoxes
             ShowOnHomePage();
         });
 
-    /// <summary>The box as it is now; null once it has been opened, wherever that was.</summary>
+    /// <summary>Returns the current data of a box, or null if the box has been opened.</summary>
     public static UserRewardBox? Find(long seq) => User.RewardBoxes.Find(box => box.Seq == seq);
 
     public static void ShowOnHomePage() => LobbyController.Current?.Home?.Setting();
@@ -43,6 +41,9 @@ public static class OwnBoxes
         RewardShow.Open(answer, RewardWrap.Box(box.BasicId));
     }
 
-    /// <summary>The lobby goes on in the lessons only when it is told that the game waits for this.</summary>
+    /// <summary>
+    /// Returns a tutorial step if the player is at this step, and 0 otherwise. The server only advances the tutorial if the
+    /// request contains the current step.
+    /// </summary>
     static int StepIf(TutorialStepServer step) => TutorialManager.TutorialStepServer == step ? (int)step : 0;
 }

@@ -3,19 +3,19 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// Tells what a box holds and offers what can be done with it: a box of the player's, a chest of the shop, or the box behind
-/// the quests.
+/// A popup that shows the contents of a box and buttons to open or buy it. It is used for the player's reward boxes, the chests
+/// in the shop and the quest box.
 /// </summary>
 public sealed class RewardBoxInfoPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/RewardBoxInfoPopupUI";
 
-    /// <summary>What the popup is less high without buttons, and without a clock.</summary>
+    /// <summary>Heights by which the popup shrinks without buttons and without a countdown.</summary>
     const float ButtonsHigh = 138, TimeHigh = 44;
 
     long? boxSeq;
 
-    /// <summary>The buttons that are shown now.</summary>
+    /// <summary>The buttons that are currently visible.</summary>
     Button[] standing = [];
     Action? mainAction;
 
@@ -36,7 +36,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     public required Button BtnAd { get; init; }
     public required Label BtnAdLabel { get; init; }
 
-    /// <summary>What a chest of the shop costs.</summary>
+    /// <summary>The price of a chest in the shop.</summary>
     public required OfferPrice Purchase { get; init; }
 
     UserRewardBox? Data => boxSeq is { } seq ? OwnBoxes.Find(seq) : null;
@@ -44,7 +44,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     public static void Open(UserRewardBox data) =>
         UIManager.Instance.Create<RewardBoxInfoPopupUI>(UIPanelName.Popup, Path)!.Setting(data);
 
-    /// <summary>A box in one of the player's places.</summary>
+    /// <summary>Shows one of the player's reward boxes.</summary>
     public void Setting(UserRewardBox data)
     {
         boxSeq = data.Seq;
@@ -55,7 +55,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     public static void Open(ProductData product) =>
         UIManager.Instance.Create<RewardBoxInfoPopupUI>(UIPanelName.Popup, Path)!.Setting(product);
 
-    /// <summary>A chest of the shop.</summary>
+    /// <summary>Shows a chest from the shop.</summary>
     public void Setting(ProductData product)
     {
         var info = product.Info;
@@ -73,7 +73,7 @@ public sealed class RewardBoxInfoPopupUI : Component
     public static void Open(QuestBoxRewardInfo info) =>
         UIManager.Instance.Create<RewardBoxInfoPopupUI>(UIPanelName.Popup, Path)!.Setting(info);
 
-    /// <summary>The box behind the quests opens on its own: there is nothing to press.</summary>
+    /// <summary>Shows the quest box. There are no buttons, because it is opened in the quest popup.</summary>
     public void Setting(QuestBoxRewardInfo info)
     {
         Show(BoxPromise.Of(info), hasButtons: false, hasTime: false);
@@ -92,7 +92,8 @@ public sealed class RewardBoxInfoPopupUI : Component
     {
         Purchase.Owner.Hide();
         BtnMain.Clicked = () => mainAction?.Invoke();
-        // While one box opens, for hours, others cost gems. The first of all is opened as the coach says.
+        // Protect the button from accidental clicks. While one box has a running countdown, which takes hours, others can only be
+        // opened for gems. This doesn't matter for the first box, in the tutorial.
         BtnMain.Touch.IsCostly = !TutorialManager.IsRunning;
         BtnOpenCash.Clicked = OnClickOpenCash;
         BtnAd.Clicked = OnClickRewardedVideo;
@@ -136,7 +137,9 @@ public sealed class RewardBoxInfoPopupUI : Component
         Resize(missing + (hasButtons ? 0 : ButtonsHigh) + (hasTime ? 0 : TimeHigh));
     }
 
-    /// <summary>Keeps the upper part at the upper edge and the buttons at the lower one.</summary>
+    /// <summary>
+    /// Changes the height of the popup. The upper part stays at the top edge, the buttons stay at the bottom edge.
+    /// </summary>
     void Resize(float less)
     {
         var height = RewardBoxInfoLayout.Height - less;
@@ -152,7 +155,7 @@ public sealed class RewardBoxInfoPopupUI : Component
             SetBottom(box);
             yield return Wait.RealSeconds(1);
         }
-        Owner.Destroy(); // it was opened elsewhere
+        Owner.Destroy(); // the box was opened elsewhere
     }
 
     void SetBottom(UserRewardBox box)
@@ -198,8 +201,9 @@ public sealed class RewardBoxInfoPopupUI : Component
     }
 
     /// <summary>
-    /// One button fills the width, two share it. What costs gems stands on the left: the next boxes lie behind the right half,
-    /// and a click that is meant for them mustn't cost anything.
+    /// Shows the given buttons and hides the others. One button fills the whole width, two share it. The one that
+    /// costs gems is on the left, because most of the home page's reward boxes are behind the right half, and a double
+    /// click on a box must not hit it.
     /// </summary>
     void ShowButtons(params Button[] shown)
     {
@@ -213,7 +217,9 @@ public sealed class RewardBoxInfoPopupUI : Component
         LayOpenCash(isWide: shown.Length == 1);
     }
 
-    /// <summary>Words and price stand side by side where there is room, otherwise one above the other.</summary>
+    /// <summary>
+    /// Places the caption and the price of the button side by side if it is wide, or one above the other if it is narrow.
+    /// </summary>
     void LayOpenCash(bool isWide)
     {
         const float gap = 20, most = 410, mostAbove = 196;

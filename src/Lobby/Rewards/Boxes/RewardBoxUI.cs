@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>One of the home page's four places for boxes: what lies there, and what can be done with it.</summary>
+/// <summary>One of the home page's four slots for reward boxes.</summary>
 public sealed class RewardBoxUI : Component, IHomePart
 {
     public const string Path = "UI/Prefabs/LobbyUI/RewardBoxUI";
@@ -14,18 +14,19 @@ public sealed class RewardBoxUI : Component, IHomePart
 
     public required BoxTile Tile { get; init; }
 
-    /// <summary>The ballpark where the box was won, behind the box.</summary>
+    /// <summary>The ballpark where the box was won, shown behind the box.</summary>
     public required Image Stadium { get; init; }
     public required Label OpenCash { get; init; }
 
-    /// <summary>How long a box will take that can be started.</summary>
+    /// <summary>The duration of the countdown, shown while the countdown can be started.</summary>
     public required Label LockTime { get; init; }
 
-    /// <summary>The box that lies here; none in an empty place.</summary>
+    /// <summary>The box in this slot, or null if the slot is empty.</summary>
     public UserRewardBox? Data => User.RewardBoxes.Find(box => box.SlotNum.ToString() == Owner.Name);
 
     /// <summary>
-    /// A click meanwhile would count as the first of two: quick hands would wait for the box as long as they went on.
+    /// Whether a new box is falling into the slot. The button is disabled during this time. Otherwise, a click during the
+    /// animation would be merged with the next one, and the box wouldn't open.
     /// </summary>
     bool IsDropping
     {
@@ -36,7 +37,7 @@ public sealed class RewardBoxUI : Component, IHomePart
     bool IsFirstEmpty => Owner.Name == $"{Enumerable.Range(0, UserData.BoxSlots).FirstOrDefault(
         static slot => !User.RewardBoxes.Exists(box => box.SlotNum == slot))}";
 
-    /// <summary>Shows the box as it is now. One that is still to arrive leaves its place empty.</summary>
+    /// <summary>Updates the slot. A new box isn't shown before its animation starts.</summary>
     public void Setting()
     {
         if (IsDropping)
@@ -72,13 +73,13 @@ public sealed class RewardBoxUI : Component, IHomePart
         }
         else
         {
-            Tile.Set(picture, "stone", "sign_lock"); // its turn comes later
+            Tile.Set(picture, "stone", "sign_lock"); // another box has to be opened first
             Tile.Words.Write(Common.GetRemindTimeStr2(box.RemainTime));
         }
         OpenCash.Show(box.GetOpenCash());
     }
 
-    /// <summary>A box that was won drops in.</summary>
+    /// <summary>Plays the animation of a new box that falls into the slot.</summary>
     public void PlayGetAni()
     {
         if (Data is not { GetAni: true } box)
@@ -120,7 +121,7 @@ public sealed class RewardBoxUI : Component, IHomePart
         }
     }
 
-    /// <summary>A box that waits for the player can't keep still.</summary>
+    /// <summary>Makes the box hop regularly while it can be opened or its countdown can be started.</summary>
     IEnumerator<Wait> Hop()
     {
         while (true)
@@ -141,7 +142,7 @@ static class RewardBoxLayout
     {
         var place = new Widget("RewardBoxUI");
         var tile = place.BoxTile("Tile", 0, 0);
-        tile.Button.Touch.IsCostly = true; // a box opens only once, and its player looks forward to that
+        tile.Button.Touch.IsCostly = true; // protects the box from accidental clicks
         tile.Art.LocalPosition = new(0, BoxY, 0);
         tile.Art.Size = new(94, 94);
         var face = tile.Button.Content;

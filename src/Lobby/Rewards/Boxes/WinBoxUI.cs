@@ -3,7 +3,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The box that stars of won duels fill. New stars fly in one by one; a full box waits to be opened.</summary>
+/// <summary>The home page's win box, which the player fills with stars from won duels. New stars fly in one by one.</summary>
 public sealed class WinBoxUI : Component, IHomePart
 {
     public const string Path = "UI/Prefabs/LobbyUI/WinBoxUI";
@@ -16,28 +16,28 @@ public sealed class WinBoxUI : Component, IHomePart
     public required Button Btn { get; init; }
     public required Image Box { get; init; }
 
-    /// <summary>At the box, once today's are opened.</summary>
+    /// <summary>A tick on the box, shown after all of today's boxes have been opened.</summary>
     public required Widget Tick { get; init; }
 
     public required Image[] Stars { get; init; }
 
-    /// <summary>Stars of those that are needed, while the box fills.</summary>
+    /// <summary>Number of collected and required stars, shown until the box is full.</summary>
     public required Label Count { get; init; }
 
-    /// <summary>The box is full.</summary>
+    /// <summary>The caption of a full box.</summary>
     public required Widget Open { get; init; }
 
-    /// <summary>Until the next boxes, once today's are opened.</summary>
+    /// <summary>Time until there are new boxes, shown after all of today's boxes have been opened.</summary>
     public required Label RemainTime { get; init; }
 
     public required TooltipButtonUI Tooltip { get; init; }
 
-    /// <summary>Today's boxes are opened.</summary>
+    /// <summary>Whether all of today's boxes have been opened.</summary>
     static bool IsSpent => User.WinBoxRemainCount < 1;
 
     bool IsReady => !IsSpent && shown >= Global.WinboxStarMax;
 
-    /// <summary>Shows the stars without those that are still to fly in.</summary>
+    /// <summary>Updates the box. Stars that are still to be animated aren't included.</summary>
     public void Setting()
     {
         if (!isFlying)
@@ -71,7 +71,7 @@ public sealed class WinBoxUI : Component, IHomePart
         for (var i = 0; i < Stars.Length; i++)
         {
             Stars[i].SpriteName = i < shown || IsSpent ? "star_sun_L" : "star_missing_L";
-            Stars[i].Alpha = IsSpent ? SpentStars : 1; // today's are all won
+            Stars[i].Alpha = IsSpent ? SpentStars : 1;
         }
         Count.Parent!.SetActive(!IsSpent && !IsReady);
         Count.Text = $"{shown}/{Global.WinboxStarMax}";
@@ -92,7 +92,7 @@ public sealed class WinBoxUI : Component, IHomePart
             RewardShow.Open(answer, RewardWrap.Box(RewardBoxType.Star_Box, condition: 2));
         }, failed: () =>
         {
-            User.StarAni.Reset(); // or those of an open box would keep as many new ones from flying
+            User.StarAni.Reset(); // if the box was opened after all, its stars would be subtracted from the next gain
             Setting();
         });
     }
@@ -111,7 +111,7 @@ public sealed class WinBoxUI : Component, IHomePart
         Setting();
     }
 
-    /// <summary>A star comes from the middle of the screen and lands in its place.</summary>
+    /// <summary>Plays the animation of a star that flies from the centre of the screen to its place.</summary>
     void Fly(int number) => StarFlight.Fly(Vector3.Zero, Stars[number], () =>
     {
         if (!IsShown)
@@ -121,7 +121,7 @@ public sealed class WinBoxUI : Component, IHomePart
         AudioManager.Instance.PlaySFX("Sound/FX/Effect_WinStarCount");
     });
 
-    /// <summary>Counts down to the next boxes, and lets a full one hop.</summary>
+    /// <summary>Updates the countdown to the next boxes, and makes a full box hop.</summary>
     IEnumerator<Wait> Process()
     {
         while (true)
@@ -152,7 +152,7 @@ static class WinBoxLayout
         face.Label(
             "Title", 0, 196, 168, Style.Heavy(25, Color.White) with { SmallestShare = 0.72f, LineHeight = 1.3f },
             SysMessageType.Box_WinBox, lines: 2);
-        face.Sprite("Glow", "glow", 0, BoxY, 190, 190).Color = Palette.Cream.Fade(0.6f); // the box is as dark as the tile
+        face.Sprite("Glow", "glow", 0, BoxY, 190, 190).Color = Palette.Cream.Fade(0.6f); // separates the dark box from the tile
         var box = face.Sprite("Box", "", 0, BoxY, 150, 150);
         box.SetPicture("Texture/Box/Thu_Box_Star");
         var stars = Enumerable.Range(0, Global.WinboxStarMax)

@@ -2,7 +2,9 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Cards of one kind fly in, one after the other, and the gauge towards the next level grows with each.</summary>
+/// <summary>
+/// Shows new copies of a card. They fly in one after another, and the progress bar for the next level grows with each of them.
+/// </summary>
 public sealed class CardGetEffectPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/CardGetEffectPopupUI";
@@ -16,27 +18,30 @@ public sealed class CardGetEffectPopupUI : Component
     public required Label Kind { get; init; }
     public required Gauge Gauge { get; init; }
 
-    /// <summary>Below a full gauge: what the cards are good for now.</summary>
+    /// <summary>The hint that the card can be levelled up, shown below a full progress bar.</summary>
     public required Label CanRise { get; init; }
     public required Widget LevelMaxObject { get; init; }
     public required Label WhyFull { get; init; }
 
-    /// <summary>Cards beyond the top level, and what they have turned into.</summary>
+    /// <summary>Number of copies that no level needs. They are exchanged for <see cref="SurplusGold"/>.</summary>
     public required Label Surplus { get; init; }
     public required CurrencyUI SurplusGold { get; init; }
 
-    /// <summary>Behind the card, in the colour of its grade.</summary>
+    /// <summary>The background of the card, in the colour of its grade.</summary>
     public required Image Ground { get; init; }
 
-    /// <summary>Falls for the best cards.</summary>
+    /// <summary>Plays for cards of the two highest grades.</summary>
     public required ParticleWidget Confetti { get; init; }
 
-    /// <summary>Copies of the card, which fly in turn.</summary>
+    /// <summary>The flying copies. They are reused in turn.</summary>
     public required CardBack[] Copies { get; init; }
 
     public required Button OkBtn { get; init; }
 
-    /// <summary>The player has the cards already: the gauge begins with what was there before.</summary>
+    /// <summary>
+    /// Shows new copies of a card. They have already been added to the player's cards, so the progress bar
+    /// starts with the number from before.
+    /// </summary>
     public void Setting(int itemId, ItemKind itemType, int itemCount)
     {
         if (User.FindCard((CardType)itemType, itemId) is not { } own)
@@ -82,7 +87,7 @@ public sealed class CardGetEffectPopupUI : Component
         {
             shown += pause;
             if (shown < 1 / 60f && copy < count)
-                continue; // several in one frame
+                continue; // show several copies in one frame
             var number = copy;
             Fly(Copies[copy % Copies.Length], () => Land(number));
             yield return Wait.Seconds(shown);
@@ -159,7 +164,7 @@ static class CardGetEffectLayout
         var cards = gold.Owner.Sprite("Cards", "ico_cards", 0, 0, 46, 46);
         var surplus = gold.Owner.Label("Surplus", 0, 0, 0, gold.Style);
         foreach (var part in (ReadOnlySpan<Widget>)[becomes, cards, surplus])
-            part.MoveToBack(); // before the coin
+            part.MoveToBack(); // places them to the left of the coin
         frame.Root.Attach(new CardGetEffectPopupUI
         {
             CardUI = card,

@@ -1,9 +1,11 @@
-/// <summary>Gained cards and balls fly to their gauge in one beat, wherever that is.</summary>
+/// <summary>The timing of new cards and balls that fly to a progress bar, shared by all popups that show them.</summary>
 static class GainFlight
 {
-    /// <summary>Between two copies, and on the way of each.</summary>
+    /// <summary>Delay between two copies, and flight time of each copy, in seconds.</summary>
     public const float Pause = 0.175f, Time = 0.35f;
 
-    /// <summary>Many come faster, or several at once, so that nobody waits long.</summary>
+    /// <summary>
+    /// Maximum duration of the whole animation, in seconds. Many copies fly at shorter intervals, or several at once.
+    /// </summary>
     public const float LongestShow = 3;
 }

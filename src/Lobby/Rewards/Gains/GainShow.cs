@@ -3,14 +3,17 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// Gifts of a single thing: gold and gems fly to the purse, cards and balls count up on a window of their own, and what has
-/// more in it is opened.
+/// Shows a reward that consists of a single item. Gold and gems fly to the top bar, cards and balls have their
+/// own popups, and boxes are opened.
 /// </summary>
 public static class GainShow
 {
-    /// <param name="kind">What was promised; the grant tells what came of it.</param>
-    /// <param name="from">Where the player has clicked: coins start there.</param>
-    /// <param name="next">Runs when the player has seen it.</param>
+    /// <summary>Shows a reward that has already been added to the player's account.</summary>
+    /// <param name="kind">
+    /// The kind of item that was promised. The response contains the items that the player has actually received.
+    /// </param>
+    /// <param name="from">The widget that the player has clicked. Coins start flying there.</param>
+    /// <param name="next">Called after the player has seen the reward.</param>
     public static void Open(IGrant answer, ItemKind kind, int id, int count, Widget from, Action? next = null)
     {
         switch (kind)
@@ -42,11 +45,11 @@ public static class GainShow
         }
     }
 
-    /// <summary>A day's gift of the calendar.</summary>
+    /// <summary>Shows a gift from the attendance calendar.</summary>
     public static void Open(IGrant answer, AttendanceInfo gift, Widget from, Action? next = null) =>
         Open(answer, KindOf(gift), gift.RewardId, gift.Count, from, next);
 
-    /// <summary>None for cards of a grade: which ones they are turns out when they come.</summary>
+    /// <summary>Returns the kind of item, or <see cref="ItemKind.None"/> for random cards of a certain grade.</summary>
     public static ItemKind KindOf(AttendanceInfo gift) => gift.AttendanceRewardType switch
     {
         AttendanceRewardType.Gold => ItemKind.Gold,
@@ -56,7 +59,9 @@ public static class GainShow
         _ => ItemKind.None,
     };
 
-    /// <summary>The purse has it already, and the top bar shows how it comes.</summary>
+    /// <summary>
+    /// Plays the animation of gold or gems that fly to the top bar. They have already been added to the player's account.
+    /// </summary>
     public static void Fly(Currency money, Widget from)
     {
         money.GainOf(User).Burst(CoinBurst.Large, from.Position);

@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>A letter with one thing in it.</summary>
+/// <summary>A letter in the mailbox, with one item to claim.</summary>
 public sealed class MailboxItemUI : Component
 {
     static readonly TimeSpan lastHour = TimeSpan.FromHours(1);
@@ -17,13 +17,13 @@ public sealed class MailboxItemUI : Component
     public required Label Title { get; init; }
     public required Label RemainTime { get; init; }
 
-    /// <summary>It waits for ever.</summary>
+    /// <summary>Shown for letters that never expire.</summary>
     public required Widget Unlimited { get; init; }
     public required Button BtnGet { get; init; }
 
     public PlayerMail? Mail { get; private set; }
 
-    /// <summary>Called when the letter has been taken, or has run out.</summary>
+    /// <summary>Called when the letter has been claimed or has expired.</summary>
     public Action<MailboxItemUI> Gone { get; set; } = static _ => { };
 
     public void Setting(PlayerMail mail, RemainTime wait)
@@ -33,7 +33,8 @@ public sealed class MailboxItemUI : Component
         BtnGet.Caption.Show(
             mail.MailBoxTab == MailBoxTab.System ? SysMessageType.Mailbox_GoodsReceive : SysMessageType.Mailbox_RewardReceive);
         ItemImage.SetPicture(Common.GetItemResource(mail.ItemType, mail.ItemId));
-        if (mail.MailTitle != MailTitle.Package && Currency.Of(mail.ItemType) is { } money) // only bought money is a pile
+        // Only purchased gold and gems are shown as a pile. Other letters show the normal icon.
+        if (mail.MailTitle != MailTitle.Package && Currency.Of(mail.ItemType) is { } money)
             ItemImage.SpriteName = money.Icon;
         var grade = Grades.SpriteOf((int)CardFace.Of(Tables, (CardType)mail.ItemType, mail.ItemId).Grade);
         (GradeSprite.SpriteName, Window.SpriteName) = ("c_card_" + grade, "card_window_" + grade);
@@ -46,7 +47,7 @@ public sealed class MailboxItemUI : Component
         Tick();
     }
 
-    /// <summary>Each second. One that has run out can't be taken any more.</summary>
+    /// <summary>Updates the remaining time, and removes the letter when it has expired. Called once a second.</summary>
     public void Tick()
     {
         if (time is null)
@@ -58,11 +59,11 @@ public sealed class MailboxItemUI : Component
             Leave();
     }
 
-    /// <summary>It can still be taken, and nobody is about to.</summary>
+    /// <summary>Whether the letter can be claimed, and no request for it is running.</summary>
     public bool Waits =>
         Owner.ActiveSelf && BtnGet.IsEnabled && !HasRunOut && User.Mails.Exists(mail => mail.Seq == Mail?.Seq);
 
-    /// <summary>Since the last second: the letter goes with the next.</summary>
+    /// <summary>Whether the letter has expired. The next <see cref="Tick"/> removes it.</summary>
     bool HasRunOut => time is { IsOver: true };
 
     protected override void OnCreated() => BtnGet.Clicked = () => Accept();
@@ -79,8 +80,9 @@ public sealed class MailboxItemUI : Component
         _ => mail.Title ?? "",
     };
 
-    /// <param name="then">Runs when the player has seen what was in it.</param>
-    /// <param name="failed">Runs instead when it couldn't be taken.</param>
+    /// <summary>Claims the item in the letter.</summary>
+    /// <param name="then">Called after the player has seen the item.</param>
+    /// <param name="failed">Called if the item couldn't be claimed.</param>
     public void Accept(Action? then = null, Action? failed = null)
     {
         if (Mail is not { } mail || HasRunOut)
@@ -106,14 +108,17 @@ public sealed class MailboxItemUI : Component
             });
     }
 
-    /// <summary>The page may lie below. Copies that no level needs are gone once the player has seen them come.</summary>
+    /// <summary>
+    /// Updates the cards page if it is open behind the mailbox. Copies that no level needs are removed
+    /// after the player has seen them.
+    /// </summary>
     static void ShowCards()
     {
         if (LobbyController.Current?.GetPage<LobbyCardUI>(LobbyPage.Card) is { IsShown: true } page)
             page.ResetCardUI();
     }
 
-    /// <summary>The row may show another letter by now, which stays.</summary>
+    /// <summary>Removes a letter that has been claimed. If the row shows another letter by now, that one is kept.</summary>
     void LeaveIfTaken(PlayerMail mail)
     {
         if (this.Alive() && Mail == mail && !User.Mails.Exists(other => other.Seq == mail.Seq))

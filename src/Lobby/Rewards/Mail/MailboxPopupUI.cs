@@ -1,9 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>
-/// What the servers have sent: rewards, which wait for a while, and goods that were paid for, which wait for ever.
-/// </summary>
+/// <summary>The mailbox, with rewards, which expire after a while, and purchased goods, which never expire.</summary>
 public sealed class MailboxPopupUI : Component, IShowsPlayer
 {
     public const string Path = "UI/Prefabs/LobbyUI/MailBoxPopupUI";
@@ -12,17 +10,19 @@ public sealed class MailboxPopupUI : Component, IShowsPlayer
 
     readonly List<MailboxItemUI> rows = [];
 
-    /// <summary>Of each letter that was shown: rows change theirs with the tab, but its time goes on.</summary>
+    /// <summary>
+    /// The remaining time of each letter. It is stored here because the rows show other letters when the tab changes.
+    /// </summary>
     readonly Dictionary<PlayerMail, RemainTime> clocks = [];
 
     public required ChoiceBar Tab { get; init; }
 
-    /// <summary>How many letters each tab has; their frames hide when there are none.</summary>
+    /// <summary>Number of letters in each tab. The badge of an empty tab is hidden.</summary>
     public required Label[] NoticeLabel { get; init; }
     public required Widget NoItemLabel { get; init; }
     public required ScrollList ScrollView { get; init; }
 
-    /// <summary>Saves clicks as soon as there are two letters.</summary>
+    /// <summary>Claims all letters in the tab. Shown if there are at least two.</summary>
     public required Button BtnAll { get; init; }
 
     static List<PlayerMail> Mails => User.Mails;
@@ -35,7 +35,9 @@ public sealed class MailboxPopupUI : Component, IShowsPlayer
         BtnAll.Clicked = () => CollectAll(Selected);
     }
 
-    /// <summary>The letters are there already. The first tab with any opens.</summary>
+    /// <summary>
+    /// Shows the letters, which were loaded before the popup opened, and selects the first tab that isn't empty.
+    /// </summary>
     protected override void OnStarted()
     {
         Tab.Select(Count(MailBoxTab.Normal) == 0 && Count(MailBoxTab.System) > 0 ? 1 : 0, tell: false);
@@ -62,7 +64,7 @@ public sealed class MailboxPopupUI : Component, IShowsPlayer
         }
         for (var i = 0; i < rows.Count; i++)
         {
-            App.Tweens.StopAllOf(rows[i].Owner); // it may be fading with a letter that was taken
+            App.Tweens.StopAllOf(rows[i].Owner); // the row may be fading out with a claimed letter
             ((Widget)rows[i].Owner).Alpha = 1;
             rows[i].Owner.SetActive(i < mails.Count);
             if (i < mails.Count)
@@ -92,7 +94,8 @@ public sealed class MailboxPopupUI : Component, IShowsPlayer
     }
 
     /// <summary>
-    /// One letter after the other, first those that need no window of their own. Trouble, or another tab, ends it.
+    /// Claims all letters in a tab one after another. Gold and gems come first, because they need no popup. It stops if a request
+    /// fails or another tab is selected.
     /// </summary>
     void CollectAll(MailBoxTab tab)
     {
@@ -103,7 +106,7 @@ public sealed class MailboxPopupUI : Component, IShowsPlayer
         next?.Accept(() => CollectAll(tab), failed: () => BtnAll.IsEnabled = true);
     }
 
-    /// <summary>A letter fades, and those below close up.</summary>
+    /// <summary>Fades out a letter, and moves the letters below it up.</summary>
     void Remove(MailboxItemUI row)
     {
         LobbyController.Current?.TopUI.SetMailBox();
@@ -133,7 +136,7 @@ public sealed class MailboxPopupUI : Component, IShowsPlayer
 static class MailboxLayout
 {
     const float Width = 940, Height = 98, Step = 116, ListX = -20, ListY = 17, Shade = 16;
-    const float ListHeight = 4 * Step; // whole letters
+    const float ListHeight = 4 * Step; // a whole number of letters
 
     [Template(MailboxPopupUI.Path)]
     static SceneObject Build()

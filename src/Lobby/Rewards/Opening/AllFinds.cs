@@ -3,20 +3,24 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// The closing picture of an opening: everything that came out at a glance, the best card large, and a green mark at each card
-/// that can be raised now.
+/// The summary after a box has been opened. It shows all items at once, with the best card enlarged and marks on the
+/// cards that can be levelled up.
 /// </summary>
 public sealed class AllFinds : Component
 {
     const float FlyTime = 0.25f, BetweenFinds = 0.03f, FadeTime = 0.2f, FromBelow = 500;
 
-    /// <summary>Seconds that it takes to notice the picture: a click that comes sooner was meant for the last card.</summary>
+    /// <summary>
+    /// Time for which clicks don't close the summary, in seconds. Such early clicks were meant for the last card.
+    /// </summary>
     const float NoticeTime = 0.4f;
 
-    /// <summary>How far apart finds stand in the strip, and how many times larger than there they can be here.</summary>
+    /// <summary>Distances between items at their normal size, and their maximum scale.</summary>
     const float FindStep = 126, FindRise = 142, MostSize = 2.6f;
 
-    /// <summary>A few things by themselves lie like cards in a hand: by how many degrees each turns from the next.</summary>
+    /// <summary>
+    /// Angle between neighbouring items, in degrees. A few items without a card are fanned out like a hand of cards.
+    /// </summary>
     const float Fan = 4;
 
     public required RewardGround Ground { get; init; }
@@ -26,7 +30,7 @@ public sealed class AllFinds : Component
     public required Widget BestIsNew { get; init; }
     public required Widget BestCanRise { get; init; }
 
-    /// <summary>Tells at the panel's foot how many cards can be raised.</summary>
+    /// <summary>The line below the items with the number of cards that can be levelled up.</summary>
     public required Widget Rising { get; init; }
     public required Label RisingCount { get; init; }
     public required Button BtnCollect { get; init; }
@@ -42,7 +46,7 @@ public sealed class AllFinds : Component
         if (best is not null)
         {
             Best.Setting(best);
-            Best.CardName.Parent!.Hide(); // it was read on the way here
+            Best.CardName.Parent!.Hide(); // the name was shown when the card was revealed
             BestIsNew.SetActive(BoxOpenEffectUI.IsNew(best));
             BestCanRise.SetActive(CanRise(best));
         }
@@ -62,10 +66,11 @@ public sealed class AllFinds : Component
     protected override void OnCreated() => Owner.Hide();
 
     /// <summary>
-    /// One row for a few things, two for many; the more there are, the smaller they get. The panel is as wide as all of it.
+    /// Arranges the items in one row, or in two if there are more than four. The more items there are, the smaller they get. The
+    /// panel's width is adjusted to them.
     /// </summary>
-    /// <param name="left">Room at the panel's left end.</param>
-    /// <param name="below">Room below the finds.</param>
+    /// <param name="left">Space to the left of the items.</param>
+    /// <param name="below">Space below the items.</param>
     void Lay(List<ItemData> items, float left, float below)
     {
         var rows = items.Count > 4 ? 2 : 1;

@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The plate below balls that were found: it counts up to what there are now.</summary>
+/// <summary>Shows how many balls the player has after finding some in a box. The number counts up.</summary>
 public sealed class BallFind : Component
 {
     const float CountTime = 1, FirstWait = 0.2f;
@@ -11,7 +11,8 @@ public sealed class BallFind : Component
 
     public required BallCount Count { get; init; }
 
-    /// <param name="total">All that the player has of them now.</param>
+    /// <summary>Sets the balls to show.</summary>
+    /// <param name="total">The number of these balls that the player has now, including the new ones.</param>
     public void Setting(ItemData item, long total)
     {
         ball = new UserBallItem(item.BesBasicId);

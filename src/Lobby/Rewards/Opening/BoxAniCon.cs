@@ -1,11 +1,11 @@
 using Engine;
 
-/// <summary>Tells the screen around a box or a card pack when its movements have ended.</summary>
+/// <summary>Reports when an animation of a box or card pack has ended.</summary>
 public sealed class BoxAniCon : Component, IClipEvents
 {
     public required Animator Anim { get; init; }
 
-    /// <summary>Called with 0 when it has appeared, 1 when it is open.</summary>
+    /// <summary>Called with 0 when the box has appeared, and with 1 when it has been opened.</summary>
     public Action<int>? Callback { get; set; }
 
     public void AppearanceAniEnd() => Callback?.Invoke(0);
@@ -25,7 +25,7 @@ static class BoxLayout
 {
     const string Models = "Model/Box/";
 
-    /// <summary>Shown for a box of a later version, whose model this game doesn't have.</summary>
+    /// <summary>The model for boxes whose own model is missing, because they were added in a later version of the game.</summary>
     const string PlainBox = "Box_Daily";
 
     [Template("Outgame/Box/{box}")]

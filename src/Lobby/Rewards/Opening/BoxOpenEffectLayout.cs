@@ -1,7 +1,8 @@
 using Engine;
 
 /// <summary>
-/// The box first stands in the middle; then it makes room for what comes out of it, which hangs there over its plate.
+/// Builds the screen for opening a box. The box is in the middle at first. Then it moves aside for its contents, which are
+/// shown above a plate with details.
 /// </summary>
 static class BoxOpenEffectLayout
 {
@@ -71,7 +72,10 @@ static class BoxOpenEffectLayout
         return screen;
     }
 
-    /// <summary>The ribbon of what was found hangs over the plate's upper edge.</summary>
+    /// <summary>
+    /// Y position of gold and gems on their plate. They are below the centre, because a ribbon with
+    /// their name covers the upper edge.
+    /// </summary>
     const float MoneyY = -12;
 
     static Widget Plate(Widget parent, string name) => parent.Frame(name, 0, 0, 620, 196, "night", hasSeam: false);
@@ -94,7 +98,8 @@ static class BoxOpenEffectLayout
         });
     }
 
-    /// <param name="isSum">What has come out of this box is added to what the purse held.</param>
+    /// <summary>Adds the plate for gold or gems.</summary>
+    /// <param name="isSum">Whether to show the previous balance and the gain separately, instead of the new total.</param>
     static MoneyFind MoneyPlate(Widget plates, string name, string icon, bool isSum = false)
     {
         var plate = Plate(plates, name + "Info");

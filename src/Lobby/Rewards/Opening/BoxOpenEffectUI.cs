@@ -3,24 +3,23 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// The screen on which every reward of several things is opened. A box or a card pack comes in, and each click brings out
-/// one thing. A click is always answered: it ends what moves, or brings what is next. The screen only shows: whoever opens
-/// it has taken the grant over before.
+/// The screen for opening boxes and card packs. Each click reveals the next item, or skips the current animation. The items have
+/// already been added to the player's account when the screen opens.
 /// </summary>
 public sealed class BoxOpenEffectUI : Component, IOwnMusic
 {
     public const string Path = "UI/Prefabs/LobbyUI/BoxOpenEffectUI";
 
-    /// <summary>The lower edge of a box that waits.</summary>
+    /// <summary>Y position of the lower edge of the unopened box.</summary>
     public const float BoxY = -222;
 
-    /// <summary>Where it stands while things come out of it.</summary>
+    /// <summary>X position of the box while its items are revealed.</summary>
     public const float BoxAside = 532;
 
     const float PackSize = 0.84f;
     const float FadeTime = 1, MoveTime = 0.2f, JoinTime = 1, RareJoinTime = 7;
 
-    /// <summary>How long after the last find the closing picture comes, unless a click brings it sooner.</summary>
+    /// <summary>Time from the last item to the summary, in seconds. A click shows the summary earlier.</summary>
     const float AllFindsAfter = 2.5f;
 
     enum Step { Appearing, Ready, Revealing, Revealed, Asking, Closing }
@@ -33,10 +32,12 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     bool isInStrip;
     float joinsIn, allFindsIn;
 
-    /// <summary>The music of the screen below.</summary>
+    /// <summary>The music that was playing when the screen opened.</summary>
     string tuneBelow = "";
 
-    /// <summary>What the plates count from: gold from the purse; gems from none, as they add up in this opening.</summary>
+    /// <summary>
+    /// The amounts from which gold and gems count up. Gold starts with the balance before the reward, gems start with 0.
+    /// </summary>
     long currentGold, currentCash;
 
     public required RewardGround Ground { get; init; }
@@ -45,7 +46,9 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     public required Label BoxName { get; init; }
     public required Button TabLabel { get; init; }
 
-    /// <summary>Below a thing that came alone, where several would gather.</summary>
+    /// <summary>
+    /// The hint to click, shown if there is only one item. Several items are collected in a strip at the same place.
+    /// </summary>
     public required Label GoOn { get; init; }
     public required Label CardTotalCount { get; init; }
     public required RevealMotion Motion { get; init; }
@@ -61,13 +64,17 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     public required RevealCheer Cheer { get; init; }
     public required AllFinds AllFinds { get; init; }
 
-    /// <summary>Runs when the player has seen everything and the screen has gone; not when a change of scene ends it.</summary>
+    /// <summary>
+    /// Called after the player has seen everything and the screen has closed. It isn't called if a
+    /// scene change closes the screen.
+    /// </summary>
     public Action? Ended { get; set; }
 
     Widget CountHolder => (Widget)CardTotalCount.Parent!;
 
-    /// <param name="boxResource">Names the box's model.</param>
-    /// <param name="name">Stands over it.</param>
+    /// <summary>Shows the items of a box.</summary>
+    /// <param name="boxResource">The name of the box's model.</param>
+    /// <param name="name">The title above the box.</param>
     public void Setting(List<ItemData> obj, string boxResource, string name)
     {
         BoxName.Text = name;
@@ -79,12 +86,12 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
     {
         BoxName.Show(SysMessageType.Box_CardPack);
         Box.ShowCardPack();
-        Box.MoveTo(0, BoxY, PackSize); // it stands upright, below its name
+        Box.MoveTo(0, BoxY, PackSize); // smaller than a box, because the upright pack would cover the title
         CountHolder.LocalPosition = new(168, 96, 0);
         Begin(obj);
     }
 
-    /// <summary>A click anywhere.</summary>
+    /// <summary>Handles a click anywhere on the screen.</summary>
     public void OnTabToOpen()
     {
         switch (step)
@@ -137,7 +144,9 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         AudioManager.Instance.PlaySFX("Sound/FX/Effect_BoxRotationCard");
     }
 
-    /// <summary>The back key goes on like a click: nothing ends before everything was seen.</summary>
+    /// <summary>
+    /// Makes the back key work like a click, so that the screen can't be closed before all items have been revealed.
+    /// </summary>
     protected override void OnStarted() =>
         Owner.Get<PopupBase>()?.SetBackKeyAction(PopupBase.BackKeyAction.Callback, OnTabToOpen);
 
@@ -171,11 +180,11 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         Widget.FadeTo(1, FadeTime);
     }
 
-    /// <summary>The purse has it already, with whatever else has come since the lobby was seen.</summary>
+    /// <summary>Returns the gold that the player has received for an item, including the gold for surplus cards.</summary>
     static long GoldFrom(ItemData item) =>
         item.ItemType == ItemKind.Gold ? item.Count : CardFind.SurplusGold(CardOf(item), RewardFace.Of(item).Grade);
 
-    /// <summary>The box stands, and waits to be opened.</summary>
+    /// <summary>Shows the prompt to open the box, after the box has landed.</summary>
     void GetReady()
     {
         if (step != Step.Appearing)
@@ -219,7 +228,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         joinsIn = isRare ? RareJoinTime : JoinTime;
     }
 
-    /// <summary>The box steps aside for what comes out of it.</summary>
+    /// <summary>Moves the box aside to make room for its items.</summary>
     void MakeRoom()
     {
         TabLabel.Hide();
@@ -241,7 +250,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         JoinStrip();
     }
 
-    /// <summary>The card shows its face.</summary>
+    /// <summary>Plays the effects for an item whose card has just turned over.</summary>
     void Celebrate()
     {
         if (currentItem is not { } item)
@@ -254,7 +263,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         Cheer.Play(currentGrade, isAlone: items.Count == 1);
     }
 
-    /// <summary>Fills the plate that belongs to the thing; it counts up once the reveal shows it.</summary>
+    /// <summary>Fills the plate with details about an item, and returns it. The amounts on it count up when it appears.</summary>
     Widget SetPlate(ItemData item)
     {
         switch (item.ItemType)
@@ -291,7 +300,7 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
             StartRoutine(sound.PlaySFXCoroutine("Sound/FX/Effect_RotationCard", 0.35f));
     }
 
-    /// <summary>The player's league has added to it.</summary>
+    /// <summary>Shows the bonus of the player's league, if it has added cards to this item.</summary>
     void ShowBonus(ItemData item)
     {
         var row = item.IsBonus ? Tables.LeagueGradeTable.Get(User.ProfileData.LeagueGrade) : null;
@@ -311,20 +320,22 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
             allFindsIn = AllFindsAfter;
     }
 
-    /// <summary>It stays until the player has read it.</summary>
+    /// <summary>Shows the summary, which stays until the player clicks.</summary>
     void ShowAllFinds()
     {
         allFindsIn = 0;
         AllFinds.Show(items);
     }
 
-    /// <summary>Rewards can finish quests. Whatever the answer is, the screen goes.</summary>
+    /// <summary>
+    /// Updates the quests, because rewards can complete them, and closes the screen. It also closes if the request fails.
+    /// </summary>
     void AskAndClose()
     {
         step = Step.Asking;
         this.Ask(new QuestUpdateInfoReq(), _ => Close(), failed: () =>
         {
-            Web.LookSoon(); // nobody can press again
+            Web.LookSoon(); // reload the data soon, because the player can't repeat the request
             Close();
         });
     }
@@ -340,7 +351,10 @@ public sealed class BoxOpenEffectUI : Component, IOwnMusic
         Widget.FadeTo(0, FadeTime).OnDone(Owner.Destroy);
     }
 
-    /// <summary>It would show through the closing picture as that fades. Clicks are still taken.</summary>
+    /// <summary>
+    /// Hides everything behind the summary, which would become visible while the summary fades out. Widgets
+    /// that handle clicks stay active.
+    /// </summary>
     void HideCovered()
     {
         foreach (var part in Owner.Children)

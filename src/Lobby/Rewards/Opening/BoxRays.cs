@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Light that rises from an open box, towards what came out of it, and fades on its way.</summary>
+/// <summary>Rays of light that rise from an open box and fade with the distance.</summary>
 public sealed class BoxRays(string name, float x, float y) : Widget(name, x, y)
 {
     const int Rays = 5, Steps = 32;

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Where a box lands: a lit circle, dust that flies up, and sparks, since there is something in it.</summary>
+/// <summary>The place where a box lands, with a lit circle, a cloud of dust and sparks.</summary>
 public sealed class BoxStage : Component
 {
     static readonly ParticleSettings dust = new()
@@ -44,7 +44,7 @@ public sealed class BoxStage : Component
 
     public void Leave() => Widget.Vanish();
 
-    /// <param name="y">The box's lower edge.</param>
+    /// <param name="y">The lower edge of the box.</param>
     internal static BoxStage Build(Widget screen, float y)
     {
         var stage = screen.Group("Stage", 0, y);

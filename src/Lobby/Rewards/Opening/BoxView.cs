@@ -1,13 +1,13 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A box or a card pack, alive on a screen. It falls in, is opened, and hops for each thing that comes out.</summary>
+/// <summary>A 3D view of a box or card pack. The box falls in, opens, and hops for each item that comes out.</summary>
 public sealed class BoxView : Component
 {
-    /// <summary>Units of the screen for a box's width, at full size.</summary>
+    /// <summary>Width of a box at full size, in screen units.</summary>
     const float UnitsPerBox = 560;
 
-    /// <summary>Room below the box, for its jumps and its outline.</summary>
+    /// <summary>Space below the box for its jumps and its outline, in model units.</summary>
     const float Ground = 0.12f;
 
     static readonly ParticleSettings sparks = new()
@@ -23,7 +23,7 @@ public sealed class BoxView : Component
         FadeShare = 0.7f,
     };
 
-    /// <summary>Over an open box, which is shown at half its size.</summary>
+    /// <summary>Y positions of the sparks and the light, above an open box, which is shown at half its size.</summary>
     const float SparksY = -205, LightY = -262;
 
     const string Folder = "Outgame/Box/", CardPack = "CardPack", Hoard = "Model/Treasure/Hoard";
@@ -31,7 +31,10 @@ public sealed class BoxView : Component
 
     const float HopPeriod = 1.6f, HopTime = 0.3f, HopHeight = 0.07f;
 
-    /// <summary>The treasure swells as the lid opens, and is gone this long after the last thing has come out.</summary>
+    /// <summary>
+    /// Time in which the treasure grows when the lid opens, delay after the last item until it shrinks, and time
+    /// in which it shrinks, in seconds.
+    /// </summary>
     const float SwellTime = 0.35f, EmptyAfter = 0.9f, SinkTime = 0.4f;
 
     const float Line = 4;
@@ -45,26 +48,26 @@ public sealed class BoxView : Component
 
     public required ModelView View { get; init; }
 
-    /// <summary>Twinkle on the gold in the open box.</summary>
+    /// <summary>Sparks on the gold in the open box.</summary>
     public required ParticleWidget Sparks { get; init; }
 
-    /// <summary>Comes out of the box after the last find: everybody sees where that is from.</summary>
+    /// <summary>Rays of light from the box, shown after the last item has come out.</summary>
     public required Widget Light { get; init; }
 
-    /// <summary>It has appeared, or was hurried to the end of that.</summary>
+    /// <summary>Called when the box has appeared, also if the animation was skipped.</summary>
     public Action? Landed { get; set; }
 
     public void ShowBox(string resource) => Show(resource, pack: false);
 
     public void ShowCardPack() => Show(CardPack, pack: true);
 
-    /// <summary>Ends the fall at once.</summary>
+    /// <summary>Skips the rest of the appearance.</summary>
     public void Land() => Play(isPack ? "QuestCardAppear" : "Appearance", 1);
 
-    /// <summary>Gives a thing out.</summary>
-    /// <param name="isFirst">The lid is still closed.</param>
-    /// <param name="isLast">Nothing stays inside.</param>
-    /// <param name="trembles">How long it shakes first.</param>
+    /// <summary>Lets an item come out of the box.</summary>
+    /// <param name="isFirst">Whether this is the first item, so that the lid is still closed.</param>
+    /// <param name="isLast">Whether this is the last item, after which the box is empty.</param>
+    /// <param name="trembles">Time for which the box shakes before it opens, in seconds.</param>
     public void Open(bool isFirst, bool isLast, float trembles = 0)
     {
         StopAllRoutines();
@@ -97,10 +100,13 @@ public sealed class BoxView : Component
             Play("End");
     }
 
-    /// <summary>It hops now and then, while it waits to be opened.</summary>
+    /// <summary>Makes the box hop regularly while it waits to be opened.</summary>
     public void Breathe() => StartRoutine(Hop());
 
-    /// <summary>Puts the middle of its lower edge somewhere else. The model grows, not its picture: so it stays sharp.</summary>
+    /// <summary>
+    /// Moves the centre of the box's lower edge to a position. The size is applied to the model instead of its
+    /// picture, which therefore stays sharp.
+    /// </summary>
     public void MoveTo(float x, float y, float size, float seconds = 0)
     {
         var to = new Vector3(x, y + (View.Height / 2) - (Ground * UnitsPerBox), 0);
@@ -167,7 +173,7 @@ public sealed class BoxView : Component
             container.Owner.LocalScale = new Vector3(size);
     }
 
-    /// <summary>Its treasure stands in the box and moves with it, but is hidden while the lid is closed.</summary>
+    /// <summary>Adds the treasure to a box. It moves with the box, and is hidden while the lid is closed.</summary>
     static SceneObject AddHoard(SceneObject box)
     {
         var inside = new SceneObject("Inside");

@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The back of a big card, in the colour of its grade: it tells how good the card is before it turns.</summary>
+/// <summary>The back of a large card. Its colour shows the grade before the card turns over.</summary>
 public sealed class CardBack : Component
 {
     public required Image Frame { get; init; }

@@ -2,8 +2,8 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// The plate below a card that was found: what it is, and the gauge towards its next level, which grows card by card. Cards
-/// beyond the top level turn into gold here.
+/// Shows details about a card that was found in a box. The progress bar for the next level grows with each copy. Copies that no
+/// level needs are exchanged for gold.
 /// </summary>
 public sealed class CardFind : Component
 {
@@ -18,17 +18,19 @@ public sealed class CardFind : Component
     public required Label CardLevel { get; init; }
     public required Gauge Gauge { get; init; }
 
-    /// <summary>The card has its top level, or enough cards for it.</summary>
+    /// <summary>Shown if the card has its highest level, or enough copies to reach it.</summary>
     public required Label LevelMaxObject { get; init; }
 
-    /// <summary>What surplus cards are worth: the purse, and what is added to it.</summary>
+    /// <summary>
+    /// The gold for surplus copies. <see cref="MaxTotalGold"/> is the player's balance, <see cref="MaxGetGold"/> the gain.
+    /// </summary>
     public required Widget MaxGoldObject { get; init; }
     public required Label MaxTotalGold { get; init; }
     public required Label MaxGetGold { get; init; }
 
-    /// <summary>Sets the plate up; it begins to count when it is shown.</summary>
-    /// <param name="gold">The purse as it is shown so far.</param>
-    /// <returns>The gold that its surplus cards bring.</returns>
+    /// <summary>Sets the card to show. The numbers start counting when the component is shown.</summary>
+    /// <param name="gold">The player's gold, as shown so far.</param>
+    /// <returns>The gold that the player has received for surplus copies.</returns>
     public long Setting(ItemData item, UserCardData? card, long gold)
     {
         var face = RewardFace.Of(item);
@@ -55,7 +57,9 @@ public sealed class CardFind : Component
         StartRoutine(Fill());
     }
 
-    /// <summary>Only cards that no level can use any more; a card that just reaches the top brings none.</summary>
+    /// <summary>
+    /// Returns the gold for copies that no level needs. Copies that are needed for the highest level don't count.
+    /// </summary>
     public static long SurplusGold(UserCardData? card, GradeType grade)
     {
         var surplus = card is null ? 0 : card.Count - card.GetMaxLevelNeedCard();

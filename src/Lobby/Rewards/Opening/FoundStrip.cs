@@ -2,8 +2,8 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// What has come out so far, in a row along the lower edge, with cards face down for what is still in the box. A long row
-/// scrolls.
+/// A strip at the bottom of the screen with all items that have been revealed. Items that are still in the box are shown as cards
+/// with a question mark. Long strips can be scrolled.
 /// </summary>
 public sealed class FoundStrip : Component
 {
@@ -16,7 +16,7 @@ public sealed class FoundStrip : Component
 
     public int Count { get; private set; }
 
-    /// <summary>Lays out the places, in the middle of the screen.</summary>
+    /// <summary>Adds the cards with question marks, centred on the screen.</summary>
     public void Prepare(int places)
     {
         left = MathF.Max(0, (List.Width - (places * Step)) / 2);

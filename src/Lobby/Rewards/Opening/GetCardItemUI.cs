@@ -1,7 +1,9 @@
 using Engine;
 using Swingvale;
 
-/// <summary>A thing that has come out already, small, in the strip below.</summary>
+/// <summary>
+/// A small card for an item that has been revealed, used in the strip at the bottom of the screen and in the summary.
+/// </summary>
 public sealed class GetCardItemUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/GetCardItemUI";
@@ -11,7 +13,7 @@ public sealed class GetCardItemUI : Component
     public required Image Window { get; init; }
     public required Label CountLabel { get; init; }
 
-    /// <summary>Drawn anew at its size: a small frame that is only stretched gets blurred edges.</summary>
+    /// <summary>Changes the size of all parts. Scaling the whole widget would blur its edges.</summary>
     public void Enlarge(float times)
     {
         foreach (var part in (ReadOnlySpan<Widget>)[GradeSprite, Window, ItemTexture, CountLabel])

@@ -1,11 +1,11 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The light in which a grade shines: it tells the grade before the card has turned.</summary>
-/// <param name="Far">Where the light ends.</param>
+/// <summary>The colours of the light around a card. They show the card's grade before it turns over.</summary>
+/// <param name="Far">The colour at the edges of the screen.</param>
 public readonly record struct GradeLight(Color Inner, Color Outer, Color Far)
 {
-    /// <summary>Nothing has come out yet: the light is still in the box.</summary>
+    /// <summary>The light before the first item has been revealed.</summary>
     public static readonly GradeLight None = new(Color.Hex("C77BB8"), Color.Hex("7A44B8"), Color.Hex("4E2C96"));
 
     static readonly GradeLight[] lights =
@@ -19,6 +19,6 @@ public readonly record struct GradeLight(Color Inner, Color Outer, Color Far)
 
     public static GradeLight Of(GradeType grade) => lights[Math.Clamp((int)grade, 1, lights.Length) - 1];
 
-    /// <summary>The two highest grades make everybody hold their breath.</summary>
+    /// <summary>Returns whether a grade is one of the two highest, which are revealed with a longer animation.</summary>
     public static bool IsRare(GradeType grade) => grade is GradeType.Allstar or GradeType.Legend;
 }

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The plate below gold or gems that were found: they count up.</summary>
+/// <summary>Shows gold or gems that were found in a box. The amount counts up.</summary>
 public sealed class MoneyFind : Component
 {
     const float CountTime = 1, FirstWait = 0.2f;
@@ -9,7 +9,7 @@ public sealed class MoneyFind : Component
 
     public required Label Total { get; init; }
 
-    /// <summary>What the player had before, where the total counts only what has come out.</summary>
+    /// <summary>The previous balance, or null if <see cref="Total"/> includes it.</summary>
     public Label? Purse { get; init; }
 
     public void Setting(long before, long after) => (from, to) = (before, after);

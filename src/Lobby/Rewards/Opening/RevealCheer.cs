@@ -3,8 +3,8 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// Celebrates a thing at the moment when its card shows its face: the rarer, the louder. A batter whom the player has won
-/// for the first time jumps in beside their card, where the player's own batter has watched until then.
+/// Celebrates an item when its card turns over. Rarer items have more effects. The player's batter watches and cheers next to the
+/// card. If the item is a new batter, that one jumps in instead.
 /// </summary>
 public sealed class RevealCheer : Component
 {
@@ -14,16 +14,17 @@ public sealed class RevealCheer : Component
     public required ParticleWidget Sparks { get; init; }
     public required ParticleWidget Confetti { get; init; }
 
-    /// <summary>Where a new batter lands.</summary>
+    /// <summary>The platform below the batters.</summary>
     public required Widget Stage { get; init; }
 
-    /// <summary>The player's own batter, who looks on and cheers.</summary>
+    /// <summary>The player's own batter, who watches and cheers.</summary>
     public required BatterView Fan { get; init; }
     public required Widget Jumper { get; init; }
     public required BatterView Batter { get; init; }
 
     /// <summary>
-    /// Ends the last celebration. The next batter waits unseen, so that nobody waits for them, and nothing gives them away.
+    /// Resets the effects for the next item. A new batter is loaded here, but stays hidden until the card turns over, so that
+    /// the jump starts without a delay.
     /// </summary>
     public void Prepare(UserBatterCard? newBatter)
     {
@@ -40,7 +41,10 @@ public sealed class RevealCheer : Component
             part.Hide();
     }
 
-    /// <param name="isAlone">The box held nothing else: the fan cheers whatever it is.</param>
+    /// <summary>Plays the effects for an item.</summary>
+    /// <param name="isAlone">
+    /// Whether this is the only item in the box. The player's batter cheers for it, whatever its grade.
+    /// </param>
     public void Play(GradeType grade, bool isAlone)
     {
         Ring.Play();
@@ -75,7 +79,7 @@ public sealed class RevealCheer : Component
 
 static class RevealCheerLayout
 {
-    /// <summary>The batter's feet, from the left edge of the screen.</summary>
+    /// <summary>Position of the batters' feet, relative to the left edge of the screen.</summary>
     const float FeetX = 252, FeetY = -238;
 
     static readonly ParticleSettings ring = new()
@@ -107,10 +111,12 @@ static class RevealCheerLayout
 
     extension(Panel screen)
     {
-        /// <summary>A ring of light that widens round a card.</summary>
+        /// <summary>Adds a ring of light that expands around a card.</summary>
         public ParticleWidget LightRing(string name, float x, float y) => screen.AddChild(new ParticleWidget(name, ring, x, y));
 
-        /// <summary>x and y are the middle of the card. All of it stands behind what is added later.</summary>
+        /// <summary>
+        /// Adds the effects for a card with its centre at x and y. Widgets that are added later are drawn in front of them.
+        /// </summary>
         public RevealCheer RevealCheer(float x, float y)
         {
             var confetti = screen.Confetti("Confetti", 0, 480);

@@ -3,8 +3,8 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// How a thing comes out of its box: it flies up with its back to the player, hangs in the light of its grade, turns, and
-/// its plate jumps up below. All of it is worked out from the time, so that a click can jump to the end.
+/// The animation of an item that comes out of its box. Its card flies up face down, stays in the air for a moment and turns over.
+/// Then the plate with details appears. Each pose is calculated from the time, so that a click can skip to the end.
 /// </summary>
 public sealed class RevealMotion : Component, IClipEvents
 {
@@ -12,7 +12,7 @@ public sealed class RevealMotion : Component, IClipEvents
     const float FlyTime = 0.3f, TurnTime = 0.2f, PlateTime = 0.18f;
     const float Tilt = 3;
 
-    /// <summary>How long it is dark before a rare card comes.</summary>
+    /// <summary>Time for which the screen is dark before a rare card appears, in seconds.</summary>
     public const float RareDarkness = 0.55f;
 
     static readonly AnimatorController states = new("Reveal",
@@ -32,17 +32,17 @@ public sealed class RevealMotion : Component, IClipEvents
     public required Widget Back { get; init; }
     public required Image Dark { get; init; }
 
-    /// <summary>Light that comes out of the box with the card, and hangs behind it until it turns.</summary>
+    /// <summary>The light from the box. <see cref="CardLight"/> is behind the card until it turns over.</summary>
     public required Image BoxLight { get; init; }
     public required Image CardLight { get; init; }
 
-    /// <summary>Where the card stays.</summary>
+    /// <summary>The final position of the card.</summary>
     public required Vector2 Place { get; init; }
 
-    /// <summary>The reveal has reached its end.</summary>
+    /// <summary>Called when the animation has ended.</summary>
     public Action? Ended { get; set; }
 
-    /// <summary>The card shows its face, once for each card.</summary>
+    /// <summary>Called when the card has turned over, once for each card.</summary>
     public Action? Turned { get; set; }
 
     bool isTurned;
@@ -52,8 +52,9 @@ public sealed class RevealMotion : Component, IClipEvents
 
     static string StateOf(ItemKind kind) => $"Open{kind}Ani";
 
-    /// <param name="from">Where the box stands.</param>
-    /// <param name="light">Tells the grade.</param>
+    /// <summary>Starts the animation.</summary>
+    /// <param name="from">The position of the box.</param>
+    /// <param name="light">The colour of the item's grade.</param>
     public void Begin(string state, Widget infoPlate, Vector2 from, Color light)
     {
         BoxLight.Color = CardLight.Color = light;
@@ -62,7 +63,7 @@ public sealed class RevealMotion : Component, IClipEvents
         Anim.Play(state);
     }
 
-    /// <summary>Jumps to the last moment; the end is reported with the next frame.</summary>
+    /// <summary>Skips to the end of the animation. <see cref="Ended"/> is called in the next frame.</summary>
     public void Finish()
     {
         if (Anim.Current is { } state)
@@ -98,7 +99,9 @@ public sealed class RevealMotion : Component, IClipEvents
         plate.LocalScale = new Vector3(1, 0.3f + 0.7f * Ease.BackOut(shown), 1);
     }
 
-    /// <summary>The longer a card hangs there, the more it shakes.</summary>
+    /// <summary>
+    /// Returns the angle of a card that shakes while it is in the air, in degrees. The shaking gets stronger with time.
+    /// </summary>
     static float Tremble(State state, float time)
     {
         var held = Share(time, state.FlyAt + FlyTime, state.Hold);
@@ -108,7 +111,7 @@ public sealed class RevealMotion : Component, IClipEvents
     static float Share(float time, float from, float length) =>
         length <= 0 ? time >= from ? 1 : 0 : Math.Clamp((time - from) / length, 0, 1);
 
-    /// <summary>The moments of one kind of reveal.</summary>
+    /// <summary>The timing of an animation for one kind of item.</summary>
     sealed record State
     {
         public State(string name, float dark, float hold, float turn)
@@ -132,14 +135,19 @@ public sealed class RevealMotion : Component, IClipEvents
         public float Turn { get; }
         public float PlateAt { get; }
 
-        /// <summary>It flashes as the lid opens; before a rare card it grows and flickers for a while.</summary>
+        /// <summary>
+        /// Returns the opacity of the light from the box. It is a short flash for most items, and grows
+        /// and flickers before a rare card.
+        /// </summary>
         public float BoxLightAt(float time)
         {
             var grown = Share(time, 0, FlyAt + 0.05f);
             return grown * (1 - Share(time, FlyAt + 0.05f, 0.4f)) * (Darkness > 0 ? 0.8f + 0.2f * MathF.Sin(time * 60) : 0.8f);
         }
 
-        /// <summary>It gets dark before a rare card, and the light comes back when the card turns.</summary>
+        /// <summary>
+        /// Returns the opacity of the dark layer. It is only visible before a rare card, until the card turns over.
+        /// </summary>
         public float DarkAt(float time) => Darkness <= 0 ? 0
             : 0.72f * Share(time, 0, 0.15f) * (1 - Share(time, TurnAt, Turn / 2));
     }

@@ -1,12 +1,15 @@
 using System.Globalization;
 using Swingvale;
 
-/// <summary>What a granted thing looks like on the screens that show rewards.</summary>
+/// <summary>The picture, texts and grade with which an item is shown on the reward screens.</summary>
 public readonly record struct RewardFace(string Picture, GradeType Grade, SysMessageType Kind, string Amount)
 {
     public bool IsCard => Kind != SysMessageType.Box_Resource_Card;
 
-    /// <summary>The grade whose colours it wears: gold, gems and balls have none of their own, and come in blue.</summary>
+    /// <summary>
+    /// The grade that determines the item's colours. Gold, gems and balls have no grade, and use the blue of
+    /// <see cref="GradeType.Major"/>.
+    /// </summary>
     public GradeType Dress => IsCard ? Grade : GradeType.Major;
 
     public static RewardFace Of(ItemData item) => item.ItemType is ItemKind.Batter or ItemKind.Equipment or ItemKind.Skill

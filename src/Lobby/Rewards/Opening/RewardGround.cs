@@ -1,7 +1,9 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Light and rays behind rewards. Their middle follows what is shown, and their colour tells its grade.</summary>
+/// <summary>
+/// The background of the reward screens, with light and rays. Their centre follows the item, and their colour shows its grade.
+/// </summary>
 public sealed class RewardGround : Component
 {
     GradeLight light = GradeLight.None;
@@ -11,7 +13,7 @@ public sealed class RewardGround : Component
     public required Image Inner { get; init; }
     public required Image Outer { get; init; }
 
-    /// <summary>Darkens everything but what lies in front of it.</summary>
+    /// <summary>Darkens the background and everything else behind the item.</summary>
     public required Image Dark { get; init; }
 
     public void MoveTo(float x, float y, float seconds) => Middle.MoveTo(x, y, seconds).With(Ease.QuadOut);
@@ -45,7 +47,7 @@ public sealed class RewardGround : Component
     }
 }
 
-/// <summary>Pale rays that turn slowly round their middle and reach beyond every window.</summary>
+/// <summary>Pale rays that rotate slowly around their centre. They are long enough for any size of the window.</summary>
 public sealed class SunRays(string name) : Widget(name)
 {
     const int Rays = 16;

@@ -1,20 +1,20 @@
 using Engine;
 using Swingvale;
 
-/// <summary>What a reward comes out of.</summary>
-/// <param name="BoxResource">Names the box's model; none for a card pack.</param>
-/// <param name="Name">Stands over the box.</param>
+/// <summary>The box or card pack out of which a reward comes.</summary>
+/// <param name="BoxResource">The name of the box's model, or null for a card pack.</param>
+/// <param name="Name">The title above the box.</param>
 public readonly record struct RewardWrap(string? BoxResource, string Name)
 {
     public static RewardWrap CardPack => default;
 
-    /// <summary>A box by its row, as the player's places, quests and leagues name it.</summary>
+    /// <summary>Returns the box with this ID in the table of reward boxes.</summary>
     public static RewardWrap Box(int rewardBasicId) => Box(Tables.RewardBasicTable.Item(rewardBasicId));
 
     public static RewardWrap Box(RewardBoxType type, int condition) =>
         Box(Tables.RewardBasicTable.Get(type, condition));
 
-    /// <summary>A chest of the shop; none for one that isn't sold any more.</summary>
+    /// <summary>Returns a chest from the shop, or a plain box if the chest is no longer sold.</summary>
     public static RewardWrap Product(ProductInfo? chest) =>
         new(chest?.ProductResource?.Replace("Thu_", "") ?? "", chest?.ProductName ?? "");
 
@@ -22,17 +22,16 @@ public readonly record struct RewardWrap(string? BoxResource, string Name)
         new(row?.BoxResource ?? "", row is null ? "" : TextOf(row.BoxNameId));
 }
 
-/// <summary>The one way from a grant to its show, and on to whatever comes next.</summary>
+/// <summary>Opens the screen that reveals the items of a reward.</summary>
 public static class RewardShow
 {
-    /// <summary>Opens a grant before the player's eyes if there is anything to see. The player's data has it already.</summary>
-    /// <param name="next">
-    /// Runs when the player has seen it all and the screen has gone; at once when there was nothing to see.
-    /// </param>
+    /// <summary>Reveals the items of a reward, if there are any. They have already been added to the player's data.</summary>
+    /// <param name="next">Called after the screen has closed, or immediately if there are no items.</param>
     public static void Open(IGrant answer, RewardWrap wrap, Action? next = null) =>
         Open(User.ToShow(answer.Items), wrap, next);
 
-    /// <param name="items">What <see cref="UserData.ToShow"/> gave.</param>
+    /// <summary>Reveals a list of items, if it isn't empty.</summary>
+    /// <param name="items">The items, as returned by <see cref="UserData.ToShow"/>.</param>
     public static void Open(List<ItemData>? items, RewardWrap wrap, Action? next = null)
     {
         if (items is not { Count: > 0 })

@@ -2,17 +2,19 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The gifts of the day. They get ready one after the other, and each also brings points for the quest box.</summary>
+/// <summary>
+/// The daily gifts in the quest popup. They become available one after another. Each one also gives points for the quest box.
+/// </summary>
 public sealed class QuestDaily : Component
 {
     PatientQuestion news = null!;
 
     public required Label TimeLb { get; init; }
 
-    /// <summary>Holds the gifts side by side, however many there are.</summary>
+    /// <summary>Arranges the gifts in a row.</summary>
     public required LineUp Line { get; init; }
 
-    /// <summary>Builds the place of one gift there.</summary>
+    /// <summary>Creates the widget for a gift.</summary>
     public required Func<QuestDailyReward> MakeGift { get; init; }
 
     public List<QuestDailyReward> QuestDailyRewards { get; } = [];
@@ -37,7 +39,9 @@ public sealed class QuestDaily : Component
         TimeLb.Text = Common.GetRemindTimeStr(User.DailyRewardRemainTime.Time);
     }
 
-    /// <summary>Each second. A wait that has ended, or a new day, brings other gifts.</summary>
+    /// <summary>
+    /// Updates the countdowns. Called once a second. When a countdown is over, the current gifts are requested.
+    /// </summary>
     public void Tick()
     {
         TimeLb.Text = Common.GetRemindTimeStr(User.DailyRewardRemainTime.Time);
@@ -49,7 +53,9 @@ public sealed class QuestDaily : Component
             || User.DailyRewards.Exists(gift => gift.State == DailyRewardState.Waiting && gift.RemainTime == TimeSpan.Zero));
     }
 
-    /// <summary>The news are for the whole window: on a new day a quest can be swapped again, too.</summary>
+    /// <summary>
+    /// Updates the whole popup when new gifts arrive, because on a new day the player can also swap a quest again.
+    /// </summary>
     protected override void OnCreated() =>
         news = new(() => this.Ask(new QuestUpdateInfoReq(), _ => Popup.ShowAnew(), showIndicator: false));
 
@@ -66,7 +72,7 @@ public sealed class QuestDaily : Component
             var wrap = type == DailyRewardType.Box ? RewardWrap.Box(RewardBoxType.Daily_Box, 1) : RewardWrap.CardPack;
             Popup.ShowGain(answer, wrap, gift.ItemSpr, () =>
             {
-                Popup.FlyPoints(points, gift.PointLb); // the box fills when they land
+                Popup.FlyPoints(points, gift.PointLb); // the quest box is updated when they arrive
                 Popup.AskForQuests();
                 QuestDailyInit();
             });

@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>One gift of the day: taken, ready, waited for, or still closed.</summary>
+/// <summary>A daily gift. It is claimed, available, counting down or locked.</summary>
 public sealed class QuestDailyReward : Component
 {
     DailyRewardState shown;
@@ -19,7 +19,9 @@ public sealed class QuestDailyReward : Component
 
     public bool IsCanReward => Data is { State: DailyRewardState.CanReward };
 
-    /// <summary>The home page has noticed that the wait is over, or the servers have told the gifts again.</summary>
+    /// <summary>
+    /// Whether the gift has changed since it was last shown. Its countdown may be over, or the servers may have sent new gifts.
+    /// </summary>
     public bool HasChanged => Data is { } reward && (reward.State != shown || !User.DailyRewards.Contains(reward));
 
     public void QuestDailyRewardInit(UserDailyReward reward)
@@ -31,7 +33,7 @@ public sealed class QuestDailyReward : Component
         TimeLb.Parent!.SetActive(reward.State == DailyRewardState.Waiting);
         Padlock.SetActive(reward.State is DailyRewardState.Locked or DailyRewardState.None);
         Back.SpriteName = IsCanReward && !QuestReward.IsFull ? "tile_sun" : "tile_cream";
-        PointLb.Show(reward.Point, "+0"); // as the quests write their points
+        PointLb.Show(reward.Point, "+0"); // same format as the points of quests
         if (Tables.QuestDailyRewardBasicTable.Item((int)reward.RewardType - 1) is { } row)
         {
             NameLb.Text = $"{TextOf((SysMessageType)row.ItemNameId)} ×{reward.Count:n0}";

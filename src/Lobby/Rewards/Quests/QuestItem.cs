@@ -1,30 +1,35 @@
 using Engine;
 using Swingvale;
 
-/// <summary>A place for a quest: one to do, one that is done, the wait for the next, or closed until a ballpark opens.</summary>
+/// <summary>A quest slot. It shows a quest, the countdown to the next quest, or the ballpark that unlocks the slot.</summary>
 public sealed class QuestItem : Component
 {
-    /// <summary>Stands for quests, and for the points that fill their box. Stars are for matches.</summary>
+    /// <summary>The icon for quests and quest points. Stars are only used for matches.</summary>
     public const string PointSign = "q_perfect";
 
-    /// <summary>Name and words have the middle of the row, too, where the words need one line only.</summary>
+    /// <summary>
+    /// Y positions of the name and the description. Both are lower if the description has only one line, so that
+    /// they are in the middle of the row.
+    /// </summary>
     public const float NameY = 30, InfoY = 8, OneLineLower = 13;
 
-    /// <summary>The height of what a quest brings: the middle is its own once the gauge has gone.</summary>
+    /// <summary>
+    /// Y positions of the reward: above the progress bar, or in the middle of the row if there is no progress bar.
+    /// </summary>
     const float AboveGauge = 24, Middle = 2;
 
     RemainTime? nextQuest;
 
     public required Image Back { get; init; }
 
-    /// <summary>Everything about a quest.</summary>
+    /// <summary>Contains all widgets that belong to a quest.</summary>
     public required Widget QuestInfo { get; init; }
     public required Image QuestIcon { get; init; }
     public required Label NameLb { get; init; }
     public required Label InfoLb { get; init; }
     public required Gauge Gauge { get; init; }
 
-    /// <summary>What the quest brings.</summary>
+    /// <summary>Contains the reward and the points.</summary>
     public required Widget Gain { get; init; }
     public required Image RewardIcon { get; init; }
     public required Label RewardCntLb { get; init; }
@@ -34,24 +39,25 @@ public sealed class QuestItem : Component
     public required Button ResetBtn { get; init; }
     public required Widget New { get; init; }
 
-    /// <summary>Counts down to the next quest.</summary>
+    /// <summary>The countdown to the next quest.</summary>
     public required Label NextQuest { get; init; }
 
-    /// <summary>Tells which ballpark opens this place.</summary>
+    /// <summary>The text that says which ballpark unlocks this slot.</summary>
     public required Label Close { get; init; }
 
-    /// <summary>That ballpark.</summary>
+    /// <summary>The picture of the ballpark that unlocks this slot.</summary>
     public required ParkWindow ClosedPark { get; init; }
 
     public QuestInfo? Data { get; private set; }
 
-    /// <summary>The quest is done, and its reward waits.</summary>
+    /// <summary>Whether the quest is completed and its reward can be claimed.</summary>
     public bool IsReward => Data?.IsDone ?? false;
 
-    /// <summary>The time for the next quest has come.</summary>
+    /// <summary>Whether the countdown to the next quest is over.</summary>
     public bool IsNextDue => nextQuest?.IsOver ?? false;
 
-    /// <param name="isNew">The player hasn't seen it before.</param>
+    /// <summary>Shows a quest, or the countdown to the next one.</summary>
+    /// <param name="isNew">Whether the player sees this quest for the first time.</param>
     public void Show(QuestInfo data, bool isNew)
     {
         Data = data;
@@ -65,7 +71,7 @@ public sealed class QuestItem : Component
         New.SetActive(isNew && nextQuest is null && data.Value == 0);
     }
 
-    /// <summary>This place opens with a ballpark.</summary>
+    /// <summary>Shows that the slot is locked until a ballpark has been unlocked.</summary>
     public void ShowClose(SysMessageType text, int stadiumId)
     {
         (Data, nextQuest) = (null, null);
@@ -76,7 +82,9 @@ public sealed class QuestItem : Component
         ClosedPark.Show(Tables.BaseballStadiumTable.Get(stadiumId)?.Picture ?? "");
     }
 
-    /// <summary>While the box is full no button calls: the points would have no room.</summary>
+    /// <summary>
+    /// Updates the colours. The button isn't highlighted while the quest box is full, because the reward can't be claimed then.
+    /// </summary>
     public void SetWaitReward(bool isFull)
     {
         Back.SpriteName = IsReward ? "tile_sun" : nextQuest is null ? "tile_white" : "tile_cream";

@@ -2,7 +2,9 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The home page's way to the quests: how full their box is, and a mark for everything that waits.</summary>
+/// <summary>
+/// The home page's button for the quests, with the progress of the quest box and the number of available rewards.
+/// </summary>
 public sealed class QuestLobbyBtn : Component, IHomePart
 {
     public const string Path = "UI/Prefabs/LobbyUI/QuestLobbyBtn";
@@ -11,7 +13,7 @@ public sealed class QuestLobbyBtn : Component, IHomePart
 
     public required SideTile Tile { get; init; }
 
-    /// <summary>Shown in place of the medal while the box is full.</summary>
+    /// <summary>The quest box, shown instead of the medal when it is full.</summary>
     public required Image Box { get; init; }
 
     public void Setting()
@@ -27,8 +29,8 @@ public sealed class QuestLobbyBtn : Component, IHomePart
             User.QuestNoticeCount > 0 ? $"{User.QuestNoticeCount}" : "", KindOf(User.QuestNoticeCount));
     }
 
-    /// <summary>New quests alone bring nothing yet.</summary>
-    /// <param name="waiting">All that a mark counts, with them.</param>
+    /// <summary>Returns the kind of badge. New quests alone don't count as available rewards.</summary>
+    /// <param name="waiting">The number on the badge, including new quests.</param>
     public static NoticeKind KindOf(int waiting) => waiting > (User.IsNewQuest ? 1 : 0) ? NoticeKind.Take : NoticeKind.New;
 
     protected override void OnCreated() =>

@@ -2,14 +2,14 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Quests with their box, and the gifts of the day. The servers count; this shows what they answer.</summary>
+/// <summary>The popup with the quests, the quest box and the daily gifts. The servers keep track of all progress.</summary>
 public sealed class QuestPopup : Component, IShowsPlayer
 {
     public const string Path = "UI/Prefabs/Quest/QuestPopupUI";
 
     const float LeaveTime = 0.15f, MoveTime = 0.25f;
 
-    /// <summary>The places that parks open, with the words that say so.</summary>
+    /// <summary>The ballparks that unlock quest slots, with the texts for locked slots.</summary>
     static readonly (int StadiumId, SysMessageType Text)[] closedBy =
     [
         (QuestPlaces.Parks[0], SysMessageType.Quest_Stadium_Channel2),
@@ -24,7 +24,7 @@ public sealed class QuestPopup : Component, IShowsPlayer
     public required QuestReward QuestReward { get; init; }
     public required QuestDaily QuestDaily { get; init; }
 
-    /// <summary>From the uppermost one on; a row whose quest is taken goes to the end.</summary>
+    /// <summary>The slots, from top to bottom. When a reward is claimed, its slot moves to the end.</summary>
     public required List<QuestItem> QuestItems { get; init; }
 
     public static void Open(QuestInfoRes answer) =>
@@ -43,14 +43,17 @@ public sealed class QuestPopup : Component, IShowsPlayer
         AskForQuests();
     }
 
-    /// <summary>Only the servers know how far each quest is. Time brings them on, and so do cards from any gift.</summary>
+    /// <summary>
+    /// Requests the current quests. Their progress is only known to the servers, and also changes with time
+    /// and with cards from any reward.
+    /// </summary>
     public void AskForQuests() => this.Ask(new QuestInfoReq(), answer =>
     {
         Take(answer.QuestInfos, answer.IsQuestChange);
         ShowQuests();
     }, showIndicator: false);
 
-    /// <summary>Draws everything as the servers have told it last.</summary>
+    /// <summary>Updates everything with the data that was last received.</summary>
     public void Refresh()
     {
         QuestReward.QuestRewardInit();
@@ -58,8 +61,8 @@ public sealed class QuestPopup : Component, IShowsPlayer
         ShowQuests();
     }
 
-    /// <summary>Gold and gems fly to the purse; cards are opened.</summary>
-    /// <param name="then">Runs when the player has seen them.</param>
+    /// <summary>Shows a reward. Gold and gems fly to the top bar, cards are revealed on a screen of their own.</summary>
+    /// <param name="then">Called after the player has seen the reward.</param>
     public void ShowGain(IGrant answer, RewardWrap wrap, Widget from, Action then)
     {
         if (answer.Items?.Exists(static item => Currency.Of(item.ItemType) is null) ?? false)
@@ -94,7 +97,9 @@ public sealed class QuestPopup : Component, IShowsPlayer
 
     protected override void OnHidden() => LobbyController.Current?.Home?.Setting();
 
-    /// <summary>Remembers what the player sees now, so that only other quests are new to them the next time.</summary>
+    /// <summary>
+    /// Stores the quests from a response. The player sees them now, so they are no longer marked as new next time.
+    /// </summary>
     void Take(List<QuestInfo>? list, bool canSwap)
     {
         (quests, isQuestChange) = (list ?? [], canSwap);
@@ -105,7 +110,7 @@ public sealed class QuestPopup : Component, IShowsPlayer
         User.SetNewQuest();
     }
 
-    /// <summary>Draws the rows beside the box.</summary>
+    /// <summary>Updates all quest slots.</summary>
     public void ShowQuests()
     {
         var closed = closedBy.Where(place => !User.Stadiums.Exists(own => own.StadiumId == place.StadiumId)).ToArray();
@@ -141,11 +146,11 @@ public sealed class QuestPopup : Component, IShowsPlayer
         });
     }
 
-    /// <summary>The row goes, those below close up, and the empty place comes last.</summary>
+    /// <summary>Fades out a slot, moves the slots below it up, and shows the slot again at the end.</summary>
     void Remove(QuestItem item)
     {
         var row = (Widget)item.Owner;
-        item.RewardBtn.IsEnabled = false; // the second click of a double one would ask for a quest that is gone
+        item.RewardBtn.IsEnabled = false; // a double click would claim the reward of a quest that no longer exists
         row.FadeTo(0, LeaveTime).OnDone(() =>
         {
             QuestItems.Remove(item);

@@ -1,17 +1,17 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The quest box on the left, the quests beside it, and below them the gifts of the day.</summary>
+/// <summary>Builds the quest popup, with the quest box on the left, the quests on the right, and the daily gifts below.</summary>
 static class QuestPopupLayout
 {
     const int Quests = 3;
     const float QuestX = 205, FirstQuest = 289, QuestStep = 159, QuestWidth = 902, QuestHeight = 121;
     const float HeadY = -138, GiftY = -275, GiftsWidth = 1314, GiftWidth = 250, GiftHeight = 192;
 
-    /// <summary>A quest's words, clear of its icon and of what it brings.</summary>
+    /// <summary>Left edge and width of a quest's texts, which are between the icon and the reward.</summary>
     const float WordsX = -332, WordsWidth = 350;
 
-    /// <summary>Between its words and its button: what it brings, above how far it is.</summary>
+    /// <summary>X position and width of the reward and the progress bar, which are between the texts and the button.</summary>
     const float GainX = 150, GainWidth = 212;
 
     const float ButtonX = 355, ButtonWidth = 152;
@@ -73,7 +73,7 @@ static class QuestPopupLayout
         var info = quest.Label(
             "Info", WordsX, QuestItem.InfoY, WordsWidth,
             Style.Text with { Size = 20, SmallestShare = 0.8f, LineHeight = 1.4f }, "", TextAlign.Left, lines: 2);
-        info.Pivot = new(0, 1); // one line stands as near to the name as two
+        info.Pivot = new(0, 1); // keeps the first line at the same distance from the name
         var gain = quest.Group("Gain", GainX);
         var figures = Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.6f };
         return row.Attach(new QuestItem

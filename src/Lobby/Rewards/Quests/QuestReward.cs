@@ -1,13 +1,16 @@
 using Engine;
 using SwingvaleGame;
 
-/// <summary>The box that points of quests and gifts fill. A full one has to be opened before there is room for more.</summary>
+/// <summary>
+/// The quest box, which is filled with points from quests and daily gifts. A full box has to be opened before
+/// the player can get more points.
+/// </summary>
 public sealed class QuestReward : Component
 {
     public required Image BgTex { get; init; }
     public required Image RewardTex { get; init; }
 
-    /// <summary>Where the box comes from.</summary>
+    /// <summary>The name of the ballpark that the box comes from.</summary>
     public required Label StadiumName { get; init; }
     public required Label BoxName { get; init; }
     public required Gauge Gauge { get; init; }
@@ -19,7 +22,7 @@ public sealed class QuestReward : Component
 
     public static bool IsFull => User.QuestBoxPoint >= User.QuestBoxMaxPoint;
 
-    /// <summary>Shows the box that waits, with its points as they are now.</summary>
+    /// <summary>Updates the box and its points.</summary>
     public void QuestRewardInit(bool animated = false)
     {
         if (Tables.RewardBasicTable.Item(User.QuestBoxRewardBasicId) is { } box)
@@ -41,7 +44,7 @@ public sealed class QuestReward : Component
         RewardBtn.SetActive(IsFull);
     }
 
-    /// <summary>Points have come flying.</summary>
+    /// <summary>Updates the box when flying points have arrived.</summary>
     public void Land()
     {
         GaugeIcon.Pop(1.4f, 0.2f);

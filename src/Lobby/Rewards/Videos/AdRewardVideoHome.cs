@@ -1,8 +1,8 @@
 using Engine;
 
 /// <summary>
-/// The home page's free gold, in front of the park that it depends on: how much of today's the player has had, or the time
-/// until there is more.
+/// The home page's button for free gold, which is paid for watching a video. It shows how much of today's gold the player has
+/// received, or the time until there is more. The amount depends on the ballpark in the background.
 /// </summary>
 public sealed class AdRewardVideoHome : Component, IHomePart
 {
@@ -52,7 +52,7 @@ public sealed class AdRewardVideoHome : Component, IHomePart
     }
 }
 
-/// <summary>The shop's free row: gems for a video.</summary>
+/// <summary>The shop's row for free gems, which are paid for watching a video.</summary>
 public sealed class AdRewardVideoShop : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopFreeGoldItemUI";
@@ -60,7 +60,7 @@ public sealed class AdRewardVideoShop : Component
     public required ShopRow Row { get; init; }
     public required Button BtnAd { get; init; }
 
-    /// <summary>Shown in the button's place until there are new videos.</summary>
+    /// <summary>Time until the next video is available, shown instead of the button.</summary>
     public required Label RemainTime { get; init; }
 
     protected override void OnCreated()

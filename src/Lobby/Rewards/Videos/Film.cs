@@ -2,14 +2,14 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// "The long way home": a ball that was hit too well skips over the sea, flies through the autumn, rolls down a mountain as a
-/// snowball, and comes home on somebody's head. It needs no words but its name.
+/// The film that players watch to get a reward, called "The long way home". A ball that was hit too far skips over the sea, flies
+/// through autumn leaves, rolls down a mountain as a snowball and lands on another batter. There is no text except for the title.
 /// </summary>
 public sealed class Film : Component
 {
     public const float Length = ScreenPlaces.FilmSeconds;
 
-    /// <summary>The batter who hits the ball.</summary>
+    /// <summary>The card ID of the batter who hits the ball.</summary>
     public const int Star = 31001;
 
     const int Tobi = 31002;
@@ -19,10 +19,10 @@ public sealed class Film : Component
     public required Image Ground { get; init; }
     public required Image Ball { get; init; }
 
-    /// <summary>What the ball has gathered on its way down the mountain; 100 units wide at full scale.</summary>
+    /// <summary>The snowball that forms around the ball. It is 100 units wide at a scale of 1.</summary>
     public required Widget Snow { get; init; }
 
-    /// <summary>On it: they show that it rolls.</summary>
+    /// <summary>Dents in the snowball, which make its rotation visible.</summary>
     public required Widget Dents { get; init; }
     public required Widget Sea { get; init; }
     public required Widget Slope { get; init; }
@@ -31,7 +31,7 @@ public sealed class Film : Component
     public required Widget BatterShadow { get; init; }
     public required Widget FriendShadow { get; init; }
 
-    /// <summary>Behind the ball, the nearest first.</summary>
+    /// <summary>The trail behind the ball, starting with the part nearest to it.</summary>
     public required Image[] Tail { get; init; }
 
     public required Widget Name { get; init; }
@@ -42,7 +42,7 @@ public sealed class Film : Component
     public required ParticleWidget Drops { get; init; }
     public required ParticleWidget Confetti { get; init; }
 
-    /// <summary>It has been shown to its end.</summary>
+    /// <summary>Called when the film has been shown to the end.</summary>
     public Action Ended { get; set; } = static () => { };
 
     public float Share => Math.Clamp((float)(App.Time.Now - began) / Length, 0, 1);
@@ -60,13 +60,13 @@ public sealed class Film : Component
         Ended();
     }
 
-    /// <summary>3 s: the pitch comes, and goes much farther than it should.</summary>
+    /// <summary>Scene 1, 3 seconds: the batter hits the ball much too far.</summary>
     IEnumerator<Wait> Hit()
     {
         Cut(CommonPictures.FirstPark);
         Show(Batter, BatterShadow, Star, "Stand_01", -330);
         Name.Appear();
-        Batter.IsMirrored = true; // towards the pitcher
+        Batter.IsMirrored = true; // faces the pitcher
         Ball.Hide();
         yield return Wait.Seconds(0.9f);
         FlyBall(new(760, 60), new(-190, -70), 0.55f, arc: 20, from: 34, to: 64);
@@ -84,7 +84,7 @@ public sealed class Film : Component
         Name.Hide();
     }
 
-    /// <summary>2.6 s: it skips over the water like a stone.</summary>
+    /// <summary>Scene 2, 2.6 seconds: the ball skips over the water like a stone.</summary>
     IEnumerator<Wait> OverTheSea()
     {
         Cut("Harbor", Sea);
@@ -104,7 +104,7 @@ public sealed class Film : Component
         yield return Wait.Seconds(0.12f);
     }
 
-    /// <summary>2.4 s: all the leaves of a park come along.</summary>
+    /// <summary>Scene 3, 2.4 seconds: the ball flies through the autumn leaves in a park.</summary>
     IEnumerator<Wait> ThroughTheLeaves()
     {
         Cut("Maple");
@@ -116,7 +116,7 @@ public sealed class Film : Component
         yield return Wait.Seconds(1.3f);
     }
 
-    /// <summary>2.8 s: it rolls, and grows.</summary>
+    /// <summary>Scene 4, 2.8 seconds: the ball rolls down a mountain and becomes a snowball.</summary>
     IEnumerator<Wait> DownTheMountain()
     {
         Cut("Snowcap", Slope);
@@ -135,7 +135,7 @@ public sealed class Film : Component
         yield return Wait.Seconds(2.8f);
     }
 
-    /// <summary>4.2 s: somebody stands where it comes down.</summary>
+    /// <summary>Scene 5, 4.2 seconds: the snowball lands on another batter.</summary>
     IEnumerator<Wait> ComeHome()
     {
         Cut(CommonPictures.FirstPark);
@@ -165,7 +165,8 @@ public sealed class Film : Component
         yield return Wait.Seconds(1.8f);
     }
 
-    /// <param name="scenery">What lies in front of the park here.</param>
+    /// <summary>Starts a scene in another ballpark.</summary>
+    /// <param name="scenery">The widget in front of the ballpark's picture, such as <see cref="Sea"/>, or null.</param>
     void Cut(string park, Widget? scenery = null)
     {
         Sea.SetActive(scenery == Sea);

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Everything that plays a part in the film, from back to front.</summary>
+/// <summary>Builds the widgets of the film, from back to front.</summary>
 static class FilmLayout
 {
     const string BasicBall = "Texture/BallThumnail/Thu_Ball_BasicBall";
@@ -55,14 +55,14 @@ static class FilmLayout
             var ground = stage.Sprite("Ground", "", 0, 0, VideoLayout.Width, VideoLayout.Height);
             var sea = Sea(stage);
             var slope = Slope(stage);
-            var falling = stage.AddChild(new ParticleWidget("Flakes", flakes, 0, 360)); // behind all faces, like the confetti
+            var falling = stage.AddChild(new ParticleWidget("Flakes", flakes, 0, 360)); // behind the batters, like the confetti
             var confetti = stage.Confetti("Confetti", 0, 420);
             var (friendShadow, batterShadow) = (Shadow(stage, "FriendShadow"), Shadow(stage, "BatterShadow"));
             var friend = stage.Batter("Friend");
             var heap = stage.Group("Heap", 120, -224);
             heap.Sprite("Snow", "", 0, 0, 510, 330).SetPicture("Texture/Effect/SnowHeap");
             heap.Sprite("Ball", "", 74, 104, 66, 66).SetPicture(BasicBall);
-            var batter = stage.Batter("Batter", height: 1200); // bats are swung high here
+            var batter = stage.Batter("Batter", height: 1200); // high enough for a swinging bat
             var snow = stage.Group("Snow");
             snow.Sprite("Snow", "", 0, 0, 105, 105).SetPicture("Texture/Effect/Snowball");
             var dents = snow.Group("Dents");
@@ -102,7 +102,7 @@ static class FilmLayout
     static Widget Shadow(Widget stage, string name) =>
         stage.Sprite(name, "ground_shadow", 0, -356, 380, 72).Tinted(Palette.Ink);
 
-    /// <summary>Bright at its crest, bluer the deeper the snow lies, with the tracks of those who came by on skis.</summary>
+    /// <summary>Adds a slope of snow. It is white at the top and gets bluer below, with ski tracks.</summary>
     static Widget Slope(Widget stage)
     {
         const float height = 900;

@@ -3,9 +3,9 @@ using Engine;
 using SwingvaleGame;
 
 /// <summary>
-/// Videos that pay. The servers say whether there is another one today, the player hears what it brings, the cinema shows it,
-/// and whoever has seen it to the end gets the reward. There is one of this for the whole game, so that a claim outlives the page
-/// on which it began: one that was lost on its way is made again as soon as the lobby answers, and the servers pay it once.
+/// Shows videos for which players get a reward. The servers decide whether another video is available today, and the reward is
+/// claimed after the video has ended. There is one instance for the whole game, so that a claim isn't lost when the scene
+/// changes. A claim without a response is repeated as soon as the servers can be reached, and they pay it only once.
 /// </summary>
 public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
 {
@@ -16,14 +16,15 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
     Vector3 flyFrom;
     bool isAsking;
 
-    /// <summary>What the player wanted when an older claim came first.</summary>
+    /// <summary>What the player has requested while a previous reward was still being claimed.</summary>
     Action? next;
 
-    /// <summary>A reward has come, or none will: what shows the counts draws itself again.</summary>
+    /// <summary>Raised when the number of available videos may have changed.</summary>
     public event Action Changed = static () => { };
 
     /// <summary>
-    /// The player may watch another one. After midnight there are new ones: the servers say so when they are asked.
+    /// Returns whether the player can watch a video. This is also the case when the countdown is over, because there are new
+    /// videos every day. The servers make the final decision.
     /// </summary>
     public static bool IsOpen(ADShowType placement) => placement switch
     {
@@ -33,19 +34,20 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
         _ => false,
     };
 
-    /// <param name="from">What the player has clicked: their gold flies from there.</param>
-    /// <param name="box">The box whose time gets shorter.</param>
+    /// <summary>Offers a video to the player, and claims the reward after it has ended.</summary>
+    /// <param name="from">The widget that the player has clicked. Gold and gems fly from there.</param>
+    /// <param name="box">The number of the reward box whose countdown is shortened, or 0.</param>
     public void Watch(ADShowType placement, Widget from, long box = 0)
     {
         if (isAsking || Global.Instance.AdShowing)
             return;
-        if (claimed != ADShowType.None) // first what is still owed
+        if (claimed != ADShowType.None) // the previous reward has to be claimed first
         {
             next = () => Watch(placement, from, box);
             if (isLost)
                 Claim(showsWait: true);
             else
-                Web.SetIndicator(true); // the game asks for it already
+                Web.SetIndicator(true); // the claim has already been sent
             return;
         }
         (isAsking, flyFrom, boxSeq) = (true, from.Position, box);
@@ -98,14 +100,14 @@ public sealed class RewardedVideo : SceneSingleton<RewardedVideo>
         });
     }
 
-    /// <summary>Nothing shortens its time any more: it has run out, or the box was opened elsewhere.</summary>
+    /// <summary>Returns whether a video would have no effect, because the reward box is ready or has been opened.</summary>
     bool IsBoxReady() => OwnBoxes.Find(boxSeq)?.IsOpenAble() != false;
 
     void Claim(bool showsWait)
     {
         isLost = false;
         if (claimant != User.Suid || (claimed == ADShowType.Box && OwnBoxes.Find(boxSeq) is null))
-            End(); // somebody else has signed in, or the box was opened in the meantime
+            End(); // another player has logged in, or the box has been opened
         else if (claimed == ADShowType.Home)
             this.Ask(new HomeAdRewardGetReq(), _ => ShowMoney(), End, showsWait, lost: KeepClaim);
         else if (claimed == ADShowType.Shop)

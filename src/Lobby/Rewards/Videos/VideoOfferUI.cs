@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Tells what a film brings and how long it takes, before anybody watches it.</summary>
+/// <summary>A popup that shows the reward and the length of a video before the player starts it.</summary>
 public sealed class VideoOfferUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/VideoOfferUI";
@@ -12,17 +12,18 @@ public sealed class VideoOfferUI : Component
     public required BatterView Star { get; init; }
     public required Label Length { get; init; }
 
-    /// <summary>What it brings; it stands lower where nothing is written below it.</summary>
+    /// <summary>The reward. It is lower if nothing is shown below it.</summary>
     public required Widget Offer { get; init; }
     public required Image Prize { get; init; }
     public required Label Amount { get; init; }
 
-    /// <summary>How much of the day's gold the player has had.</summary>
+    /// <summary>How much of today's free gold the player has received.</summary>
     public required Gauge Today { get; init; }
     public required Button BtnWatch { get; init; }
 
-    /// <param name="watch">Runs when the player wants to see it; the offer has gone then.</param>
-    /// <param name="isInVain">It brings nothing any more, and the offer goes by itself.</param>
+    /// <summary>Opens the popup.</summary>
+    /// <param name="watch">Called when the player starts the video, after the popup has closed.</param>
+    /// <param name="isInVain">Returns whether the reward has become useless. In that case, the popup closes by itself.</param>
     public static void Open(ADShowType placement, Action watch, Func<bool>? isInVain = null)
     {
         var offer = UIManager.Instance.Create<VideoOfferUI>(UIPanelName.Popup, Path)!;
@@ -40,7 +41,7 @@ public sealed class VideoOfferUI : Component
     {
         Length.Text = $"{Film.Length:0}{TextOf(SysMessageType.MainLobby_Box_S)}";
         Star.Show(User.SetDefaultEquip(new(Film.Star, level: 1, count: 1)), "Lobby_Victory");
-        Park.Attach(new Touchable { Clicked = BtnWatch.Touch.Clicked }); // many click on the arrow in a film's picture
+        Park.Attach(new Touchable { Clicked = BtnWatch.Touch.Clicked }); // many players click on the play symbol in the picture
     }
 
     IEnumerator<Wait> LeaveWhen(Func<bool> isInVain)
@@ -80,7 +81,7 @@ public sealed class VideoOfferUI : Component
     }
 }
 
-/// <summary>A cinema on the left, and beside it what a visit brings.</summary>
+/// <summary>Builds the popup, with a cinema screen on the left and the reward on the right.</summary>
 static class VideoOfferLayout
 {
     const float ScreenX = -165, ScreenY = 1, ScreenWidth = 756, PictureWidth = 714, PictureHeight = 424, AwningWidth = 748;

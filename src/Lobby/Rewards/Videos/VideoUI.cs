@@ -1,7 +1,7 @@
 using Engine;
 
 /// <summary>
-/// The cinema: a film over everything else, and how long it still takes. Leaving early brings nothing.
+/// Shows the video on top of everything else, with the remaining time. Players who close it early get no reward.
 /// </summary>
 public sealed class VideoUI : Component, IOwnMusic
 {
@@ -17,7 +17,8 @@ public sealed class VideoUI : Component, IOwnMusic
     public required Label SecondsLeft { get; init; }
     public required Button BtnClose { get; init; }
 
-    /// <param name="ended">Runs once, when the cinema has closed: true for a player who has seen it all.</param>
+    /// <summary>Starts the video.</summary>
+    /// <param name="ended">Called once when the video has closed. The argument is true if the player has seen all of it.</param>
     public static void Play(Action<bool> ended) =>
         UIManager.Instance.Create<VideoUI>(UIPanelName.Popup, Path, withBack: false)!.ended = ended;
 
@@ -45,7 +46,7 @@ public sealed class VideoUI : Component, IOwnMusic
         SecondsLeft.Text = $"{left}{TextOf(SysMessageType.MainLobby_Box_S)}";
     }
 
-    /// <summary>Nobody sees a minimised film: it waits.</summary>
+    /// <summary>Pauses the video while the game is minimised.</summary>
     protected override void OnPaused(bool paused) => App.Time.Scale = paused ? 0 : 1;
 
     protected override void OnDestroyed()
@@ -58,7 +59,10 @@ public sealed class VideoUI : Component, IOwnMusic
         ended?.Invoke(wasSeen);
     }
 
-    /// <summary>The film goes on behind the question: those who think for too long have seen it.</summary>
+    /// <summary>
+    /// Asks whether to stop the video. It continues behind the question, and the player gets the
+    /// reward if it ends before the answer.
+    /// </summary>
     void AskToLeave() => question = UIManager.Instance.CreateDefaultPopup(
         TextOf(SysMessageType.Video_Leave), DefaultPopupUI.ButtonType.YesNo,
         okCallback: () =>
@@ -81,7 +85,7 @@ static class VideoLayout
         var frame = screen.AddChild(new Panel("Frame", 0, 12, Width, Height, depth: 11) { Clips = true });
         var film = Film.Build(frame);
         var front = screen.AddChild(new Panel("Front", depth: 14));
-        for (var i = 0; i < 3; i++) // round corners, as every frame has
+        for (var i = 0; i < 3; i++) // rounded corners
             Line($"Corner{i}", 12 - i * 4, Palette.Ink);
         Line("Line", 0, Palette.Cream);
         var line = front.Gauge("Left", 0, -420, Width, "S", "sun", hasFigures: false);

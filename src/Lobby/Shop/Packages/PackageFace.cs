@@ -2,12 +2,12 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>What every picture of a package shows: its name on a ribbon, what it holds, a stamp and the price.</summary>
+/// <summary>The parts that every display of a package has: its name, contents, stamp and price.</summary>
 public sealed class PackageFace : Component
 {
     public required PackageBand Band { get; init; }
 
-    /// <summary>The stage in the package's colours, on which its things stand.</summary>
+    /// <summary>The background of the contents, in the colours of the package.</summary>
     public required Image ItemImage { get; init; }
     public required GoodsShelf Things { get; init; }
 
@@ -25,7 +25,10 @@ public sealed class PackageFace : Component
         Price.Setting(package.PriceBasicValue, package.PriceValue, package.PriceType, package.PreviousNationalRank, data.Iap);
     }
 
-    /// <summary>It belongs to the price. A stamp that tells the value leaves nothing to say for the discount.</summary>
+    /// <summary>
+    /// Shows the stamp and the discount, or hides both if the package can't be bought. A stamp that shows
+    /// the value replaces the discount.
+    /// </summary>
     public void ShowPraise(PackageInfo package, bool isOnSale)
     {
         Stamp.Show(isOnSale ? package.StampType : StampType.None, package.StampValue);
@@ -33,12 +36,12 @@ public sealed class PackageFace : Component
     }
 }
 
-/// <summary>A package's name on a ribbon, with a pennant that shows the discount.</summary>
+/// <summary>A ribbon with the name of a package, and a pennant with the discount.</summary>
 public sealed class PackageBand : Component
 {
     public required Label Name { get; init; }
 
-    /// <summary>The ends of the ribbon.</summary>
+    /// <summary>The left and right end of the ribbon.</summary>
     public required Image[] Ends { get; init; }
 
     public required Image Tail { get; init; }
@@ -54,7 +57,7 @@ public sealed class PackageBand : Component
     }
 }
 
-/// <summary>The two amounts of a package that pays out every day.</summary>
+/// <summary>The two amounts of a monthly package: the gems paid immediately, and those paid every day.</summary>
 public sealed class MonthlyShares : Component
 {
     public required Label AtOnce { get; init; }
@@ -70,19 +73,22 @@ public sealed class MonthlyShares : Component
 
 public static class KitPackages
 {
-    /// <summary>How far from the middle the two amounts of a month stand.</summary>
+    /// <summary>Distance of the two amounts from the centre.</summary>
     const float ShareX = 78;
 
-    /// <summary>Names of packages are long in some languages.</summary>
+    /// <summary>Minimum scale of package names, which are long in some languages.</summary>
     const float LeastName = 0.45f;
 
-    /// <summary>However short the name is, the band's ends begin behind it.</summary>
+    /// <summary>
+    /// Difference between the width of the ribbon and the minimum width of the frame around the name. The frame always covers the
+    /// inner edges of the ribbon's ends.
+    /// </summary>
     const float BothEnds = 160;
 
     extension(SceneObject parent)
     {
-        /// <summary>It hangs over the edges of what it lies on.</summary>
-        /// <param name="tail">Where the pennant hangs, from the middle.</param>
+        /// <summary>Adds a ribbon, which extends beyond the sides of the widget below it.</summary>
+        /// <param name="tail">The position of the pennant, relative to the centre.</param>
         public PackageBand PackageBand(float y, float width, Vector2 tail, float tailScale)
         {
             var band = parent.Group("Band", 0, y, width, 62);
@@ -103,7 +109,7 @@ public static class KitPackages
             });
         }
 
-        /// <summary>What a month of gems brings: some at once, and some every day.</summary>
+        /// <summary>Adds the amounts of a monthly package: gems paid immediately, and gems paid every day.</summary>
         public MonthlyShares MonthlyShares(float y)
         {
             var shares = parent.Group("Shares", 0, y);

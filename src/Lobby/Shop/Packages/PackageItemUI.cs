@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>A package in the shop's strip. It watches on its own whether it can be bought.</summary>
+/// <summary>Base class for packages in the shop. Once a second, it checks whether the package can be bought.</summary>
 public abstract class PackageItemUI : Component
 {
     PackageData? data;
@@ -8,7 +8,7 @@ public abstract class PackageItemUI : Component
     public required Button Button { get; init; }
     public required PackageFace Face { get; init; }
 
-    /// <summary>What the package brings. It pales while it can't be bought.</summary>
+    /// <summary>The contents of the package, dimmed while it can't be bought.</summary>
     public required Widget InfoObject { get; init; }
 
     public void Setting(PackageData package)
@@ -24,7 +24,7 @@ public abstract class PackageItemUI : Component
 
     protected abstract void ShowContents(PackageData package);
 
-    /// <summary>Shows what changes with the time.</summary>
+    /// <summary>Updates everything that changes with time. Called once a second.</summary>
     protected abstract void ShowState(PackageData package, bool canBuy);
 
     IEnumerator<Wait> Watch()

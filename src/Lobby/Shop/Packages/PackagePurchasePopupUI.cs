@@ -1,24 +1,26 @@
 using Engine;
 using Swingvale;
 
-/// <summary>All that a package holds, in pictures with their amounts and by name, and the button that buys it.</summary>
+/// <summary>Shows the contents of a package, as pictures and as text, and the button to buy it.</summary>
 public sealed class PackagePurchasePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/PackagePurchasePopupUI";
 
-    /// <summary>Height of the words that most packages don't need.</summary>
+    /// <summary>Height by which the popup shrinks if there are no warnings.</summary>
     const float Spare = 62;
 
-    /// <summary>The middle of all words, halfway from stage to price, and the room between contents and cautions.</summary>
+    /// <summary>
+    /// Y position of all texts, halfway between the pictures and the price, and the gap between contents and warnings.
+    /// </summary>
     const float WordsY = -84, Between = 24;
 
     public required PopupFrame Frame { get; init; }
     public required PackageFace Face { get; init; }
 
-    /// <summary>The names of the things in the pictures.</summary>
+    /// <summary>The names of the items in the package.</summary>
     public required Label ItemLabel { get; init; }
 
-    /// <summary>What to mind before buying.</summary>
+    /// <summary>Warnings, for example that the player already has enough copies of a card.</summary>
     public required Label BuyLimitLabel { get; init; }
 
     public static void Open(PackageData data) =>
@@ -29,7 +31,7 @@ public sealed class PackagePurchasePopupUI : Component
         Face.Set(data);
         ItemLabel.Text = data.Info.Contents;
         if (data.Info.IsMonthly)
-            ItemLabel.Style = ItemLabel.Style with { Size = 23 }; // the picture doesn't say how the gems come
+            ItemLabel.Style = ItemLabel.Style with { Size = 23 }; // the pictures don't show that gems are paid daily
         BuyLimitLabel.Text = string.Join('\n', Cautions(data.Info).Select(static words => TextOf(words)));
         if (BuyLimitLabel.Text.Length == 0)
             Frame.CloseUp(BuyLimitLabel, Spare);

@@ -1,7 +1,10 @@
 using Engine;
 using Layout = ShopPackageItemLayout;
 
-/// <summary>A package that pays out every day. While it does, it rests, and tells when it can be bought again.</summary>
+/// <summary>
+/// A package in the shop that pays gems every day. While it is active, it can't be bought again, and a
+/// countdown shows how long that takes.
+/// </summary>
 public sealed class ShopMonthlyPackageItemUI : PackageItemUI
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopMonthlyPackageItemUI";
@@ -10,7 +13,7 @@ public sealed class ShopMonthlyPackageItemUI : PackageItemUI
     public required Label PaidDayLabel { get; init; }
     public required Label RemainTimeLabel { get; init; }
 
-    /// <summary>While the package runs.</summary>
+    /// <summary>Shown while the package is active.</summary>
     public required Widget LockObject { get; init; }
     public required Widget Again { get; init; }
 

@@ -1,17 +1,17 @@
 using Engine;
 using Layout = ShopPackageItemLayout;
 
-/// <summary>A package on sale: what is in it, how often and how long it can still be bought.</summary>
+/// <summary>A package in the shop, with its contents, the number of remaining purchases and the remaining time.</summary>
 public sealed class ShopPackageItemUI : PackageItemUI
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopPackageItemUI";
 
-    /// <summary>Below the things, if there is something to say about them.</summary>
+    /// <summary>A description below the pictures, if the package has one.</summary>
     public required Label ItemLabel { get; init; }
     public required Label BuyLimitCount { get; init; }
     public required Label RemainTimeLabel { get; init; }
 
-    /// <summary>A tick and words in the price's place.</summary>
+    /// <summary>A tick with a text, shown instead of the price if the package can't be bought any more.</summary>
     public required Widget Complete { get; init; }
 
     protected override void ShowContents(PackageData package)
@@ -36,17 +36,20 @@ public sealed class ShopPackageItemUI : PackageItemUI
 
 static class ShopPackageItemLayout
 {
-    /// <summary>Of the fourth one sees enough to know that the row goes on.</summary>
+    /// <summary>
+    /// Width of a package, and distance from one to the next. A part of the fourth one is visible, which shows
+    /// that the list can be scrolled.
+    /// </summary>
     public const float Width = 362, Step = 394;
 
-    /// <summary>The ribbon hangs over the upper edge.</summary>
+    /// <summary>Vertical layout of a package. The ribbon extends beyond the upper edge.</summary>
     public const float Height = 456, Lower = -14, RibbonY = Height / 2, PriceY = -166;
 
     public const float StageWidth = 328, StageHeight = 284, StageY = 60;
 
     public const float ThingsHeight = 240, ThingsY = 45, InfoHeight = 26;
 
-    /// <summary>The middle of a month's gems.</summary>
+    /// <summary>Y position of the gems in a monthly package.</summary>
     public const float AboveShares = 102;
 
     const float TermsY = -104;
@@ -75,9 +78,10 @@ static class ShopPackageItemLayout
         return item;
     }
 
-    /// <param name="info">Carries what the package holds.</param>
-    /// <param name="height">Of the room for the things.</param>
-    /// <param name="y">Its middle.</param>
+    /// <summary>Adds the parts that all packages in the shop have.</summary>
+    /// <param name="info">The parent of the contents.</param>
+    /// <param name="height">Height of the area for the pictures.</param>
+    /// <param name="y">Y position of the area for the pictures.</param>
     public static PackageFace Face(Widget info, Widget face, float height, float y, float letters)
     {
         var stage = info.Sprite("Stage", "", 0, StageY, StageWidth, StageHeight);
@@ -93,7 +97,7 @@ static class ShopPackageItemLayout
         };
     }
 
-    /// <summary>A tick in the price's place, and what is to be said beside it.</summary>
+    /// <summary>Adds a line with a tick in place of the price. More widgets can be added to the line.</summary>
     public static Widget Bought(Widget face, string name)
     {
         var line = face.Group(name, 0, PriceY, StageWidth, 52);
@@ -102,7 +106,9 @@ static class ShopPackageItemLayout
         return line;
     }
 
-    /// <summary>A quiet line between the stage and the price: how long and how often.</summary>
+    /// <summary>
+    /// Adds a line between the pictures and the price, for the remaining time and the number of remaining purchases.
+    /// </summary>
     public static Widget Terms(Widget face)
     {
         var terms = face.Group("Terms", 0, TermsY, StageWidth, 30);

@@ -1,6 +1,9 @@
 using Engine;
 
-/// <summary>The batter minds a stall. Its counter runs off the right edge while there is more to see.</summary>
+/// <summary>
+/// Builds the shop page. It looks like a market stall with the player's batter beside it. The counter extends beyond the right
+/// edge of the screen if there are more offers.
+/// </summary>
 static class LobbyShopLayout
 {
     const float PanelLeft = 303, PanelTop = 256, PanelHeight = 566;
@@ -47,7 +50,7 @@ static class LobbyShopLayout
         {
             Tabs = bar,
             Strips = strips,
-            // on the tab's upper edge, between its word and the buttons of the top bar
+            // The stamps are on the upper edge of the tabs, between the captions and the buttons of the top bar.
             TabStamps = [.. bar.Choices.Select(static tab => tab.Stamp("Stamp", 92, 39, mostWidth: 140))],
             Notices = [.. bar.Choices.Select((button, tab) => BuildNotice(bar, button, tab))],
             Hitter = batter,

@@ -1,7 +1,8 @@
 using Engine;
 
 /// <summary>
-/// Marks a tab with new offers. Opening it counts as having seen them; the mark stays until the player goes on to another tab.
+/// Marks a tab in the shop that has new offers. They count as seen once the tab is open, but the mark stays until
+/// the player selects another tab.
 /// </summary>
 public sealed class LobbyShopNotice : Component
 {
@@ -10,10 +11,10 @@ public sealed class LobbyShopNotice : Component
     public required ShopItemType[] Parts { get; init; }
     public required Widget Icon { get; init; }
 
-    /// <summary>The icon's quiet look: there is something new, and no more.</summary>
+    /// <summary>The mark for new offers.</summary>
     public required Widget Dot { get; init; }
 
-    /// <summary>Its loud look: something here is free.</summary>
+    /// <summary>The mark for a free gift.</summary>
     public required Widget Gift { get; init; }
     public required ChoiceBar Tabs { get; init; }
     public required int Tab { get; init; }

@@ -1,16 +1,18 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The rows of the shop, from the offers as they are.</summary>
+/// <summary>The part of the shop page that creates its items from the current offers.</summary>
 public sealed partial class LobbyShopUI
 {
-    /// <summary>The place of the player's country for which prices are lower now; 0 for none.</summary>
+    /// <summary>
+    /// The rank of the player's country in the last world season if it currently reduces the prices, otherwise 0.
+    /// </summary>
     int nationRank;
 
-    /// <summary>The gold's first row, after the gems.</summary>
+    /// <summary>The index of the first gold offer, which comes after the gems.</summary>
     int firstGold;
 
-    /// <summary>Fills all strips.</summary>
+    /// <summary>Updates all tabs with the current offers.</summary>
     public void Setting()
     {
         shown = Shop;
@@ -42,7 +44,9 @@ public sealed partial class LobbyShopUI
             money.Add<ShopGemGoldItemUI>(ShopGemGoldItemUI.Path).Setting(product);
     }
 
-    /// <summary>The gift stands first until it is taken, then last.</summary>
+    /// <summary>
+    /// Updates the cards on sale and the daily gift. The gift comes first, and moves to the end after it has been claimed.
+    /// </summary>
     public void CardSetting()
     {
         var strip = Strips[(int)ShopTab.Daily];
@@ -54,14 +58,14 @@ public sealed partial class LobbyShopUI
             AddCard().Setting(offer);
         if (gift is { Purchased: true })
             AddCard().Setting(gift);
-        strip.Keeper!.IsSoldOut = Shop.Cards.Count == 0; // none is offered that the player couldn't use
+        strip.Keeper!.IsSoldOut = Shop.Cards.Count == 0; // cards that the player can't use aren't offered
         foreach (var notice in Notices)
             notice.ShowGift();
 
         ShopCardItemUI AddCard() => strip.Add<ShopCardItemUI>(ShopCardItemUI.Path);
     }
 
-    /// <summary>A row for each kind of ball: its packs show when it is opened.</summary>
+    /// <summary>Adds an item for each kind of ball. Its packs are shown when the player clicks it.</summary>
     public void BallSetting()
     {
         var strip = Strips[(int)ShopTab.Ball];

@@ -2,19 +2,19 @@ using Engine;
 using Swingvale;
 using Tamrik;
 
-/// <summary>The shop: five strips of offers behind tabs. It fetches new ones when the old have run out.</summary>
+/// <summary>The shop page, with five tabs of offers. It fetches new offers when the current ones have expired.</summary>
 public sealed partial class LobbyShopUI : LobbyBaseUI
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyShopUI";
 
     public enum ShopTab { Daily, Chest, Ball, GemAndGold, Package, End }
 
-    /// <summary>The offers whose rows stand there now.</summary>
+    /// <summary>The offers that are displayed, or null while new ones are being fetched.</summary>
     ShopData? shown;
 
     bool shopRequest;
 
-    /// <summary>The player hasn't been here since the lobby opened.</summary>
+    /// <summary>Whether the shop hasn't been opened since the player entered the lobby.</summary>
     bool isFirst = true;
 
     public required ChoiceBar Tabs { get; init; }
@@ -27,20 +27,20 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
     public required Image NationRankStamp { get; init; }
     public required Label NationRemainTime { get; init; }
 
-    /// <summary>Tells what the boxes hold.</summary>
+    /// <summary>Shows information about the contents of the boxes.</summary>
     public required Button BtnChestRate { get; init; }
 
-    /// <summary>Turns while the offers are fetched.</summary>
+    /// <summary>Shown while the offers are being fetched.</summary>
     public required Widget Wheel { get; init; }
 
-    /// <summary>Shown when they didn't come.</summary>
+    /// <summary>Shown if the offers couldn't be fetched.</summary>
     public required Button Retry { get; init; }
 
     static ShopData Shop => Global.Instance.ShopData;
 
     public override void ShowAnew() => ResetShop();
 
-    /// <summary>Fetches the offers again. Tab and place stay.</summary>
+    /// <summary>Fetches the offers again. The selected tab stays open.</summary>
     public void ResetShop()
     {
         if (shopRequest)
@@ -54,7 +54,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
         ShopData.Fetch(OnFetched, OnFailed, showIndicator: false);
     }
 
-    /// <summary>Goes to the part that somebody wished, or to the first with something new.</summary>
+    /// <summary>Opens the requested section of the shop. Without a request, it opens the first section with new offers.</summary>
     public void ShopAutoScroll()
     {
         var goal = LobbyAgenda.Instance.GoShopItem ?? (isFirst ? FirstPart() : FirstNews());
@@ -67,8 +67,8 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
     }
 
     /// <summary>
-    /// The player may have got cards: gauges rise, and what has become useless gives way to other offers. Or a window has
-    /// fetched the offers itself, since a sale had ended in it.
+    /// Updates the offers after the player's cards have changed or a popup has closed. If the player can't use one of the offered
+    /// cards any more, new offers are fetched. If other code has fetched new offers in the meantime, they are displayed.
     /// </summary>
     public void CheckOffers()
     {
@@ -82,7 +82,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
             CardItemProgressReset();
     }
 
-    /// <summary>Shows how many of the cards on sale the player has now.</summary>
+    /// <summary>Updates the number of copies that the player has of the cards on sale.</summary>
     public void CardItemProgressReset()
     {
         foreach (var row in Strips[(int)ShopTab.Daily].Rows<ShopCardItemUI>())
@@ -137,7 +137,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
         Retry.Show();
     }
 
-    /// <summary>Scrolls once the rows stand there.</summary>
+    /// <summary>Scrolls to a section after its items have been created.</summary>
     IEnumerator<Wait> ShopListAutoScroll(ShopItemType part)
     {
         yield return Wait.Until(() => shown is not null);
@@ -145,7 +145,7 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
         Strips[(int)TabOf(part)].ScrollTo(part == ShopItemType.Gold ? firstGold : 0);
     }
 
-    /// <summary>Counts down, and fetches new offers when the old are over and nothing lies over the page.</summary>
+    /// <summary>Updates the countdowns, and fetches new offers when the current ones have expired and no popup is open.</summary>
     IEnumerator<Wait> Proc()
     {
         while (true)

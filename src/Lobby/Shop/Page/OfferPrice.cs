@@ -4,12 +4,12 @@ using Swingvale;
 using Tamrik;
 
 /// <summary>
-/// The button that buys. When there is a sale, the old price stands on it, too, struck through. A large one tells players who
-/// can't pay what to do next: they get more.
+/// A buy button with the price. During a sale, it also shows the previous price, crossed out. If the player can't pay, a large
+/// button offers to get more gold or gems instead.
 /// </summary>
 public sealed class OfferPrice : Component
 {
-    /// <summary>The price steps back behind the words, and stands above them.</summary>
+    /// <summary>Position and scales of the price while the button offers more gold or gems.</summary>
     const float AsideY = 25, AsideScale = 0.5f, AboveScale = 0.66f;
 
     bool leadsOn;
@@ -17,13 +17,16 @@ public sealed class OfferPrice : Component
     public required CurrencyDcUI Prices { get; init; }
     public required Button Buy { get; init; }
 
-    /// <summary>Below a large button that asks for dollars.</summary>
+    /// <summary>The note that dollars are toy money. Only large buttons have it.</summary>
     public Label? ToyMoney { get; init; }
 
-    /// <summary>Where it stands instead, from the button's middle, in a window with room for it above the button.</summary>
+    /// <summary>
+    /// Y position of the price while the button offers more gold or gems, for popups with space above the button. If null,
+    /// the price stays on the button.
+    /// </summary>
     public float? Above { get; init; }
 
-    /// <summary>Whoever can't pay is led to more gold or gems.</summary>
+    /// <summary>Whether the button offers more gold or gems if the player can't pay.</summary>
     public bool LeadsOn
     {
         get => leadsOn;
@@ -53,7 +56,7 @@ public sealed class OfferPrice : Component
 
     protected override void OnCreated() => Buy.Asked.PayableChanged = ShowPayable;
 
-    /// <summary>The piggy bank stands before the dollars: nobody is to take them for real ones.</summary>
+    /// <summary>Shows a piggy bank next to a price in dollars, to make clear that the dollars are toy money.</summary>
     void ShowToyMoney(bool isAsked)
     {
         ToyMoney!.SetActive(isAsked);
@@ -70,7 +73,7 @@ public sealed class OfferPrice : Component
         Buy.Caption.SetActive(isLeading);
         var price = Buy.Asked;
         price.PurchaseValue.Style = canPay ? price.Style
-            : isLeading && Above is null ? price.Style with { Color = Palette.CoralLight } // it stands on tangerine
+            : isLeading && Above is null ? price.Style with { Color = Palette.CoralLight } // readable on the orange button
             : price.ShortStyle;
         price.Owner.LocalPosition = new(0, isLeading ? Above ?? AsideY : 0, 0);
         price.Owner.LocalScale = new(!isLeading ? 1 : Above is null ? AsideScale : AboveScale);
@@ -81,9 +84,14 @@ public static class KitOffers
 {
     extension(SceneObject parent)
     {
-        /// <param name="before">Where the old price stands, seen from the button; without it on the button itself.</param>
-        /// <param name="above">Where the price stands while the button leads to more; without it on the button itself.</param>
-        /// <param name="hasMedal">Shows the place of the player's country when they pay less for it.</param>
+        /// <summary>Adds a buy button with a price.</summary>
+        /// <param name="before">
+        /// The position of the previous price relative to the button, or null to show it on the button.
+        /// </param>
+        /// <param name="above">
+        /// Y position of the price while the button offers more gold or gems, or null to keep the price on the button.
+        /// </param>
+        /// <param name="hasMedal">Whether to show the rank of the player's country, if it reduces the price.</param>
         public OfferPrice OfferPrice(
             string name, float x, float y, float width, ButtonSize size = ButtonSize.M, Vector2? before = null,
             bool hasMedal = true, float? above = null)
@@ -117,7 +125,7 @@ public static class KitOffers
             });
         }
 
-        /// <summary>Ink on white, whatever it stands on, with a line through it.</summary>
+        /// <summary>Adds a crossed-out price. Its white background makes it readable everywhere.</summary>
         Label OldPrice(string name, float letters)
         {
             var label = parent.Framed(
@@ -126,11 +134,11 @@ public static class KitOffers
             return label;
         }
 
-        /// <summary>The red and white cloth over a stall.</summary>
+        /// <summary>Adds a red and white awning, as on a market stall.</summary>
         public Widget Awning(string name, float x, float y, float width) => parent.AddChild(new Cloth(name, x, y, width));
     }
 
-    /// <summary>Strikes out a text, a little slanted.</summary>
+    /// <summary>A slightly slanted line that crosses out a text.</summary>
     sealed class StrikeLine(Label text) : Widget("Strike")
     {
         protected override void Paint(in Brush brush)

@@ -3,12 +3,12 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Cards on sale for a day, or the gift of the day.</summary>
+/// <summary>A card that is on sale for a day, or the daily gift.</summary>
 public sealed class ShopCardItemUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopCardItemUI";
 
-    /// <summary>The window of what is bought, and its picture.</summary>
+    /// <summary>Height of the picture's frame and size of the picture after the item has been bought.</summary>
     const float TakenHeight = 306, TakenPicture = 236;
 
     ShopCardData? offer;
@@ -17,19 +17,19 @@ public sealed class ShopCardItemUI : Component
     public required ShopRow Row { get; init; }
     public required GradeStars Stars { get; init; }
 
-    /// <summary>Flashes on the best cards.</summary>
+    /// <summary>Sparks on cards of the highest grades.</summary>
     public required Twinkle Shine { get; init; }
 
-    /// <summary>How many of these cards the player has, of those that the next level needs.</summary>
+    /// <summary>Number of copies that the player has, out of those needed for the next level.</summary>
     public required Gauge Gauge { get; init; }
 
-    /// <summary>Takes the gift.</summary>
+    /// <summary>Claims the daily gift.</summary>
     public required Button BtnReceive { get; init; }
 
-    /// <summary>At the picture of what the player has taken.</summary>
+    /// <summary>A tick on the picture of an item that has been bought or claimed.</summary>
     public required Widget Tick { get; init; }
 
-    /// <summary>Below it then.</summary>
+    /// <summary>The text below the picture of an item that has been bought or claimed.</summary>
     public required Label Taken { get; init; }
 
     public void Setting(ShopCardData data)
@@ -65,7 +65,7 @@ public sealed class ShopCardItemUI : Component
         Row.Button.Clicked = BtnReceive.Clicked = OnClickReceive;
     }
 
-    /// <summary>Shows the player's cards as they are now.</summary>
+    /// <summary>Updates the number of copies that the player has.</summary>
     public void ProgressReset()
     {
         if (offer is not { Card: { } card })
@@ -79,7 +79,7 @@ public sealed class ShopCardItemUI : Component
 
     protected override void OnShown() => ProgressReset();
 
-    /// <summary>What the player has needs no price: the picture takes its room.</summary>
+    /// <summary>Shows that the item has been bought or claimed. The picture is enlarged, because there is no price.</summary>
     void ShowTaken(SysMessageType words)
     {
         Tick.Show();
@@ -108,7 +108,9 @@ public sealed class ShopCardItemUI : Component
         CardPurchasePopupUI.Open(offer);
     }
 
-    /// <summary>The page asks: it may fetch its offers anew meanwhile, and this row would miss the answer.</summary>
+    /// <summary>
+    /// Claims the daily gift. The page sends the request, because this item could be replaced before the response arrives.
+    /// </summary>
     void OnClickReceive()
     {
         if (gift is { Purchased: false } data && LobbyController.Current?.GetPage<LobbyShopUI>(LobbyPage.Shop) is { } page)

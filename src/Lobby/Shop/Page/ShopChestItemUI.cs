@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>A box on sale. A click shows what is in it.</summary>
+/// <summary>A box in the shop. A click shows its contents.</summary>
 public sealed class ShopChestItemUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/ShopChestItemUI";
@@ -20,7 +20,7 @@ public sealed class ShopChestItemUI : Component
             : "";
         Discount.ShowPercent(SysMessageType.Shop_Discount, chest.PriceDiscountRatio, "coral");
         if (chest is { SupremeCardGrade: >= Swingvale.GradeType.AllStar, ProbabilityType: ProbabilityType.Guarantee })
-            Row.Stamp.Show(Grades.TextOf((int)chest.SupremeCardGrade), "tangerine"); // such a card is sure
+            Row.Stamp.Show(Grades.TextOf((int)chest.SupremeCardGrade), "tangerine"); // a card of this grade is guaranteed
         else
             Row.Stamp.Show(chest.StampType);
         Row.Price.Setting(data);
@@ -30,7 +30,9 @@ public sealed class ShopChestItemUI : Component
 
 static class ShopChestItemLayout
 {
-    /// <summary>Both stamps stand on the window's upper edge, clear of the box.</summary>
+    /// <summary>
+    /// Position and scale of both stamps, which are on the upper edge of the picture's frame, so that they don't cover the box.
+    /// </summary>
     const float StampY = 161, StampScale = 0.7f;
 
     [Template(ShopChestItemUI.Path)]

@@ -1,23 +1,27 @@
 using Engine;
 
-/// <summary>The stall below the offers: it ends behind the last one, or runs out of the window where more follow.</summary>
+/// <summary>
+/// The counter of the market stall behind the offers. It ends after the last offer, or extends beyond the screen if there
+/// are more offers than fit on it.
+/// </summary>
 public sealed class ShopCounter : Component
 {
     const float Endless = 4000;
 
-    /// <summary>How far the cloth hangs over both ends.</summary>
+    /// <summary>How far the awning extends beyond both ends of the counter.</summary>
     const float Eaves = 12;
 
     public required Widget Panel { get; init; }
     public required Widget Cloth { get; init; }
 
-    /// <summary>Where both begin, from the left edge of the window.</summary>
+    /// <summary>Left end of the counter, measured from the left edge of the screen.</summary>
     public required float Left { get; init; }
 
-    /// <summary>No tab hangs over its end.</summary>
+    /// <summary>Minimum width of the counter, which is never narrower than the tabs.</summary>
     public required float Least { get; init; }
 
-    /// <param name="length">Of all that lies on it; none if that doesn't fit into the window.</param>
+    /// <summary>Adjusts the width to the offers.</summary>
+    /// <param name="length">Total width of the offers, or null if they don't fit on the screen.</param>
     public void Fit(float? length)
     {
         var width = MathF.Max(length ?? Endless, Least);

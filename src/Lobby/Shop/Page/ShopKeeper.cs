@@ -1,28 +1,30 @@
 using Engine;
 
-/// <summary>Fills the room behind the last offers: she stands before the park, with goods that have just come.</summary>
+/// <summary>
+/// The shopkeeper, who fills the space after the last offer. She stands in a ballpark, with some goods beside her.
+/// </summary>
 public sealed class ShopKeeper : Component
 {
     public const float LeastWidth = 310;
 
-    const float Height = 488, Y = 0; // as high as a package with its ribbon
+    const float Height = 488, Y = 0; // same height as a package with its ribbon
 
-    /// <summary>In a narrower window the goods would stand over its edges.</summary>
+    /// <summary>Minimum width of the space for showing the goods. They wouldn't fit into less.</summary>
     const float WidthForGoods = 720;
 
     public required ParkWindow Park { get; init; }
     public required Widget Goods { get; init; }
 
-    /// <summary>What she says.</summary>
+    /// <summary>The text in the shopkeeper's speech bubble.</summary>
     public required Label Speech { get; init; }
 
-    /// <summary>Her words to whoever has nothing left to buy here.</summary>
+    /// <summary>What the shopkeeper says if the player can't buy anything else in this tab.</summary>
     public required SysMessageType LastWords { get; init; }
 
-    /// <summary>Leads them to what is never sold out.</summary>
+    /// <summary>Opens another tab, whose offers are never sold out.</summary>
     public required Button More { get; init; }
 
-    /// <summary>The player has nothing left to buy here.</summary>
+    /// <summary>Whether the player can't buy anything else in this tab.</summary>
     public bool IsSoldOut
     {
         set
@@ -32,7 +34,8 @@ public sealed class ShopKeeper : Component
         }
     }
 
-    /// <param name="left">From the middle of the counter.</param>
+    /// <summary>Moves the shopkeeper into a free space.</summary>
+    /// <param name="left">The left end of the space, relative to the centre of the list.</param>
     public void Place(float left, float width)
     {
         Park.SetWidth(width);
@@ -42,9 +45,10 @@ public sealed class ShopKeeper : Component
 
     protected override void OnCreated() => Park.Show(CommonPictures.BackdropOf(CommonPictures.FirstPark));
 
-    /// <param name="words">For whoever has nothing left to buy here.</param>
-    /// <param name="goods">What she has for them, and what stands beside her.</param>
-    /// <param name="goThere">Leads to it.</param>
+    /// <summary>Adds a hidden shopkeeper to a list of offers.</summary>
+    /// <param name="words">What she says if the player can't buy anything else in this tab.</param>
+    /// <param name="goods">The goods beside her, which are available in another tab.</param>
+    /// <param name="goThere">Opens the tab with these goods.</param>
     public static ShopKeeper Build(Widget counter, SysMessageType words, KeepersGoods goods, Action goThere)
     {
         const float size = 350;
@@ -70,9 +74,9 @@ public sealed class ShopKeeper : Component
     }
 }
 
-/// <summary>Never sold out.</summary>
-/// <param name="Left">A picture, as the other one.</param>
-/// <param name="Foot">From the ground to the picture's middle.</param>
+/// <summary>Goods that are shown beside the shopkeeper. They are never sold out.</summary>
+/// <param name="Left">The path of the left picture.</param>
+/// <param name="Foot">Distance from the ground to the centre of the pictures.</param>
 public sealed record KeepersGoods(SysMessageType Name, string Left, string Right, float Size, float Foot)
 {
     public static readonly KeepersGoods Boxes =

@@ -1,23 +1,23 @@
 using Engine;
 using Row = ShopRow;
 
-/// <summary>The face of an offer: its name, a window with the thing and how much of it, a line of words, and the price.</summary>
+/// <summary>The layout of an item in the shop, with its name, a picture, the amount, a note and the price.</summary>
 public sealed class ShopRow : Component
 {
     public const float Width = 290, Height = 446, Step = 310, PriceY = -158;
 
-    /// <summary>How much higher the picture stands where a number lies on its lower edge.</summary>
+    /// <summary>How much higher the picture is if there is an amount on its lower edge.</summary>
     const float AboveAmount = 14;
 
-    /// <summary>In the price's place on what the player has.</summary>
+    /// <summary>The style of the text that replaces the price of a bought item.</summary>
     public static readonly TextStyle TakenWords = Style.Heavy(26, Palette.WallGreen);
 
-    /// <summary>The whole row can be pressed.</summary>
+    /// <summary>The background of the item. All of it can be clicked.</summary>
     public required Button Button { get; init; }
 
     public required Label ItemName { get; init; }
 
-    /// <summary>Behind the thing, in the colour of its grade. The gems beside an offer have none.</summary>
+    /// <summary>The frame of the picture, in the colour of the item's grade. Null for small items.</summary>
     public Image? Window { get; init; }
 
     public required Image ItemImage { get; init; }
@@ -26,7 +26,7 @@ public sealed class ShopRow : Component
     public required Stamp Stamp { get; init; }
     public required OfferPrice Price { get; init; }
 
-    /// <param name="grade">Gives the window its colour.</param>
+    /// <param name="grade">Determines the colour of the picture's frame.</param>
     public void Set(string? name, string picture, GradeType grade, string amount = "")
     {
         ItemName.Text = name ?? "";
@@ -45,7 +45,10 @@ public static class KitShopRows
 {
     extension(SceneObject parent)
     {
-        /// <param name="stampY">Inside of the window, or on its upper edge where another stamp stands beside it.</param>
+        /// <summary>Adds the layout of an item.</summary>
+        /// <param name="stampY">
+        /// Y position of the stamp. It is inside the picture's frame, or on its upper edge if there are two stamps.
+        /// </param>
         public ShopRow ShopRow(float stampY = 146, float stampScale = 0.8f)
         {
             var button = parent.TileButton("Row", 0, 0, Row.Width, Row.Height, "panel_white");

@@ -1,12 +1,14 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Offers side by side, which run off the right edge of the window.</summary>
+/// <summary>A horizontal list of offers, which extends to the right edge of the screen.</summary>
 public sealed class ShopStrip : Component
 {
     const float Margin = 18;
 
-    /// <summary>Room before the first row in sight: so little that no stamp of the row before it hangs in.</summary>
+    /// <summary>
+    /// Space to the left of the first visible item after scrolling. It is too small to show the stamp of the previous item.
+    /// </summary>
     const float Peep = 11;
 
     readonly List<Widget> rows = [];
@@ -15,18 +17,18 @@ public sealed class ShopStrip : Component
     public required ScrollList List { get; init; }
     public required ShopCounter Counter { get; init; }
 
-    /// <summary>From one row to the next.</summary>
+    /// <summary>Distance from one item to the next.</summary>
     public required float Step { get; init; }
 
-    /// <summary>Where the strip begins, from the left edge of the window.</summary>
+    /// <summary>Left end of the list, measured from the left edge of the screen.</summary>
     public required float Left { get; init; }
 
-    /// <summary>Stands at the counter's end while the offers leave room.</summary>
+    /// <summary>The shopkeeper, who is shown after the last offer if there is enough space. Null for lists without one.</summary>
     public ShopKeeper? Keeper { get; init; }
 
     public int Count => rows.Count;
 
-    /// <summary>Where the counter ends when it fills the window.</summary>
+    /// <summary>Right end of the counter if it fills the screen.</summary>
     float CounterEnd => List.Width - 2 * Margin;
 
     public IEnumerable<T> Rows<T>() where T : class => rows.Select(static row => row.Get<T>()).OfType<T>();
@@ -53,14 +55,14 @@ public sealed class ShopStrip : Component
         Arrange();
     }
 
-    /// <summary>The row before it goes out of sight.</summary>
+    /// <summary>Scrolls to an item. The previous item is no longer visible then.</summary>
     public void ScrollTo(int row) => List.ScrollTo(row == 0 ? 0 : row * Step + Margin - Peep);
 
     protected override void OnShown() => Fit();
 
     protected override void OnLateFrame() => Fit();
 
-    /// <summary>Wide windows show more of it.</summary>
+    /// <summary>Adjusts the list and the counter to the width of the screen.</summary>
     void Fit()
     {
         var end = Keeper is { Owner.ActiveSelf: true } ? CounterEnd : List.ContentLength;
@@ -76,7 +78,7 @@ public sealed class ShopStrip : Component
         Arrange();
     }
 
-    /// <summary>The shopkeeper takes all the room behind the last offer.</summary>
+    /// <summary>Places the items, and the shopkeeper in the space after them.</summary>
     void Arrange()
     {
         var room = CounterEnd - Margin - List.ContentLength;
@@ -85,7 +87,9 @@ public sealed class ShopStrip : Component
         Spread(isEven: Keeper is { Owner.ActiveSelf: false } && List.ContentLength <= List.Width);
     }
 
-    /// <summary>Offers that all fit, but leave no room for her, share the whole counter.</summary>
+    /// <summary>
+    /// Places the items. If all of them fit on the screen but there is no space for the shopkeeper, they are distributed evenly.
+    /// </summary>
     void Spread(bool isEven)
     {
         if (rows.Count == 0)

@@ -1,13 +1,13 @@
 using Engine;
 using Swingvale;
 
-/// <summary>A slanted word that praises an offer. Its colour goes with the word.</summary>
+/// <summary>A slanted label that advertises an offer. Each text has its own colour.</summary>
 public sealed class Stamp : Component
 {
     public required Image Face { get; init; }
     public required Label Word { get; init; }
 
-    /// <param name="value">Percent, for stamps of kind Value.</param>
+    /// <param name="value">The percentage, for <see cref="StampType.Value"/>.</param>
     public void Show(StampType type, int value = 0)
     {
         var (word, color) = type switch
@@ -26,7 +26,7 @@ public sealed class Stamp : Component
             Print(color, word, value);
     }
 
-    /// <summary>A bonus tells how much it adds.</summary>
+    /// <summary>Shows the stamp of a product. The stamp for a bonus contains the percentage.</summary>
     public void Show(ProductInfo product)
     {
         if (product is { StampType: StampType.Bonus, ProductBasicValue: > 0, ProductBonusRatio: > 0 })
@@ -35,7 +35,7 @@ public sealed class Stamp : Component
             Show(product.StampType);
     }
 
-    /// <summary>Tells what an offer takes off or adds.</summary>
+    /// <summary>Shows a discount or a bonus in percent, or hides the stamp if the percentage is 0.</summary>
     public void ShowPercent(SysMessageType text, int percent, string color)
     {
         Face.SetActive(percent > 0);
@@ -59,8 +59,9 @@ public static class KitStamps
 {
     extension(SceneObject parent)
     {
-        /// <param name="edge">Where it ends, however long the word is: it stands inside of what it is on.</param>
-        /// <param name="side">1 for a right edge, -1 for a left one.</param>
+        /// <summary>Adds a hidden stamp.</summary>
+        /// <param name="edge">X position of the stamp's outer end, which stays the same whatever the length of the text.</param>
+        /// <param name="side">1 if the outer end is on the right, -1 if it is on the left.</param>
         public Stamp Stamp(string name, float edge, float y, float scale = 0.8f, float mostWidth = 170, int side = 1)
         {
             var word = parent.Tag(name, edge, y, mostWidth, SysMessageType.Shop_Sale, tilt: -4 * side);

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>What of the purse was won, and what was paid for.</summary>
+/// <summary>Shows how much of the player's gold and gems was earned, and how much was bought.</summary>
 public sealed class BuyInfoPopupUI : Component, IShowsPlayer
 {
     public const string Path = "UI/Prefabs/LobbyUI/BuyInfoPopupUI";
@@ -46,7 +46,7 @@ static class BuyInfoPopupLayout
         return frame.Root;
     }
 
-    /// <summary>A pile of it, with the way to more, and below how much was won and how much bought.</summary>
+    /// <summary>Adds a panel for gold or gems, with a button to get more, and the amounts that were earned and bought.</summary>
     static (Label Won, Label Paid) Purse(
         Widget box, float x, SysMessageType name, string color, string pile, Action more)
     {

@@ -3,38 +3,42 @@ using Engine;
 using SwingvaleGame;
 
 /// <summary>
-/// Sells cards of one kind, again and again until they are bought out. The new ones fly into the gauge, one by one.
+/// A popup for buying copies of a card. It stays open for further purchases. New copies fly to the progress bar one by one.
 /// </summary>
 public sealed class CardPurchasePopupUI : Component, IShowsPlayer
 {
     public const string Path = "UI/Prefabs/LobbyUI/CardPurchasePopupUI";
 
-    /// <summary>How far below the gauge's beginning a card's flight begins, and how far left of it.</summary>
+    /// <summary>
+    /// Start of a copy's flight: this far below the left end of the progress bar, and this far to the left of it.
+    /// </summary>
     const float Rise = 170, Gap = 37;
 
     ShopCardData data = null!;
 
-    /// <summary>Cards on their way into the gauge, which doesn't count them yet. The player has them already.</summary>
+    /// <summary>
+    /// Number of bought copies that haven't reached the progress bar yet. They have already been added to the player's cards.
+    /// </summary>
     int flying;
 
     public required Label Title { get; init; }
     public required BigCard Card { get; init; }
 
-    /// <summary>Copies of the card that fly in turn.</summary>
+    /// <summary>The flying copies of the card. They are reused in turn.</summary>
     public required BigCard[] Copies { get; init; }
 
-    /// <summary>Flies up when the last card is counted.</summary>
+    /// <summary>Stars that appear when the last copy has arrived.</summary>
     public required ParticleWidget EndAni { get; init; }
 
     public required Label GradeName { get; init; }
 
-    /// <summary>What the card is good for.</summary>
+    /// <summary>A description of what the card does.</summary>
     public required Label Info { get; init; }
     public required Label Left { get; init; }
     public required Label Level { get; init; }
     public required Gauge Gauge { get; init; }
 
-    /// <summary>What this purchase would add to the gauge.</summary>
+    /// <summary>How far the progress bar will be filled after this purchase.</summary>
     public required ProgressBar Coming { get; init; }
 
     public required Label Promise { get; init; }
@@ -90,17 +94,19 @@ public sealed class CardPurchasePopupUI : Component, IShowsPlayer
 
     void ShopCardBuy(ShopCardBuyRes answer)
     {
-        // The page below may have fetched its offers anew: those have counted the purchase
+        // The shop page may have fetched new offers in the meantime, which already include this purchase.
         data = Global.Instance.ShopData.Cards.Find(offer => offer.BesBasicId == answer.BesBasicId) ?? data;
         flying += answer.Count;
         StartRoutine(FlyIn(answer.Count));
         Web.Request(new QuestUpdateInfoReq());
         LobbyController.Current?.GetPage<LobbyShopUI>(LobbyPage.Shop)?.CardSetting();
-        LobbyController.Current?.TopUI.GoldGemAni(); // the window stays open for the next purchase
+        LobbyController.Current?.TopUI.GoldGemAni(); // the popup stays open for the next purchase
         ShowRest();
     }
 
-    /// <summary>What the player can still buy, and whether another purchase would be of use.</summary>
+    /// <summary>
+    /// Updates the number of remaining purchases, and hides the price if buying more copies is impossible or useless.
+    /// </summary>
     void ShowRest()
     {
         Left.Show(SysMessageType.Shop_NumberOfPurchases, data.BuyLimit - data.BuyCount);
@@ -111,7 +117,7 @@ public sealed class CardPurchasePopupUI : Component, IShowsPlayer
 
     IEnumerator<Wait> FlyIn(int count)
     {
-        // A large purchase takes no longer: several cards then count with each one that flies.
+        // Large purchases don't take longer, because each flying copy counts for several.
         var flights = Math.Min(count, 12);
         for (var flight = 1; flight <= flights; flight++)
         {
@@ -132,7 +138,7 @@ public sealed class CardPurchasePopupUI : Component, IShowsPlayer
         var to = gauge.Parent!.LocalPosition + gauge.LocalPosition - new Vector3(gauge.Width / 2, 0, 0);
         copy.Animate(GainFlight.Time, share =>
         {
-            // up the gap between card and price, where it hides nothing, and round the corner into the gauge
+            // Fly up between the card and the price, where nothing is covered, and then to the right into the progress bar.
             copy.LocalPosition = to + new Vector3(-Gap * (1 - share * share), -Rise * (1 - share), 0);
             copy.LocalScale = new Vector3(float.Lerp(0.15f, 0.11f, share));
         }).OnDone(copy.Hide);

@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using Tamrik;
 
-/// <summary>The gems that money buys, beside an offer for which the player has too few.</summary>
+/// <summary>A list of all gem packs, shown next to an offer for which the player doesn't have enough gems.</summary>
 public sealed class InducePurchaseGemPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/PurchaseGemPopupUI";
@@ -11,15 +11,15 @@ public sealed class InducePurchaseGemPopupUI : Component
 
     public required Widget Box { get; init; }
 
-    /// <summary>Says how many gems the offer still needs.</summary>
+    /// <summary>Shows how many gems are missing.</summary>
     public required Label Title { get; init; }
     public required Button BtnClose { get; init; }
     public required Grid Grid { get; init; }
 
-    /// <summary>Opens the terms, where buyers have to see them.</summary>
+    /// <summary>Opens the terms of purchase. Only shown in languages for which shops must display them.</summary>
     public required Button BtnConsumerDefence { get; init; }
 
-    /// <summary>The smallest pack that is enough stands out, and no other is praised.</summary>
+    /// <summary>Highlights the smallest pack with enough gems, and removes the stamps of the others.</summary>
     public void ShowMissing(long gems)
     {
         Title.Show(SysMessageType.Shop_GemsMissing, $"{gems:n0}");
@@ -76,7 +76,7 @@ static class InducePurchaseGemLayout
     }
 }
 
-/// <summary>The shop's row, lower: all of them have room in a window.</summary>
+/// <summary>Builds a gem pack that is smaller than in the shop, so that all packs fit into the popup.</summary>
 static class PurchaseGemItemLayout
 {
     public const string Path = "UI/Prefabs/LobbyUI/PurchaseGemItemUI";
@@ -91,7 +91,7 @@ static class PurchaseGemItemLayout
         var item = new Widget("PurchaseGemItemUI", width: Width, height: Height);
         var button = item.TileButton("Row", 0, 0, Width, Height, "panel_white");
         var face = button.Content;
-        var pack = face.Group("Pack", 0, 30); // six coloured windows would outshine the pack that is enough
+        var pack = face.Group("Pack", 0, 30); // no coloured window, so that the highlighted pack stands out
         var amount = Style.Heavy(38, Palette.Ink) with { SmallestShare = 0.6f };
         var bonus = Style.Heavy(20, Palette.WallGreen) with { SmallestShare = 0.6f };
         item.Attach(new ShopGemGoldItemUI

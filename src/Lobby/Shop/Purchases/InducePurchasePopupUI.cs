@@ -4,8 +4,8 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// The offer to a player whose gold doesn't pay for their ballpark any more: gold for fewer gems than usual, once. If even the
-/// gems are short, those on sale slide in beside it.
+/// Offers cheap gold to players who can no longer pay the entrance fee of the ballpark in which they last played. If they don't
+/// have enough gems for it, a list of gem packs opens next to the offer.
 /// </summary>
 public sealed class InducePurchasePopupUI : Component
 {
@@ -13,7 +13,7 @@ public sealed class InducePurchasePopupUI : Component
 
     const float SlideTime = 0.25f, ListX = 238, AwayX = 1500;
 
-    /// <summary>Beside the gems the offer is no more than a reminder.</summary>
+    /// <summary>Position and scale of the offer while the list of gem packs is open.</summary>
     const float AsideX = -546, AsideScale = 0.78f;
 
     InducePurchaseCheckRes offer = null!;
@@ -23,7 +23,7 @@ public sealed class InducePurchasePopupUI : Component
     public required ParkWindow Stadium { get; init; }
     public required Label Explain { get; init; }
 
-    /// <summary>The name of a royale's room, as its sign shows it.</summary>
+    /// <summary>The emblem of the battle royale class, hidden for other ballparks.</summary>
     public required Image BattleRoyaleChannel { get; init; }
 
     public required CurrencyUI Gold { get; init; }
@@ -43,7 +43,9 @@ public sealed class InducePurchasePopupUI : Component
         Price.Setting(answer.OriginPrice, answer.Price, PriceType.Jewel);
     }
 
-    /// <summary>Gems were bought: the list goes as soon as there are enough.</summary>
+    /// <summary>
+    /// Updates the popup after the player has bought gems. The list of gem packs closes if there are enough now.
+    /// </summary>
     public void CheckGems()
     {
         if (User.Jewel >= offer.Price)
@@ -53,13 +55,13 @@ public sealed class InducePurchasePopupUI : Component
         LobbyController.Current?.TopUI.GoldGemAni();
     }
 
-    /// <summary>Moves aside for the list of gems, or back into the middle.</summary>
+    /// <summary>Opens or closes the list of gem packs. The offer moves aside for the list, or back to the centre.</summary>
     public void SetPurchaseGemPopup(bool show)
     {
         if (show)
             (gems ??= CreateList()).ShowMissing(offer.Price - User.Jewel);
         BtnClose.SetActive(!show);
-        Price.LeadsOn = !show; // the gems are there already
+        Price.LeadsOn = !show; // the list of gem packs is already open
         Box.SlideTo(show ? AsideX : 0, 0, SlideTime);
         Box.ScaleTo(show ? AsideScale : 1, SlideTime).With(Ease.QuadOut);
         if (gems is not { } list)
@@ -98,7 +100,7 @@ public sealed class InducePurchasePopupUI : Component
         var list = App.Scenes.GetTemplate(InducePurchaseGemPopupUI.Path).Create(Owner).Get<InducePurchaseGemPopupUI>()!;
         list.Box.LocalPosition = new Vector3(AwayX, 0, 0);
         list.BtnClose.Clicked = () => SetPurchaseGemPopup(false);
-        UIManager.Instance.SetPanelDepth(UIPanelName.Popup); // the list lies over the offer's dimmer, too
+        UIManager.Instance.SetPanelDepth(UIPanelName.Popup); // draws the list in front of the dimmed background
         return list;
     }
 
@@ -115,13 +117,15 @@ public sealed class InducePurchasePopupUI : Component
             {
                 User.GoldAni.Burst(CoinBurst.Large, Owner.Position);
                 Global.Instance.ReportEvent("SpecialGoldPack", offer.StadiumId);
-                LobbyController.Current?.Home?.Card.Setting(); // it had turned to a park for an emptier purse
+                LobbyController.Current?.Home?.Card.Setting(); // it may have switched to a cheaper ballpark
                 Owner.Destroy();
             },
-            failed: Owner.Destroy); // it was sold, or will be offered again
+            failed: Owner.Destroy); // it has been bought already, or will be offered again
     }
 
-    /// <summary>The offer comes once a day, as all goods do.</summary>
+    /// <summary>
+    /// The number of the current day. The offer is made once a day, and changes at the same time as the shop's offers.
+    /// </summary>
     public static int Today => DateOnly.FromDateTime(GiftDays.Of(App.Current.Time.UtcNow)).DayNumber;
 
     void Decline()
@@ -140,7 +144,7 @@ public sealed class InducePurchasePopupUI : Component
 
 static class InducePurchaseLayout
 {
-    /// <summary>The same for the gems beside it.</summary>
+    /// <summary>Height of this popup and of the list of gem packs beside it.</summary>
     public const float Height = 744;
 
     [Template(InducePurchasePopupUI.Path)]

@@ -1,13 +1,15 @@
 using Engine;
 
-/// <summary>Windows that sell what the shop has today.</summary>
+/// <summary>Closes popups when their offer has expired.</summary>
 public static class PassingOffers
 {
     static ShopData Shop => Global.Instance.ShopData;
 
     extension(Component window)
     {
-        /// <summary>The shop shows its next offers as soon as the window with the old one has gone.</summary>
+        /// <summary>
+        /// Closes the popup as soon as the current offers have expired, so that the shop can show the new ones.
+        /// </summary>
         public void LeaveWithOffers()
         {
             if (!Shop.IsOver)

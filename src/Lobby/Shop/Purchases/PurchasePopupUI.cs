@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>Asks whether gold or gems are to be bought.</summary>
+/// <summary>Asks the player to confirm a purchase of gold or gems.</summary>
 public sealed class PurchasePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/PurchasePopupUI";
@@ -11,10 +11,12 @@ public sealed class PurchasePopupUI : Component
     public required Image ItemImage { get; init; }
     public required CurrencyUI Amount { get; init; }
 
-    /// <summary>Asks whether to buy it.</summary>
+    /// <summary>The question whether to buy the item.</summary>
     public required Label Explain { get; init; }
 
-    /// <summary>Tells in the question's place what the purse lacks. The price stands above the button then.</summary>
+    /// <summary>
+    /// The missing amount, shown instead of the question if the player can't pay. The price then moves above the button.
+    /// </summary>
     public required Label Missing { get; init; }
     public required Stamp Stamp { get; init; }
     public required OfferPrice Price { get; init; }
@@ -55,7 +57,7 @@ static class PurchasePopupLayout
     {
         var frame = new PopupFrame("PurchasePopupUI", 606, 738);
         var box = frame.Box;
-        box.LocalPosition = new(0, -34, 0); // the way out stands clear of the purse
+        box.LocalPosition = new(0, -34, 0); // keeps the close button clear of the player's gold and gems
         var window = box.Sprite("Window", "offer_window_allstar", 0, 167, 530, 296);
         var amount = box.Price("Amount", 0, 16, 530, Style.Cheer with { Size = 64 });
         amount.PurchaseIcon.Size = new(76);

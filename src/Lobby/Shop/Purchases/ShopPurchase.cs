@@ -4,8 +4,9 @@ using SwingvaleGame;
 using Tamrik;
 
 /// <summary>
-/// Buying, from the button to the thanks. Gold and gems are paid to the lobby at the price that the player saw; money goes
-/// through the store, after the lobby has said that the thing can be bought.
+/// Handles purchases from the click on the button to the thank-you message. Gold and gems are paid to the lobby's
+/// servers, at the price that the player has seen. Payments in dollars are handled by the store, after the servers have
+/// confirmed that the item is available.
 /// </summary>
 public static class ShopPurchase
 {
@@ -13,8 +14,10 @@ public static class ShopPurchase
 
     static ShopData Shop => Global.Instance.ShopData;
 
-    /// <summary>Buys gold, gems or a box, thanks for it, and then opens the box or lets the rest fly to the purse.</summary>
-    /// <param name="bought">The window that sold it may go.</param>
+    /// <summary>
+    /// Buys gold, gems or a box, and thanks the player. Then the box is opened, or the gold or gems fly to the top bar.
+    /// </summary>
+    /// <param name="bought">Called when the popup with the offer can be closed.</param>
     public static void Buy(ProductData product, Action bought)
     {
         var info = product.Info;
@@ -38,7 +41,7 @@ public static class ShopPurchase
             ShowGains();
             bought();
             if (LobbyController.Current is null)
-                return; // they see it in their purse when they come back
+                return; // the top bar shows the new amount when the player returns
             Thanks.Say(TextOf(SysMessageType.Shop_Store_Complete), product, () =>
             {
                 if (Screens.GetPopupComponent<InducePurchasePopupUI>() is { } offer)
@@ -50,7 +53,7 @@ public static class ShopPurchase
         }
     }
 
-    /// <summary>Buys a package. What it holds comes by mail: after the thanks its parcel flies there.</summary>
+    /// <summary>Buys a package and thanks the player. The contents are sent to the mailbox.</summary>
     public static void Buy(PackageData package, Action bought)
     {
         if (!package.BuyAble())
@@ -82,7 +85,7 @@ public static class ShopPurchase
 
         void Fail(IAP.PurchaseResultCode result)
         {
-            // an offer that ends at the till closes it, which was no wish of the player's
+            // If the offer expires during the payment, the store cancels it. Don't tell the player that they have cancelled it.
             var hasEnded = !package.BuyAble()
                 && result is IAP.PurchaseResultCode.PURCHASE_USER_CANCEL or IAP.PurchaseResultCode.PURCHASE_FAIL;
             if (hasEnded)
@@ -115,7 +118,7 @@ public static class ShopPurchase
                 Global.Instance.ReportEvent(
                     "Purchase", $"{type}.{inStore.ProductId}.{inStore.CurrencyCode}.{Common.GetCurrencyNum(inStore.Price)}");
                 bought(receipt);
-                Shop.IsInDoubt |= Shop != offers; // those that came meanwhile may have counted it already
+                Shop.IsInDoubt |= Shop != offers; // offers that were fetched in the meantime may already include this purchase
             });
         });
 
@@ -127,10 +130,12 @@ public static class ShopPurchase
         _ => TextManager.GetString(StringTag.FailedToPurchase),
     };
 
-    /// <summary>What has come flies from the middle of the screen into the purse, once no window lies over it.</summary>
+    /// <summary>
+    /// Lets the new gold and gems fly from the centre of the screen to the top bar, as soon as no popup is open.
+    /// </summary>
     static void ShowGains() => Currency.Burst(CoinBurst.Large, Vector3.Zero);
 
-    /// <summary>A player who has left the lobby in the meantime sees it in their purse when they come back.</summary>
+    /// <summary>Shows a message, unless the player has left the lobby.</summary>
     static void Tell(string text)
     {
         if (LobbyController.Current is not null)

@@ -1,14 +1,13 @@
 using Engine;
 using Swingvale;
 
-/// <summary>
-/// The words after a purchase, with what was bought in the middle of an empty screen: from there it flies to where it belongs.
-/// </summary>
+/// <summary>Shows a thank-you message after a purchase, with a picture of the purchased items.</summary>
 public static class Thanks
 {
     const float PictureHeight = 330, FallsFrom = 480, WindowWidth = 640;
 
-    /// <param name="read">Runs when the player has closed it, in whatever way.</param>
+    /// <summary>Thanks the player for buying gold, gems or a box.</summary>
+    /// <param name="read">Called when the player has closed the message.</param>
     public static void Say(string text, ProductData product, Action read)
     {
         var info = product.Info;
@@ -22,7 +21,7 @@ public static class Thanks
             place.Label("Amount", 0, -114, WindowWidth, Style.Cheer with { Size = 60 }, $"+{info.ProductValue:n0}");
     }
 
-    /// <summary>The same for a package: all that is in it.</summary>
+    /// <summary>Thanks the player for buying a package, and shows all of its contents.</summary>
     public static void Say(string text, PackageData package, Action read)
     {
         var place = Open(package.Info.ProductName, text, read).AddPicture(PictureHeight);

@@ -1,10 +1,12 @@
 using Engine;
 
-/// <summary>On the left how the player will look, on the right all countries in two columns.</summary>
+/// <summary>
+/// The layout of the popup for choosing a country: a preview on the left, and all countries in two columns on the right.
+/// </summary>
 static class FlagChangeLayout
 {
     const float RowWidth = 336, RowHeight = 72, Step = 97;
-    const float ListHeight = 6 * Step; // whole rows, also where it begins in the middle
+    const float ListHeight = 6 * Step; // a multiple of the row height, so that only whole rows are visible
 
     public static readonly TextStyle Name = Style.Heavy(22, Palette.Ink) with { SmallestShare = 0.7f };
     public static readonly TextStyle ChosenName = Style.Lined(22) with { SmallestShare = 0.7f };

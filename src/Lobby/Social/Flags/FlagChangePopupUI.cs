@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// Chooses the country to play for. The first change is free; after each the game starts over under the new flag.
+/// The popup in which the player chooses their country. The first change is free. After each change the game restarts.
 /// </summary>
 public sealed class FlagChangePopupUI : Component, IShowsPlayer
 {
@@ -16,17 +16,17 @@ public sealed class FlagChangePopupUI : Component, IShowsPlayer
     public required PhotoUI Preview { get; init; }
     public required Label PreviewName { get; init; }
 
-    /// <summary>What a change means, or what it still takes.</summary>
+    /// <summary>Explains what a change does, or how many gems are missing for it.</summary>
     public required Label Note { get; init; }
     public required Button BtnCharge { get; init; }
     public required Button BtnFree { get; init; }
 
-    /// <summary>In place of a button under the player's own flag.</summary>
+    /// <summary>Replaces the button while the player's current flag is selected.</summary>
     public required Label InUse { get; init; }
 
     static int Price => ProfileRules.FlagPrice(User.CountryChangeCount);
 
-    /// <summary>All countries, as the player's language sorts their names.</summary>
+    /// <summary>Returns the codes of all countries, sorted by their names in the player's language.</summary>
     public static string[] Sorted() =>
         [
             .. CountriesFlags.Codes.OrderBy(CountriesFlags.NameOf, StringComparer.CurrentCulture)
@@ -76,7 +76,7 @@ public sealed class FlagChangePopupUI : Component, IShowsPlayer
             _ => Restart(),
             failed: () =>
             {
-                if (User.Country == country) // it was changed, and only the answer got lost
+                if (User.Country == country) // the change was saved, and only the answer was lost
                     Restart();
             });
     }
@@ -89,7 +89,7 @@ public sealed class FlagChangePopupUI : Component, IShowsPlayer
     }
 }
 
-/// <summary>One country of the list.</summary>
+/// <summary>A country in the list.</summary>
 public sealed class FlagBarUI : Component
 {
     string code = "";
@@ -99,7 +99,7 @@ public sealed class FlagBarUI : Component
     public required Image Flag { get; init; }
     public required Label Country { get; init; }
 
-    /// <param name="chosen">Called with the code when the player presses the row.</param>
+    /// <param name="chosen">Called with the country's code when the player clicks the row.</param>
     public void Setting(string country, bool isChosen, Action<string> chosen)
     {
         (code, select) = (country, chosen);

@@ -3,7 +3,7 @@ using SwingvaleGame;
 using Tamrik;
 
 /// <summary>
-/// Invites friends by a link, and hands out the gifts for those who came. It stands on the ranking page and in a popup.
+/// The panel for inviting friends by link and collecting the rewards for it. It is part of the ranking page and of a popup.
 /// </summary>
 public sealed class FriendInvitation : Component, IShowsPlayer
 {
@@ -11,21 +11,21 @@ public sealed class FriendInvitation : Component, IShowsPlayer
 
     readonly List<FriendInviteRewardItemUI> steps = [];
 
-    /// <summary>Holds the gifts side by side, however many there are.</summary>
+    /// <summary>The row that contains the rewards.</summary>
     public required LineUp Line { get; init; }
 
-    /// <summary>Builds the place of one gift there.</summary>
+    /// <summary>Creates the widget for one reward.</summary>
     public required Func<FriendInviteRewardItemUI> MakeStep { get; init; }
     public required Gauge Gauge { get; init; }
 
-    /// <summary>How many came, of how many the last gift needs.</summary>
+    /// <summary>The number of friends who have joined, and the number needed for the last reward.</summary>
     public required Label FriendInviteCount { get; init; }
     public required Button BtnInvite { get; init; }
 
-    /// <summary>For players who got an invitation themselves.</summary>
+    /// <summary>The button for players who have received an invitation themselves.</summary>
     public required Button BtnAccept { get; init; }
 
-    /// <summary>Called when the player has become somebody's friend here.</summary>
+    /// <summary>Called when the player has accepted an invitation.</summary>
     public Action Accepted { get; set; } = static () => { };
 
     public void ShowAnew()
@@ -57,7 +57,7 @@ public sealed class FriendInvitation : Component, IShowsPlayer
         After(AskDelay, AskForNews);
     }
 
-    /// <summary>Friends may have come since the start of the game.</summary>
+    /// <summary>Requests the current number of friends, because some may have joined since the game was started.</summary>
     void AskForNews() =>
         this.Ask(new FriendInviteRewardInfoReq(), _ => ShowAnew(), showIndicator: false);
 
@@ -72,7 +72,7 @@ public sealed class FriendInvitation : Component, IShowsPlayer
     }
 }
 
-/// <summary>The invitations as a popup, for the home page.</summary>
+/// <summary>The layout of the invitation panel as a popup, for the home page.</summary>
 static class FriendRewardPopupLayout
 {
     public const string Path = "UI/Prefabs/LobbyUI/FriendsRewardPopupUI";
@@ -82,7 +82,7 @@ static class FriendRewardPopupLayout
     {
         var panel = new Panel("FriendsRewardPopupUI", depth: 10);
         var box = panel.Group("Box", 0, 0, 700, 356);
-        box.FriendInvitation("Invite", 0, 0).Owner.Attach(new Touchable()); // a click beside the gifts isn't one beside the popup
+        box.FriendInvitation("Invite", 0, 0).Owner.Attach(new Touchable()); // a click inside the panel doesn't close the popup
         box.RoundButton("Close", 336, 166, "coral", "sign_close", 62).Clicked = panel.Destroy;
         panel.Attach(new PopupEntrance { Box = box });
         return panel;

@@ -3,7 +3,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>A gift for a number of friends: it waits, can be taken, or was taken.</summary>
+/// <summary>A reward for a number of invited friends. It is either not reached yet, ready to collect, or collected.</summary>
 public sealed class FriendInviteRewardItemUI : Component
 {
     FriendInviteReward? data;
@@ -29,7 +29,7 @@ public sealed class FriendInviteRewardItemUI : Component
         RewardButton.SetActive(isReady);
         Picture.Alpha = reward.IsRewarded ? 0.5f : 1;
         var hasCount = !isReady && !reward.IsRewarded && reward.RewardCount > 1;
-        (Picture.LocalPosition, Picture.LocalScale) = isReady ? (new Vector3(0, 25, 0), new Vector3(0.8f)) // over the button
+        (Picture.LocalPosition, Picture.LocalScale) = isReady ? (new Vector3(0, 25, 0), new Vector3(0.8f)) // above the button
             : hasCount ? (new Vector3(0, 12, 0), Vector3.One)
             : (Vector3.Zero, new Vector3(1.25f));
         Picture.SetPicture(Common.GetItemResource(reward.ItemType, reward.BasicId));

@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>For players who were sent an invitation: the link goes in here, and both are friends.</summary>
+/// <summary>The popup in which players enter the link of an invitation, to become friends with its sender.</summary>
 public sealed class InvitationPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/InvitationPopupUI";
@@ -14,14 +14,17 @@ public sealed class InvitationPopupUI : Component
 
     public Action Accepted { get; set; } = static () => { };
 
-    /// <summary>Tells what has become of an invitation, wherever it was taken.</summary>
+    /// <summary>
+    /// Returns the message for the result of accepting an invitation. Also used for links that were opened outside of this popup.
+    /// </summary>
     public static SysMessageType WordsFor(Result result, string sign) => result switch
     {
         Result.OK => SysMessageType.Ranking_NowFriends,
-        Result.InviteTokenExpired => SysMessageType.Ranking_FriendLinkTimeOver, // links to the game's own servers never do
+        Result.InviteTokenExpired => SysMessageType.Ranking_FriendLinkTimeOver, // links from the game's own servers never expire
         Result.UserNotExist => SysMessageType.Ranking_FriendElsewhere,
         Result.MyFriendMax or Result.OtherFriendMax => SysMessageType.Ranking_FriendsFull,
-        // Of two games on one computer, the desktop hands links to the first: often that is the sender's.
+        // If the game runs twice on one computer, the operating system opens links in the first instance, which may be the
+        // sender's.
         _ when IsOwn(sign) => SysMessageType.Ranking_OwnInvitation,
         _ => SysMessageType.Ranking_NoInvitation,
     };
@@ -34,10 +37,12 @@ public sealed class InvitationPopupUI : Component
         Link.Submitted = _ => OnClickOK();
     }
 
-    /// <summary>Whoever has only now copied the link can paste it at once.</summary>
+    /// <summary>Focuses the text field, so that the link can be pasted at once.</summary>
     protected override void OnStarted() => Link.Activate(true);
 
-    /// <summary>Players who have just copied a link of their own want to send it, not to take it.</summary>
+    /// <summary>
+    /// Fills in the link from the clipboard. The player's own links are ignored, because they were copied to be sent to a friend.
+    /// </summary>
     void SetSign(string sign)
     {
         if (!IsOwn(sign))

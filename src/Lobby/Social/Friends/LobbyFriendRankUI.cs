@@ -1,24 +1,24 @@
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>Friends by their trophies, and what new ones bring.</summary>
+/// <summary>The ranking of the player's friends by trophies, with the panel for inviting more friends.</summary>
 public sealed class LobbyFriendRankUI : RankingTabUI
 {
-    /// <summary>As many as the list shows at once.</summary>
+    /// <summary>Number of rows that are visible at once.</summary>
     const int Seats = 6;
 
-    /// <summary>Fewer would be too small for a picture.</summary>
+    /// <summary>Minimum number of free rows that a picture needs to be large enough.</summary>
     const int PictureRows = 3;
 
     readonly Dictionary<long, UserBatterCard?> batters = [];
     int rank;
 
-    /// <summary>The best friends; none until the servers have named them.</summary>
+    /// <summary>The IDs of the best friends, or <c>null</c> until the server has answered.</summary>
     long[]? company;
 
     public required FriendInvitation Invitation { get; init; }
 
-    /// <summary>Those of the best friends, beside the player's own behind what friends bring.</summary>
+    /// <summary>The batters of the best friends. They stand next to the player's batter, behind the invitation panel.</summary>
     public required BatterView[] Companions { get; init; }
 
     protected override void OnCreated() => Invitation.Accepted = Request;
@@ -39,7 +39,7 @@ public sealed class LobbyFriendRankUI : RankingTabUI
             companion.Clear();
     }
 
-    /// <summary>Friends of the friends' account count, too, as soon as the player has signed in there.</summary>
+    /// <summary>Requests the ranking. It includes friends from a social network if the player has signed in there.</summary>
     protected override void Request() => GameServiceSocial.LoadFBInvitableFriendsList((_, friends) => AskOnce(
         new FriendRankGetReq { FacebookIds = [.. (friends ?? []).Select(static friend => friend.Id).OfType<string>()] },
         FriendRankGet));
@@ -49,7 +49,7 @@ public sealed class LobbyFriendRankUI : RankingTabUI
     void FriendRankGet(FriendRankGetRes answer)
     {
         var friends = (answer.Ranks ?? []).ConvertAll(RankItem (friend) => RankItems.Of(friend) with { IsFriend = true });
-        var isAlone = friends.Count < 2; // it takes two to be first
+        var isAlone = friends.Count < 2; // no ranks for a single player
         if (isAlone)
             friends = friends.ConvertAll(RankItem (friend) => (RankedPlayer)friend with { Place = 0 });
         rank = !isAlone && friends.Find(friend => friend.IsOwn) is RankedPlayer own ? own.Place : 0;
@@ -62,7 +62,7 @@ public sealed class LobbyFriendRankUI : RankingTabUI
         SetItems(friends);
     }
 
-    /// <summary>Friends come with the batters that they play with now.</summary>
+    /// <summary>Requests the profiles of the best friends, to show the batters that they currently use.</summary>
     void SetCompany(long[] friends)
     {
         company = friends;
@@ -79,7 +79,9 @@ public sealed class LobbyFriendRankUI : RankingTabUI
         }
     }
 
-    /// <summary>Players with fewer friends get company from the park: anybody but their own batter.</summary>
+    /// <summary>
+    /// Shows the batters of the best friends. Missing friends are replaced by batters other than the player's own.
+    /// </summary>
     void ShowCompany()
     {
         if (company is null || !IsShown)

@@ -1,10 +1,10 @@
 using SwingvaleTable;
 using LeagueRow = SwingvaleTable.LeagueGrade;
 
-/// <summary>Leagues as screens show them.</summary>
+/// <summary>Pictures, texts and reward boxes of leagues, as screens show them.</summary>
 public static class LeagueDisplay
 {
-    /// <summary>Among the boxes of a kind, the one for leagues.</summary>
+    /// <summary>The condition value of league boxes in the reward table.</summary>
     public const int BoxCondition = 4;
 
     extension(LeagueRow league)
@@ -14,14 +14,14 @@ public static class LeagueDisplay
         public string PennantPath =>
             "Texture/LeagueFlag/" + league.LeagueGradeEmblemResource.Replace("Thu_Emblem_", "Thu_Flag_");
 
-        /// <summary>The emblem as a sprite, for places where it is small.</summary>
+        /// <summary>The name of the emblem's small version, which is a sprite.</summary>
         public string EmblemSprite => league.LeagueGradeEmblemResource.Replace("Thu_Emblem", "league");
 
-        /// <summary>How much more of the cards boxes hold: "12.5".</summary>
+        /// <summary>The percentage of additional cards in reward boxes, such as "12.5".</summary>
         public string CardPercent => (Common.RoundToInt(league.BonusCard * 10000d) * 0.01).ToString("G15");
     }
 
-    /// <summary>The box that a place earns at the season's end; null for none.</summary>
+    /// <summary>Returns the reward box for a rank at the end of the season, or <c>null</c> if there is none.</summary>
     public static RewardBasic? BoxFor(LeagueLines lines, int place) =>
         lines.BoxFor(place) is not Swingvale.RewardBoxType.None and var kind
             ? Tables.RewardBasicTable.Get((RewardBoxType)kind, BoxCondition)

@@ -1,7 +1,10 @@
 using Engine;
 using Swingvale;
 
-/// <summary>All leagues: higher ones stand higher, and a kind has a column. The player's own carries their photo.</summary>
+/// <summary>
+/// The popup with all leagues. Each kind of league has a column, with higher leagues further up. The player's league is marked
+/// with their photo.
+/// </summary>
 public sealed class LeagueInfoPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/LeagueInformationPopupUI";
@@ -20,7 +23,7 @@ public sealed class LeagueInfoPopupUI : Component
     }
 }
 
-/// <summary>One league: its emblem and what it brings.</summary>
+/// <summary>A league with its emblem and its bonus.</summary>
 public sealed class LeagueItemUI : Component
 {
     public required LeagueGrade Grade { get; init; }
@@ -29,7 +32,7 @@ public sealed class LeagueItemUI : Component
     public required Label LeagueName { get; init; }
     public required Label Level { get; init; }
 
-    /// <summary>How many more cards its players find in boxes.</summary>
+    /// <summary>The percentage of additional cards that players of this league find in reward boxes.</summary>
     public required Label Bonus { get; init; }
 
     public required PhotoUI Photo { get; init; }
@@ -46,7 +49,7 @@ public sealed class LeagueItemUI : Component
         if (!isOwn)
             return;
         Photo.SettingOwn();
-        Bonus.Style = Bonus.Style.In(Palette.Ink); // on tangerine
+        Bonus.Style = Bonus.Style.In(Palette.Ink); // readable on the highlighted tile
     }
 }
 
@@ -63,11 +66,11 @@ static class LeagueInfoLayout
         var leagues = new List<LeagueItemUI>();
         for (var grade = LeagueGrade.Rookie; grade < LeagueGrade.End; grade++)
         {
-            // The first league stands alone; after it come three of each kind.
+            // The first league is the only one of its kind. All other kinds have three leagues.
             var (column, level) = grade == LeagueGrade.Rookie ? (0, 0) : Math.DivRem((int)grade + 1, 3);
             leagues.Add(League(frame.Box, grade, column, level));
         }
-        const float coachY = LowestY + 1.5f * Step; // beside the upper two leagues
+        const float coachY = LowestY + 1.5f * Step; // next to the upper two leagues
         frame.Box.CoachInPark(-2 * ColumnStep, coachY, Width + 10, Step + Height + 10, coachSize: 300);
         frame.Box.Bubble("Speech", -2 * ColumnStep, coachY + 98, out var speech, width: 172, color: "cream");
         speech.Show(SysMessageType.Ranking_LeagueBonus);
@@ -77,7 +80,7 @@ static class LeagueInfoLayout
 
     static LeagueItemUI League(Widget box, LeagueGrade grade, int column, int level)
     {
-        var emblem = 0.9f + (0.1f * level); // the higher, the prouder
+        var emblem = 0.9f + (0.1f * level); // higher leagues have a larger emblem
         const float emblemY = 36, foot = 29 - Height / 2, side = Width / 2 - 20;
         var tile = box.Tile($"{grade}", (column - 2) * ColumnStep, LowestY + level * Step, Width, Height, "white");
         tile.Sprite("Back", "back_deco_" + kinds[column], 0, emblemY, Width - 20, 110);

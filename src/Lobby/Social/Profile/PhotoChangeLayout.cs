@@ -1,6 +1,8 @@
 using Engine;
 
-/// <summary>On the left how the player will look, on the right all pictures.</summary>
+/// <summary>
+/// The layout of the popup for choosing a profile picture: a preview on the left, and all pictures on the right.
+/// </summary>
 static class PhotoChangeLayout
 {
     const int PerRow = 7;
@@ -29,14 +31,14 @@ static class PhotoChangeLayout
     static PhotoChangeItemUI Item(Widget box, int place, int id)
     {
         var (x, y) = (place % PerRow * 119f - 212, 196 - place / PerRow * 186f);
-        const float nameRoom = 64; // a click on the name means its picture
+        const float nameRoom = 64; // includes the name in the clickable area
         var button = box.PressArea($"Picture{id}", x, y - nameRoom / 2, 116, 104 + nameRoom);
         var photo = button.Photo("Photo", 0, nameRoom / 2, 104, "stone");
         button.Refused = () => photo.Owner.Shake(new(6, 0, 0), 0.2f);
         var name = box.Label(
             $"Name{id}", x, y - 70, 116, Style.Heavy(17, Palette.Ink) with { LineHeight = 1.4f, SmallestShare = 0.88f },
             lines: 2);
-        name.Pivot = new(0.5f, 1); // a second line stands below the first, not on the picture
+        name.Pivot = new(0.5f, 1); // a second line extends downwards and not over the picture
         return button.Attach(new PhotoChangeItemUI
         {
             Id = id,
@@ -50,10 +52,10 @@ static class PhotoChangeLayout
     }
 }
 
-/// <summary>The plate that shows how the player will look with a new picture or flag.</summary>
+/// <summary>The preview of a new profile picture or flag.</summary>
 public readonly record struct LookPreview(Image Back, PhotoUI Photo, Label Words, Label Note)
 {
-    /// <summary>In place of the button while nothing else is chosen.</summary>
+    /// <summary>Creates the text that replaces the button while the current picture or flag is selected.</summary>
     public Label InUse() => Back.Label(
         "InUse", 0, KitLooks.ActionY, KitLooks.ActionWidth, Style.Heavy(26, Palette.Sun), SysMessageType.CardManage_InUse);
 }
@@ -62,12 +64,12 @@ public static class KitLooks
 {
     const float Height = 592;
 
-    /// <summary>What takes the choice stands at the foot, clear of the stitches.</summary>
+    /// <summary>Width and vertical position of the button that confirms the choice.</summary>
     public const float ActionWidth = 204, ActionY = 86 - Height / 2;
 
     extension(Widget box)
     {
-        /// <param name="note">What the choice means.</param>
+        /// <param name="note">Explains what the choice does.</param>
         public LookPreview LookPreview(SysMessageType note)
         {
             var back = box.Frame("Preview", -420, -8, 260, Height, "night");

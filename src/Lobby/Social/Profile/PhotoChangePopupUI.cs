@@ -2,7 +2,7 @@ using Engine;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>Chooses the player's picture: the plain face or one of those that came with a batter.</summary>
+/// <summary>The popup in which the player chooses a profile picture. Most pictures are unlocked by owning a batter.</summary>
 public sealed class PhotoChangePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/PhotoChangePopupUI";
@@ -14,16 +14,18 @@ public sealed class PhotoChangePopupUI : Component
     public required Label PreviewName { get; init; }
     public required Button BtnConfirm { get; init; }
 
-    /// <summary>In place of the button under the player's own picture.</summary>
+    /// <summary>Replaces the button while the current picture is selected.</summary>
     public required Label InUse { get; init; }
 
-    /// <summary>The account's photo comes first, then a choice for each picture, in the table's order.</summary>
+    /// <summary>The photo of the player's account, followed by all pictures in the order of the table.</summary>
     public required IReadOnlyList<PhotoChangeItemUI> Items { get; init; }
 
     public static void Open(ProfilePopupUI? profile) =>
         UIManager.Instance.Create<PhotoChangePopupUI>(UIPanelName.Popup, Path)!.Setting(profile);
 
-    /// <param name="profile">The popup that this one was opened from: it shows the new picture.</param>
+    /// <param name="profile">
+    /// The profile that this popup was opened from, which is updated after a change. <c>null</c> if there is none.
+    /// </param>
     public void Setting(ProfilePopupUI? profile)
     {
         pop = profile;
@@ -63,10 +65,12 @@ public sealed class PhotoChangePopupUI : Component
     }
 }
 
-/// <summary>One picture to choose. Those of batters whom the player doesn't have carry a lock.</summary>
+/// <summary>
+/// A profile picture that can be selected. It is locked if the player doesn't own the batter that it belongs to.
+/// </summary>
 public sealed class PhotoChangeItemUI : Component
 {
-    /// <summary>0 is the account's photo.</summary>
+    /// <summary>The picture's ID, or 0 for the photo of the player's account.</summary>
     public required int Id { get; init; }
 
     public required Button Button { get; init; }
@@ -102,7 +106,7 @@ public sealed class PhotoChangeItemUI : Component
 
     protected override void OnCreated() => Button.Refused += Tooltip.OnClickTooltip;
 
-    /// <summary>Who is on the picture, which park it is the sign of, or that it is gold.</summary>
+    /// <summary>Returns the name of the batter, pitcher or park on the picture. Pictures without one are called "gold".</summary>
     static string NameOf(ProfilePic picture)
     {
         var who = picture.PicResourceId.Replace("Face_", "");

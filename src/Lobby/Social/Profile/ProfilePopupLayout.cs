@@ -3,12 +3,12 @@ using Engine;
 
 static class ProfilePopupLayout
 {
-    /// <summary>The batter's window stands on the left, over the plate with photo and name.</summary>
+    /// <summary>Position and size of the batter's window, and vertical position of the pedestal in it.</summary>
     const float WindowX = -356, WindowY = 48, WindowWidth = 396, WindowHeight = 484, StageY = -140;
 
     const float PlateWidth = 404, PlateHeight = 92, PhotoSize = 92, NameX = PhotoSize + 28 - PlateWidth / 2;
 
-    /// <summary>A player's name has more room without a button beside it.</summary>
+    /// <summary>Width of the player's name with and without a button next to it.</summary>
     public const float NameWidth = 190, WideName = 254;
 
     [Template(ProfilePopupUI.Path)]
@@ -17,11 +17,11 @@ static class ProfilePopupLayout
         var frame = new PopupFrame("ProfilePopupUI", 1180, 712, SysMessageType.Userprofile_Title);
         var box = frame.Box;
         var park = box.Sprite("Park", "", WindowX, WindowY, WindowWidth, WindowHeight);
-        park.PictureBox = new Vector4(0.26f, 0, 0.72f, 1); // an upright part of a wide picture
+        park.PictureBox = new Vector4(0.26f, 0, 0.72f, 1); // an upright section of the wide picture
         box.Sprite("Line", "box_line_white", WindowX, WindowY, WindowWidth + 8, WindowHeight + 8).Color = Palette.Ink;
         box.Sprite("Stage", "stage_tangerine", WindowX, StageY, 292, 76);
         var batter = box.Batter("Batter");
-        batter.MoveTo(WindowX, StageY - 10, 0.455f); // below the park's name
+        batter.MoveTo(WindowX, StageY - 10, 0.455f); // keeps the batter below the park's name
         box.Group("Hand", WindowX, WindowY, WindowWidth, WindowHeight).Attach(new BatterTurn { Batter = batter });
 
         var plate = box.Frame("NamePlate", WindowX, -248, PlateWidth, PlateHeight, "white", hasSeam: false);
@@ -62,7 +62,7 @@ static class ProfilePopupLayout
         return tile;
     }
 
-    /// <summary>The longest home run, on a band of its own.</summary>
+    /// <summary>Creates the highlighted line for the longest home run.</summary>
     static Label Longest(Widget box, float x, float width)
     {
         const SysMessageType word = SysMessageType.Userprofile_Longest;

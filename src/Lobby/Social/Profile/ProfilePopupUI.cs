@@ -3,14 +3,15 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// A player's record, with the batter alive in the park where they play. Players who open their own can change name and picture.
+/// The popup with a player's profile: their records, and their batter in the park where they play. On their own profile, players
+/// can change their name and picture.
 /// </summary>
 public sealed class ProfilePopupUI : Component, IShowsPlayer
 {
     public const string Path = "UI/Prefabs/LobbyUI/ProfilePopupUI";
     const int MostTrophies = 9_999_999;
 
-    /// <summary>The popup has grown to its size.</summary>
+    /// <summary>Time until the batter appears, in seconds. The popup's opening animation has ended by then.</summary>
     const float BatterDelay = 0.25f;
 
     const float FadeTime = 0.2f;
@@ -22,7 +23,7 @@ public sealed class ProfilePopupUI : Component, IShowsPlayer
     public required Button BtnNicknameEdit { get; init; }
     public required Button BtnPhotoChange { get; init; }
 
-    /// <summary>The photo itself can be pressed, too.</summary>
+    /// <summary>The photo itself, which can be clicked like <see cref="BtnPhotoChange"/>.</summary>
     public required Button BtnPhotoChange2 { get; init; }
 
     public required BatterView Batter { get; init; }
@@ -33,15 +34,14 @@ public sealed class ProfilePopupUI : Component, IShowsPlayer
     public required ProudTile Trophies { get; init; }
     public required ProudTile GlobalRank { get; init; }
 
-    /// <summary>Stands for the place when it is one of the first three.</summary>
+    /// <summary>The medal for one of the first three ranks.</summary>
     public required Image GlobalRankSprite { get; init; }
 
     public required ProfileRecord Record { get; init; }
 
-    /// <summary>Opens the player's own profile.</summary>
     public static void OpenOwn() => Open(User.ProfileData, isOwn: true);
 
-    /// <summary>Asks for somebody's profile and opens it; 0 is nobody.</summary>
+    /// <summary>Requests another player's profile and opens it. Does nothing if the ID is 0.</summary>
     public static void Open(long suid)
     {
         if (suid <= 0)
@@ -90,7 +90,7 @@ public sealed class ProfilePopupUI : Component, IShowsPlayer
         ShowPark(data.StadiumId);
     }
 
-    /// <summary>The player has chosen another picture.</summary>
+    /// <summary>Updates the photo after the player has chosen another one.</summary>
     public void PhotoSetting() => Photo.SettingOwn();
 
     protected override void OnCreated()
@@ -102,7 +102,7 @@ public sealed class ProfilePopupUI : Component, IShowsPlayer
     static void Open(ProfileInfo data, bool isOwn) =>
         UIManager.Instance.Create<ProfilePopupUI>(UIPanelName.Popup, Path)!.Setting(data, isOwn);
 
-    /// <summary>What the game knows better than an answer that was on its way.</summary>
+    /// <summary>Replaces values that may be outdated in the server's answer with the current ones.</summary>
     static void TakeOwnValues(ProfileInfo data)
     {
         data.Nickname = User.NickName;
@@ -126,7 +126,7 @@ public sealed class ProfilePopupUI : Component, IShowsPlayer
     {
         GlobalRank.Picture.SetPicture(Common.GetStringGlobalSymbol(rank));
         Common.SetSpriteRank(rank, GlobalRankSprite);
-        if (GlobalRankSprite.ActiveSelf) // beside the emblem
+        if (GlobalRankSprite.ActiveSelf) // makes space for the medal
             (GlobalRank.Picture.LocalPosition, GlobalRank.Picture.Size) = (new(-43, 28, 0), new(108, 93));
         GlobalRank.Value.SetActive(!GlobalRankSprite.ActiveSelf);
         GlobalRank.Value.Text = Common.GetRankingStr(rank);

@@ -1,22 +1,24 @@
 using Engine;
 using Swingvale;
 
-/// <summary>What a player has done until today: figures in two columns, and below them what takes words.</summary>
+/// <summary>A player's statistics, with short values in two columns and longer ones below.</summary>
 public sealed class ProfileRecord : Component
 {
     public const float Top = -34;
 
     const int FiguresInColumn = 3;
 
-    /// <summary>From line to line. Others have one less, with more room each.</summary>
+    /// <summary>
+    /// Distance between two lines. Other players' profiles have one line less, so their lines are further apart.
+    /// </summary>
     const float OwnStep = 52, OthersStep = 62;
 
-    /// <summary>In place of all figures while they would be zeros.</summary>
+    /// <summary>Shown instead of the statistics while the player hasn't played a match yet.</summary>
     public required SceneObject FirstMatch { get; init; }
     public required Grid[] Columns { get; init; }
     public required Grid Below { get; init; }
 
-    /// <summary>The record that counts most in this game stands large above the others.</summary>
+    /// <summary>The longest home run, highlighted above the other statistics.</summary>
     public required Widget Best { get; init; }
 
     public required Label BattleModeTotalGame { get; init; }
@@ -30,7 +32,7 @@ public sealed class ProfileRecord : Component
     public required Label BattleRoyalVictoryCount { get; init; }
     public required Label AchieveNum { get; init; }
 
-    /// <summary>Only the players themselves see how many goals they have reached.</summary>
+    /// <summary>The number of achievements, which is only shown on the player's own profile.</summary>
     public required Widget My { get; init; }
 
     public void Show(ProfileInfo data, bool isOwn)
@@ -70,12 +72,12 @@ public sealed class ProfileRecord : Component
             }
         }
 
-        // Values of zero are pale
+        // Shows zeros in a paler colour.
         static void Shade(Label value) =>
             value.Style = value.Style with { Color = value.Text is ['-' or '0', ..] ? Palette.StoneShade : Palette.Ink };
     }
 
-    /// <summary>Whole percent, never rounded up.</summary>
+    /// <summary>Returns the share of matches won in percent, rounded down.</summary>
     public static int WinRate(int wins, int games) => games == 0 ? 0 : (int)((long)wins * 100 / games);
 
     static string BestLeague(ProfileInfo data) =>

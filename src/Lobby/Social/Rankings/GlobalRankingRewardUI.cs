@@ -1,15 +1,17 @@
 using Engine;
 using Swingvale;
 
-/// <summary>What a world season brings, by bands of places; the player's own band is marked.</summary>
+/// <summary>
+/// The popup with the rewards of a world season, grouped by ranges of ranks. The range of the player's rank is highlighted.
+/// </summary>
 public sealed class GlobalRankingRewardUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/GlobalRewardPopupUI";
 
-    /// <summary>Holds the bands side by side, however many there are.</summary>
+    /// <summary>The row that contains the ranges.</summary>
     public required LineUp Line { get; init; }
 
-    /// <summary>Builds one band there.</summary>
+    /// <summary>Creates the widget for one range of ranks.</summary>
     public required Func<GlobalRankingRewardItemUI> MakeBand { get; init; }
 
     public static void Open(List<GlobalRankReward> rewards, int myRank) =>
@@ -32,7 +34,7 @@ public sealed class GlobalRankingRewardItemUI : Component
     public required Label RewardItemCount { get; init; }
     public required Label RewardName { get; init; }
 
-    /// <summary>The player, on their own band.</summary>
+    /// <summary>The player's photo, shown on the range that includes their rank.</summary>
     public required PhotoUI Me { get; init; }
     public required TooltipButtonUI Tooltip { get; init; }
 

@@ -1,6 +1,6 @@
 using SwingvaleGame;
 
-/// <summary>All players of the world by their trophies: the best, and those around the player.</summary>
+/// <summary>The world ranking by trophies. It shows the best players and those with ranks close to the player's.</summary>
 public sealed class GlobalRankingUI : RankingTabUI
 {
     GlobalRankGetRes? data;

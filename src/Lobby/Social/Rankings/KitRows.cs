@@ -1,12 +1,12 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Rows of lists. What they show is set on their parts; rows enter one after another.</summary>
+/// <summary>The rows of ranking lists.</summary>
 public static class KitRows
 {
     extension(SceneObject parent)
     {
-        /// <summary>A player's place in a ranking.</summary>
+        /// <summary>Creates the row of a player in a ranking.</summary>
         public RankRow RankRow(string name, float x, float y, float width)
         {
             var row = parent.Sprite(name, "c_bar_you", x, y, width, RankingItemLayout.Height);
@@ -31,7 +31,7 @@ public static class KitRows
 
 public sealed class RankRow : Component
 {
-    /// <summary>Between name and value: for the boxes of a league.</summary>
+    /// <summary>Space between the name and the value, which is used for reward boxes.</summary>
     public float PrizeRoom
     {
         get;
@@ -42,7 +42,7 @@ public sealed class RankRow : Component
         }
     }
 
-    /// <summary>Without a ranking there are no places: the player moves up to the row's edge.</summary>
+    /// <summary>Whether the row shows a rank. Without one, the photo and the name move to the left.</summary>
     public bool HasPlace
     {
         get;
@@ -69,7 +69,7 @@ public sealed class RankRow : Component
     public required Image Icon { get; init; }
     public required Label Value { get; init; }
 
-    /// <summary>Among players of one country the name takes the flag's room.</summary>
+    /// <summary>Shows or hides the flag. Without a flag, the name takes up its space.</summary>
     public void ShowFlag(string country, bool isShown)
     {
         const float room = 44;
@@ -83,11 +83,11 @@ public sealed class RankRow : Component
         NickName.Width -= shift;
     }
 
-    /// <param name="place">1 is the first; the first three wear medals.</param>
+    /// <param name="place">The rank, starting at 1. The first three ranks are shown as medals.</param>
     public void SetPlace(int place, bool isOwn) => SetPlace(Back, Medal, Place, place, isOwn, NickName, Value);
 
-    /// <summary>The same for a row of other parts.</summary>
-    /// <param name="words">What else stands on the row: all of it has the colours of the player's own row, or of others.</param>
+    /// <summary>Shows a rank on a row with other widgets.</summary>
+    /// <param name="words">The texts on the row, which get the colours of the player's own row or of other rows.</param>
     public static void SetPlace(
         Image back, Image medal, Label number, int place, bool isOwn, params ReadOnlySpan<Label> words)
     {

@@ -1,7 +1,7 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The player's league: who rises, who falls, and what each place earns.</summary>
+/// <summary>The ranking of the player's league, with the lines for promotion and demotion and the reward of each rank.</summary>
 public sealed class LobbyLeagueUI : RankingTabUI
 {
     LeagueInfo? league;
@@ -42,12 +42,12 @@ public sealed class LobbyLeagueUI : RankingTabUI
 
     static void OnClickLeagueList() => UIManager.Instance.Create(UIPanelName.Popup, LeagueInfoPopupUI.Path);
 
-    /// <summary>The first answer after a season also reports its end.</summary>
+    /// <summary>Shows the ranking. The first answer after a season also contains its result.</summary>
     void LeagueRankGet(LeagueRankGetRes answer)
     {
         SeasonPopups.Show(answer);
         if (answer.CurrentLeagueInfo?.Rank != league?.Rank)
-            Web.Request(new ProfileInfoGetReq { Suid = User.Suid }); // in a league that is new to them it tells the same place
+            Web.Request(new ProfileInfoGetReq { Suid = User.Suid }); // the profile contains the rank, too
         league = answer.CurrentLeagueInfo ?? league;
         if (league is { Rank: > 0, Ranks: { } ranks } && Tables.LeagueGradeTable.Get(league.Grade) is { } row)
             SetItems(RankItems.OfLeague(ranks, new(row, ranks.Count)));

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The player's standing on the left, the list with its tabs on the right.</summary>
+/// <summary>The layout of the ranking page: the player's rank on the left, and the list with its tabs on the right.</summary>
 static class LobbyRankingLayout
 {
     const float ListX = 367, LeftX = -416;

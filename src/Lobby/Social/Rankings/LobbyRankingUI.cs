@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The lobby's page of rankings: the league, the world, the countries and friends.</summary>
+/// <summary>The lobby page with the rankings of the league, the world, countries and friends.</summary>
 public sealed class LobbyRankingUI : LobbyBaseUI, IResumes
 {
     public const string Path = "UI/Prefabs/LobbyUI/LobbyRankingUI";
@@ -10,22 +10,22 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumes
     public required ChoiceBar TabBar { get; init; }
     public required RankTab[] RankingTab { get; init; }
 
-    /// <summary>One for each tab, in their order; the open one is shown.</summary>
+    /// <summary>The pages of the tabs, in the same order. Only the selected one is visible.</summary>
     public required SceneObject[] Pages { get; init; }
 
-    /// <summary>A season's end may have brought this, which has changed the rankings, too.</summary>
+    /// <summary>Requests the open ranking again, because a season may have ended.</summary>
     public override void ShowAnew() => Pages[TabBar.Selected].Get<RankingTabUI>()!.AskAgain();
 
     public void SetTab(int tab) => TabBar.Select(tab);
 
-    /// <summary>Hides the open tab and shows it again, which asks the servers again.</summary>
+    /// <summary>Hides and shows the selected page, which requests its ranking again.</summary>
     public void ResetTab()
     {
         Pages[TabBar.Selected].Hide();
         Pages[TabBar.Selected].Show();
     }
 
-    /// <summary>Flag and frame of the player's country.</summary>
+    /// <summary>Updates the flag of the player's country, and its frame for members of the national team.</summary>
     public void SetNationFlag()
     {
         var tab = RankingTab[Nations];
@@ -33,7 +33,7 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumes
         tab.Frame.SetActive(User.ProfileData.IsNationalTeam);
     }
 
-    /// <summary>The game has slept: the servers have told again how long the season lasts.</summary>
+    /// <summary>Updates the remaining time of the season after the computer was in standby.</summary>
     public void OnApplicationResume() => Pages[TabBar.Selected].Get<RankingTabUI>()!.SetRemainTime();
 
     protected override void OnCreated()
@@ -41,7 +41,7 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumes
         TabBar.Changed = Open;
         RankingTab[World].ShowPicture(Common.GetStringGlobalSymbol(User.ProfileData.PreviousGlobalRank));
         FollowProfile();
-        Web.Renewed += FollowProfile; // also while another page is open
+        Web.Renewed += FollowProfile; // also while another lobby page is open
     }
 
     protected override void OnDestroyed()
@@ -56,7 +56,9 @@ public sealed class LobbyRankingUI : LobbyBaseUI, IResumes
             Open(TabBar.Selected);
     }
 
-    /// <summary>A season's end may have taken the places on the closed tabs: the new ones come as they open.</summary>
+    /// <summary>
+    /// Updates the tabs from the player's profile. Clears the ranks on closed tabs, because a new season may have started.
+    /// </summary>
     void FollowProfile()
     {
         SetNationFlag();

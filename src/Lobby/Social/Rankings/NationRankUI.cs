@@ -1,22 +1,22 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Countries by the trophies of their players, and the players of each.</summary>
+/// <summary>The ranking of countries by their players' trophies. Selecting a country shows the ranking of its players.</summary>
 public sealed class NationRankUI : RankingTabUI
 {
     const int Medals = 5;
 
     NationalRankGetRes? data;
 
-    /// <summary>The list shows the players of another country.</summary>
+    /// <summary>Whether the list shows the players of another country.</summary>
     bool IsAbroad => !Board.Standing.Owner.ActiveSelf;
 
-    /// <summary>The page's flag follows the player's place in their country's team.</summary>
+    /// <summary>Updates the flag on the tab when the player has joined or left the national team.</summary>
     public required Action SetNationFlag { get; init; }
 
     protected override RemainTime Season => Global.Instance.GlobalRankEndRemainTime;
 
-    /// <summary>Opens the players of a country in the same list.</summary>
+    /// <summary>Shows the players of a country in place of the ranking of countries.</summary>
     public void ShowMembers(string country) => this.Ask(
         new NationalUserRankGetReq { Country = country }, answer => SetMembers(answer, country));
 
@@ -105,7 +105,7 @@ public sealed class NationRankUI : RankingTabUI
         if (!IsShown)
             return;
         IsListTaken = true;
-        Board.Standing.Owner.SetActive(isOwn); // beside others it would look like theirs
+        Board.Standing.Owner.SetActive(isOwn); // hidden for other countries, because it shows the player's own
         ShowTab();
         Board.List.SetHead(country, RankOf(country), back: OnShown);
         if (isOwn && !players.Exists(player => player.IsOwn))

@@ -1,14 +1,16 @@
 using Engine;
 using SwingvaleGame;
 
-/// <summary>The team that played in the last season for the country that was then the player's.</summary>
+/// <summary>
+/// The popup with the national team of the last season, for the country that the player belonged to at that time.
+/// </summary>
 public sealed class NationUserPreviousRankingUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/PreviousMembersPopupUI";
 
     public required RankingList List { get; init; }
 
-    /// <param name="place">Of the country.</param>
+    /// <param name="place">The country's rank.</param>
     public static void Open(NationalUserPreviousRankGetRes answer, int place) =>
         UIManager.Instance.Create<NationUserPreviousRankingUI>(UIPanelName.Popup, Path)!.Setting(answer, place);
 

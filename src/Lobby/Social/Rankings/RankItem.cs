@@ -2,42 +2,44 @@ using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>A line of a ranking, as the list shows it.</summary>
+/// <summary>The data for a row in a ranking.</summary>
 public abstract record RankItem
 {
-    /// <summary>From this line to the next.</summary>
+    /// <summary>The height of the row, including the gap below it.</summary>
     public virtual float Height => RankingItemLayout.Step;
 
     public virtual bool IsOwn => false;
 }
 
-/// <param name="Value">Gold in leagues, trophies elsewhere.</param>
+/// <param name="Value">Gold in leagues, points in challenges, trophies in all other rankings.</param>
 public sealed record RankedPlayer(int Place, long Suid, string Name, string Country, string PhotoUrl, long Value) : RankItem
 {
     public override bool IsOwn => Suid == User.Suid;
 
-    /// <summary>Gold was won, not trophies.</summary>
+    /// <summary>Whether <see cref="Value"/> is an amount of gold.</summary>
     public bool IsGold { get; init; }
 
-    /// <summary>Points were scored: they need no picture.</summary>
+    /// <summary>Whether <see cref="Value"/> is a number of points. Points are shown without an icon.</summary>
     public bool IsPoints { get; init; }
 
-    /// <summary>All of the list play for one country, whose flag stands above it.</summary>
+    /// <summary>Whether all players of the list are from the same country. Their flags are hidden then.</summary>
     public bool IsAmongCompatriots { get; init; }
 
-    /// <summary>Plays for their country.</summary>
+    /// <summary>Whether the player is a member of their country's national team.</summary>
     public bool IsNationalTeam { get; init; }
 
-    /// <summary>Players without trophies show none, not even a zero.</summary>
+    /// <summary>
+    /// Whether this is a row of the friends ranking. Friends without trophies have no value and may have no rank.
+    /// </summary>
     public bool IsFriend { get; init; }
 
-    /// <summary>What the place earns at the season's end.</summary>
+    /// <summary>The reward box for this rank at the end of the season, or <c>null</c> if there is none.</summary>
     public RewardBasic? Box { get; init; }
 
-    /// <summary>Where it leads then: above 0 to a higher league, below 0 to a lower one.</summary>
+    /// <summary>The change of league at the end of the season: greater than 0 for promotion, less than 0 for demotion.</summary>
     public int Way { get; init; }
 
-    /// <summary>The local player, as things are by now.</summary>
+    /// <summary>Returns the row with the current name, country and photo if it belongs to the local player.</summary>
     public RankedPlayer Now() =>
         IsOwn ? this with { Name = User.NickName, Country = User.Country, PhotoUrl = User.PhotoUrl } : this;
 }
@@ -49,26 +51,26 @@ public sealed record RankedNation(int Place, string Country, long Trophy) : Rank
 
 public enum RankDividerKind { Promotion, Demotion, Gap }
 
-/// <param name="Gap">How many places the list leaves out here.</param>
+/// <param name="Gap">Number of ranks that the list leaves out at this point.</param>
 public sealed record RankDivider(RankDividerKind Kind, long Gap = 0) : RankItem;
 
-/// <summary>A seat kept for a friend.</summary>
+/// <summary>A free row that invites the player to add a friend.</summary>
 public sealed record FreeSeat : RankItem;
 
-/// <summary>The same for players with few friends: a picture in place of rows that would be empty.</summary>
+/// <summary>A picture that fills several free rows of a short friends list.</summary>
 public sealed record FriendsWelcome(int Rows) : RankItem
 {
     public override float Height => Rows * RankingItemLayout.Step - 4;
 }
 
-/// <summary>Leads to the friends whom the player has elsewhere.</summary>
+/// <summary>A row that lets the player sign in to a social network, to find friends there.</summary>
 public sealed record SignInSeat : RankItem;
 
-/// <summary>Puts the lines of a ranking in their order, from what the servers tell.</summary>
+/// <summary>Methods that create the rows of rankings from the server's answers.</summary>
 public static class RankItems
 {
-    /// <summary>The best, and after a gap those around the player. Whoever stands in both lists shows once.</summary>
-    /// <param name="make">Called with whether the entry is one of the best.</param>
+    /// <summary>Combines the best entries with those close to the player. Entries in both lists are only added once.</summary>
+    /// <param name="make">Creates a row. The second argument is whether the entry is one of the best.</param>
     public static List<RankItem> Join<T>(List<T>? top, List<T>? around, Func<T, int> rankOf, Func<T, bool, RankItem> make)
     {
         var items = (top ?? []).ConvertAll(entry => make(entry, true));
@@ -84,7 +86,7 @@ public static class RankItems
         return items;
     }
 
-    /// <summary>A league's group with the lines between those who rise, those who stay and those who fall.</summary>
+    /// <summary>Creates the rows of a league, with dividers at the lines for promotion and demotion.</summary>
     public static List<RankItem> OfLeague(IReadOnlyList<LeagueRank> ranks, LeagueLines lines)
     {
         var items = new List<RankItem>(ranks.Count + 2);

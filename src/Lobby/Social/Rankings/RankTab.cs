@@ -1,26 +1,26 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A tab of the ranking page: its picture, its name, and the player's own place.</summary>
+/// <summary>A tab of the ranking page, with a picture, its name and the player's rank.</summary>
 public sealed class RankTab : Component
 {
     public required Button Button { get; init; }
     public required Image Face { get; init; }
     public required Image Picture { get; init; }
 
-    /// <summary>Holds the picture and its frame.</summary>
+    /// <summary>The parent of the picture and its frame.</summary>
     public required Widget Sign { get; init; }
 
-    /// <summary>Around the flag of a player who plays for their country.</summary>
+    /// <summary>The frame around the flag, shown for members of the national team.</summary>
     public required Image Frame { get; init; }
 
     public required Label Word { get; init; }
     public required Label Place { get; init; }
 
-    /// <summary>Beside a country's place, and smaller: the player's own among its people.</summary>
+    /// <summary>The player's rank within their country, shown in smaller letters behind the country's rank.</summary>
     public required Label Own { get; init; }
 
-    /// <param name="place">Empty while it isn't known: then the name stands alone.</param>
+    /// <param name="place">The rank, or an empty string to show only the tab's name.</param>
     public void ShowPlace(string place, string own = "")
     {
         const float leastForOwn = 40, gap = 5, margin = 8, down = 2;
@@ -34,7 +34,7 @@ public sealed class RankTab : Component
         Word.LocalPosition = new Vector3(Place.LocalPosition.X, place.Length > 0 ? 17 : 4, 0);
     }
 
-    /// <summary>The list shows somebody else's: the player's own picture and place would look like theirs.</summary>
+    /// <summary>Hides the player's picture and rank while the list shows another country.</summary>
     public void ShowNameOnly()
     {
         ShowPlace("");
@@ -61,7 +61,7 @@ public static class KitRankTabs
 
     extension(SceneObject parent)
     {
-        /// <summary>Tabs on the upper edge of a panel; x is the middle, y the panel's edge.</summary>
+        /// <summary>Creates a row of tabs on the upper edge of a panel. The position is the centre of that edge.</summary>
         public (ChoiceBar Bar, RankTab[] Tabs) RankTabs(string name, float x, float y, float width, params SysMessageType[] words)
         {
             var box = parent.AddChild(new Panel(name, x, y, depth: 14));

@@ -1,13 +1,16 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>What the tabs of the ranking page share: each writes its own on it.</summary>
+/// <summary>The widgets that all tabs of the ranking page share. The open tab fills them.</summary>
 public sealed record RankingBoard(Standing Standing, SeasonFoot Foot, RankingList List);
 
-/// <summary>Where the player stands: the emblem, what it is of, and the place.</summary>
+/// <summary>The player's rank in the open ranking, with an emblem and a title.</summary>
 public sealed class Standing : Component
 {
-    /// <summary>Where the title stands. A flag is less high than an emblem, and its country may need two lines.</summary>
+    /// <summary>
+    /// Vertical positions of the title and the picture. A flag is placed higher than an emblem, because the name of a country may
+    /// need two lines.
+    /// </summary>
     const float BelowEmblem = 34, BelowFlag = 70, EmblemY = 150, FlagY = 192;
 
     static readonly Vector2 emblem = new(224, 192), flag = new(186, 127);
@@ -17,7 +20,7 @@ public sealed class Standing : Component
     public required Label Title { get; init; }
     public required Label Place { get; init; }
 
-    /// <summary>What comes next, in a word.</summary>
+    /// <summary>A short note about the player's chances, such as the number of ranks to promotion.</summary>
     public required Label Note { get; init; }
 
     public void ShowEmblem(string path)
@@ -33,7 +36,7 @@ public sealed class Standing : Component
         Emblem.SetFlag(country);
     }
 
-    /// <param name="place">0 for none yet: the note then moves up into its room.</param>
+    /// <param name="place">The rank, or 0 if there is none yet. The note then takes its place.</param>
     public void ShowPlace(int place)
     {
         const float below = -134, instead = -22;
@@ -42,7 +45,7 @@ public sealed class Standing : Component
         tag.LocalPosition = tag.LocalPosition with { Y = place > 0 ? below : instead };
     }
 
-    /// <param name="color">Of the tag's sprites: "mint", "coral" or "rival".</param>
+    /// <param name="color">The colour of the note's background: "mint", "coral" or "rival".</param>
     public void ShowNote(string color, SysMessageType text, params object[] values)
     {
         var tag = (Image)Note.Parent!;
@@ -58,22 +61,22 @@ public sealed class Standing : Component
         (Emblem.Size, Emblem.LocalPosition, Title.LocalPosition) = (size, new(0, y, 0), new(0, titleY, 0));
 }
 
-/// <summary>How long the season goes on, and one more thing to look at.</summary>
+/// <summary>The remaining time of the season, and a button that each tab uses differently.</summary>
 public sealed class SeasonFoot : Component
 {
     public required Label Time { get; init; }
     public required Button Second { get; init; }
 
-    /// <summary>On the button: the place that its words speak of.</summary>
+    /// <summary>The medal on the button, if it refers to one of the best ranks.</summary>
     public required Image Medal { get; init; }
 
-    /// <summary>The same for a place without a medal.</summary>
+    /// <summary>The rank on the button, if there is no medal for it.</summary>
     public required Label Place { get; init; }
 
     public void ShowTime(TimeSpan left) => Time.Text = left == TimeSpan.MaxValue ? "" : Common.GetRemindTimeStr(left);
 
-    /// <param name="clicked">None switches the button off.</param>
-    /// <param name="medal">A sprite, or in words the place for which there is none.</param>
+    /// <param name="clicked">Called when the button is clicked. <c>null</c> disables the button.</param>
+    /// <param name="medal">The sprite of the medal, or an empty string to use <paramref name="place"/>.</param>
     public void SetSecond(SysMessageType text, Action? clicked, string medal = "", string place = "")
     {
         Second.Caption.Show(text);

@@ -2,18 +2,18 @@ using System.Numerics;
 using Engine;
 using Tamrik;
 
-/// <summary>The looks of a ranking's rows.</summary>
+/// <summary>The layouts of the different rows of a ranking.</summary>
 static class RankingItemLayout
 {
     public const float Width = 714, Height = 62, Step = 84;
 
-    /// <summary>Rows begin at the very edge of a list.</summary>
+    /// <summary>Margin above the first row of a list.</summary>
     public const float ListMargin = -5;
 
-    /// <summary>Between a row's name and value, where places earn boxes.</summary>
+    /// <summary>Width and horizontal position of the reward box between a player's name and value.</summary>
     public const float BoxRoom = 76, BoxX = (Width / 2) - 204;
 
-    /// <summary>How far the words of a dividing line give way to its sign.</summary>
+    /// <summary>Distance by which the text of a divider moves aside for its icon.</summary>
     public const float AfterSign = 14;
 
     public static PlayerLook Player(Widget row, Action opened, Action explained)
@@ -58,7 +58,8 @@ static class RankingItemLayout
     public static DividerLook Divider(Widget row)
     {
         var look = row.Group("Line", 0, 0, Width, 36);
-        look.Sprite("End", "white", 0, Step / 2 - 6, Width, 4).Color = Palette.Cream; // of the shadow of the row above
+        // Hides the end of the shadow of the row above.
+        look.Sprite("End", "white", 0, Step / 2 - 6, Width, 4).Color = Palette.Cream;
         var stitches = look.AddChild(new StitchLine("Stitches", 0, 0, Width - 40));
         var tag = look.Sprite("Tag", "tag_stone", 0, 0, 240, 36);
         var words = tag.Label("Words", AfterSign, 0, 330, Style.Lined(20) with { SmallestShare = 0.8f });
@@ -82,7 +83,7 @@ static class RankingItemLayout
         return seat;
     }
 
-    /// <summary>As large as the room that few friends leave.</summary>
+    /// <summary>Builds the picture that fills the free rows of a short friends list.</summary>
     public static Postcard Welcome(Widget row)
     {
         var card = row.Postcard("Welcome", 0, 0, "Hopper", "Texture/Box/Thu_Box_Unique", 210);

@@ -2,8 +2,8 @@ using Engine;
 using SwingvaleTable;
 
 /// <summary>
-/// A row of any ranking: a player, a country, a line between places, a free seat, or the way to more friends. Each look is built
-/// when it is first needed.
+/// A row of a ranking. It can show any kind of <see cref="RankItem"/>, and creates the widgets for each kind when they are first
+/// needed.
 /// </summary>
 public sealed class RankingItemUI : Component
 {
@@ -19,10 +19,10 @@ public sealed class RankingItemUI : Component
 
     public bool HasItem => shown is not null;
 
-    /// <summary>Explains a box; it gets the row.</summary>
+    /// <summary>Shows an explanation of a reward box. Called with the box's widget and its data.</summary>
     public required Action<Widget, RewardBasic> Explain { get; init; }
 
-    /// <summary>Called with a country whose players are to be seen.</summary>
+    /// <summary>Called with a country's code when the player selects that country.</summary>
     public required Action<string> ShowMembers { get; init; }
 
     public void Setting(RankItem item)
@@ -72,7 +72,7 @@ public sealed class RankingItemUI : Component
             UIManager.Instance.PopupClosed -= ShowOwn;
     }
 
-    /// <summary>Players may have changed their name or their picture in a window over the list.</summary>
+    /// <summary>Updates the player's own row, because they may have changed their name or picture in a popup.</summary>
     void ShowOwn()
     {
         if (shown is RankedPlayer { IsOwn: true })
@@ -95,7 +95,7 @@ public sealed class RankingItemUI : Component
         row.SetPlace(player.Place, player.IsOwn);
         if (player is { IsOwn: false, Way: not 0 })
             row.Place.Style = row.Place.Style with { Color = player.Way > 0 ? Palette.WallGreen : Palette.CoralShade };
-        row.HasPlace = player is not { IsFriend: true, Place: 0 }; // there is somebody to compare with
+        row.HasPlace = player is not { IsFriend: true, Place: 0 }; // without a rank if there is no other friend to compare with
         row.Photo.Setting(player.Country, player.IsNationalTeam, player.IsOwn ? User.Photo : null, player.PhotoUrl);
         row.ShowFlag(player.Country, !player.IsAmongCompatriots);
         row.NickName.Text = player.Name;

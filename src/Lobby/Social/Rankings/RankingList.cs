@@ -2,15 +2,17 @@ using System.Numerics;
 using Engine;
 using SwingvaleTable;
 
-/// <summary>The list that all rankings share: rows with the player in sight, or words about why there are none.</summary>
+/// <summary>
+/// The list that all rankings use. It scrolls to the player's own row, or shows a text if there is nothing to list.
+/// </summary>
 public sealed class RankingList : Component
 {
     const float PopDelay = 0.5f;
 
-    /// <summary>The player's own row jumps as far as the list's edges allow.</summary>
+    /// <summary>Scale of the animation of the player's own row. A larger one would extend beyond the list's edges.</summary>
     const float PopSize = 1.03f;
 
-    /// <summary>A tooltip's first line has this colour, as texts write it.</summary>
+    /// <summary>The colour of a tooltip's first line, as a hexadecimal number.</summary>
     const string TitleColor = "FFCB2E";
 
     IReadOnlyList<RankItem> items = [];
@@ -18,43 +20,47 @@ public sealed class RankingList : Component
 
     public required RowList<RankingItemUI> Rows { get; init; }
 
-    /// <summary>Turns while there is nothing to show yet.</summary>
+    /// <summary>The loading indicator.</summary>
     public required Widget Wait { get; init; }
 
-    /// <summary>Why there is nothing.</summary>
+    /// <summary>The text that explains why the list is empty.</summary>
     public required Postcard Nobody { get; init; }
 
-    /// <summary>On it, for those who have to choose one.</summary>
+    /// <summary>Flags that are shown with the text when the player has to choose a country.</summary>
     public required Image[] Flags { get; init; }
 
-    /// <summary>Below it, where the player can change that.</summary>
+    /// <summary>The button below the text that helps the player to get into the ranking.</summary>
     public required Button BtnRemedy { get; init; }
 
-    /// <summary>After a failure without anything to show.</summary>
+    /// <summary>The button that repeats a failed request.</summary>
     public required Button Retry { get; init; }
 
-    /// <summary>Above the rows, while they are a country's players.</summary>
+    /// <summary>The heading with the name of a country. Shown while the list contains its players.</summary>
     public required RankingHead Head { get; init; }
 
-    /// <summary>One bubble for the boxes of all rows: it may stand over the list's edge.</summary>
+    /// <summary>
+    /// The tooltip for the reward boxes of all rows. It isn't part of a row, because it may extend beyond the list.
+    /// </summary>
     public required TooltipButtonUI Tooltip { get; init; }
 
-    /// <summary>They fade rows that are cut off at the upper and the lower edge.</summary>
+    /// <summary>The shades that fade out rows at the upper and the lower edge.</summary>
     public required EdgeShade Before { get; init; }
     public required EdgeShade More { get; init; }
 
-    /// <summary>What the frame needs above and below the rows together.</summary>
+    /// <summary>Combined height of the frame's edges and of the tabs that overlap it.</summary>
     public required float Edges { get; init; }
 
-    /// <summary>Where the player's own row is: 0 in sight, 1 further down or nowhere, -1 further up.</summary>
+    /// <summary>
+    /// The position of the player's own row: 0 if it is visible, 1 if it is further down or missing, -1 if it is further up.
+    /// </summary>
     public int OwnSide => own < 0 ? 1 : Rows.SideOf(own);
 
-    /// <summary>Nothing is known yet.</summary>
+    /// <summary>Shows the loading indicator.</summary>
     public void ShowWait() => Clear(Wait);
 
-    /// <param name="text">Why there is nothing.</param>
-    /// <param name="remedy">What changes that.</param>
-    /// <param name="hasFlags">It is the choice of a flag: some stand where the prize would be.</param>
+    /// <param name="text">The reason why the list is empty.</param>
+    /// <param name="remedy">The action of the button below the text, or <c>null</c> for no button.</param>
+    /// <param name="hasFlags">Whether the player has to choose a country. Flags are then shown in place of a trophy.</param>
     public void ShowWords(SysMessageType text, Action? remedy = null, bool hasFlags = false)
     {
         Clear((Widget)Nobody.Owner);
@@ -82,15 +88,17 @@ public sealed class RankingList : Component
         Retry.Clicked = again;
     }
 
-    /// <summary>Names the country whose players follow, with the way back if there is one; an empty code takes it away.</summary>
-    /// <param name="place">Of the country among all; 0 for none.</param>
+    /// <summary>
+    /// Shows the heading for a country's players, with an optional back button. An empty code hides the heading.
+    /// </summary>
+    /// <param name="place">The country's rank, or 0 if there is none.</param>
     public void SetHead(string country, int place = 0, Action? back = null)
     {
         Tooltip.Hide();
         var room = Widget.Height;
         var height = room - (Head.SetCountry(country, back) ? RankingHead.Height : Edges);
         Head.SetPlace(place);
-        var spare = height % RankingItemLayout.Step; // whole rows
+        var spare = height % RankingItemLayout.Step; // only whole rows fit
         height -= spare;
         var list = Rows.List;
         list.Height = list.Frame.Height = height;
@@ -100,7 +108,10 @@ public sealed class RankingList : Component
         More.LocalPosition = More.LocalPosition with { Y = middle - (height - More.Height) / 2 };
     }
 
-    /// <param name="isNew">They are seen for the first time: they come in one after another, and the player's own jumps.</param>
+    /// <param name="isNew">
+    /// Whether the ranking is shown for the first time. The rows then appear one after another, and the player's own row is
+    /// highlighted.
+    /// </param>
     public void Show(IReadOnlyList<RankItem> ranking, bool isNew)
     {
         Clear(null);
@@ -131,22 +142,22 @@ public sealed class RankingList : Component
     }
 }
 
-/// <summary>Names the country whose players a list shows, with the way back.</summary>
+/// <summary>The heading above the players of a country, with its flag, name and rank.</summary>
 public sealed class RankingHead : Component
 {
     public const float Height = 92;
 
-    /// <summary>Beside the way back.</summary>
+    /// <summary>Horizontal positions of the flag and the name next to the back button.</summary>
     public const float FlagX = -241, CountryX = -189;
 
     public required Button BtnNationRank { get; init; }
     public required Image NationFlag { get; init; }
     public required Label Country { get; init; }
 
-    /// <summary>At the end of the line for the best three.</summary>
+    /// <summary>The medal for one of the first three ranks.</summary>
     public required Image Medal { get; init; }
 
-    /// <param name="place">Of the country among all; 0 for none.</param>
+    /// <param name="place">The country's rank, or 0 if there is none.</param>
     public void SetPlace(int place)
     {
         if (place > 0)
@@ -154,10 +165,10 @@ public sealed class RankingHead : Component
         Common.SetSpriteRank(place, Medal);
     }
 
-    /// <returns>False for the empty code, which hides it.</returns>
+    /// <returns><c>false</c> if the code is empty and the heading is hidden.</returns>
     public bool SetCountry(string code, Action? back)
     {
-        var shift = back is null ? -80 : 0; // without a way back it begins where the rows do
+        var shift = back is null ? -80 : 0; // without a back button, the flag is aligned with the rows
         NationFlag.LocalPosition = NationFlag.LocalPosition with { X = FlagX + shift };
         Country.LocalPosition = Country.LocalPosition with { X = CountryX + shift };
         Owner.SetActive(code.Length > 0);
@@ -171,28 +182,28 @@ public sealed class RankingHead : Component
 
 public static class RankingListLayout
 {
-    /// <summary>What a frame's edge takes above and below the rows together.</summary>
+    /// <summary>Combined height of the frame's upper and lower edge.</summary>
     public const float Line = 8;
 
-    /// <summary>Over a button, and alone, where it is larger.</summary>
+    /// <summary>Vertical positions of the picture with and without a button below it, and its scale without a button.</summary>
     public const float PostcardY = 26, LonePostcardY = -16, LonePostcard = 1.15f;
 
-    /// <summary>Where the rows stand beside a track; without one they have the middle.</summary>
+    /// <summary>Horizontal position of the rows next to a scroll bar. Without a scroll bar they are centred.</summary>
     public const float RowsX = -20;
 
-    /// <summary>Countries whose flags stand for all.</summary>
+    /// <summary>The countries whose flags are shown when the player has to choose one.</summary>
     public static readonly string[] Samples = ["US", "ES", "JP"];
 
     const float RowsWidth = 740, TrackX = 374;
 
-    /// <summary>How far the feet of tabs reach onto a frame.</summary>
+    /// <summary>Height by which the tabs above the list overlap its frame.</summary>
     const float TabFeet = 18;
 
     extension(SceneObject parent)
     {
-        /// <summary>A list of rankings on a frame. x and y are its middle.</summary>
-        /// <param name="hasFrame">Off where it stands on a popup's own panel.</param>
-        /// <param name="members">Called with a country whose players are to be seen.</param>
+        /// <summary>Creates a list for rankings. The position is its centre.</summary>
+        /// <param name="hasFrame">Whether the list has a frame of its own. Not needed inside a popup.</param>
+        /// <param name="members">Called with a country's code when the player selects that country.</param>
         public RankingList RankingList(
             string name, float x, float y, float height, bool hasFrame = true, Action<string>? members = null)
         {
@@ -258,7 +269,7 @@ public static class RankingListLayout
         var cloth = card.Thing.Parent!.Tile("Cloth", x, y, 150, 106, "white");
         cloth.LocalEuler = new Vector3(0, 0, tilt);
         var flag = cloth.AddChild(new Image("Flag", "", 0, 2, 128, 84) { Corner = 18 });
-        cloth.Sprite("Line", "box_line_white", 0, 2, 132, 88).Color = Palette.Ink; // hides the steps of the tilted edge
+        cloth.Sprite("Line", "box_line_white", 0, 2, 132, 88).Color = Palette.Ink; // hides the aliasing of the rotated edge
         return flag;
     }
 }

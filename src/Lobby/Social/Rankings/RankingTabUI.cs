@@ -2,15 +2,18 @@ using Engine;
 using SwingvaleGame;
 
 /// <summary>
-/// A ranking of the page. It asks again each time it is shown, a moment after the player has arrived, and shows what it knew
-/// until the answer is there.
+/// The base class for a tab of the ranking page. The ranking is requested each time the tab is shown. Until the answer arrives,
+/// the previous one stays visible.
 /// </summary>
 public abstract class RankingTabUI : Component
 {
-    /// <summary>Leafing through the tabs asks nothing.</summary>
+    /// <summary>Time until the request is sent, in seconds. Quickly switching between tabs sends no requests.</summary>
     const float AskDelay = 0.5f;
 
-    /// <summary>After a season's end the servers may take their time: the questions come further and further apart.</summary>
+    /// <summary>
+    /// Shortest and longest time between two requests after the end of a season, in seconds. The server may need a while to start
+    /// a new season, so the time doubles with each request.
+    /// </summary>
     const float FirstPatience = 1, MostPatience = 60;
 
     List<RankItem>? items;
@@ -22,22 +25,24 @@ public abstract class RankingTabUI : Component
     public required RankingBoard Board { get; init; }
     public required RankTab Tab { get; init; }
 
-    /// <summary>The tab shows something else in the list for now: answers wait behind it.</summary>
+    /// <summary>
+    /// Whether the list currently shows something other than this tab's ranking, which must not be replaced by an answer.
+    /// </summary>
     protected bool IsListTaken { get; set; }
 
-    /// <summary>Until the season's end; none for rankings without one.</summary>
+    /// <summary>The remaining time of the season, or <c>null</c> for rankings without seasons.</summary>
     protected virtual RemainTime? Season => null;
 
-    /// <summary>Sends the question whose answer fills the ranking.</summary>
+    /// <summary>Requests the ranking from the server, and shows it when the answer arrives.</summary>
     protected abstract void Request();
 
-    /// <summary>Writes the player's standing beside the list.</summary>
+    /// <summary>Shows the player's rank next to the list.</summary>
     protected abstract void ShowStanding();
 
-    /// <summary>What it shows stays until the answer is there.</summary>
+    /// <summary>Requests the ranking again. The current one stays visible until the answer arrives.</summary>
     public void AskAgain() => Request();
 
-    /// <summary>Follows the season's time, which somebody has set again.</summary>
+    /// <summary>Restarts the countdown after the remaining time of the season has changed.</summary>
     public void SetRemainTime() => StartClock();
 
     protected override void OnShown()
@@ -50,7 +55,7 @@ public abstract class RankingTabUI : Component
         StartRoutine(AskAfter(AskDelay));
     }
 
-    /// <summary>Asks, keeps nobody waiting, and recovers from a refusal. One question at a time is enough.</summary>
+    /// <summary>Sends a request in the background, unless another one is in progress.</summary>
     protected void AskOnce<T>(IAsk<T> request, Action<T> answered) where T : ProtocolRes
     {
         if (isAsking)
@@ -65,7 +70,7 @@ public abstract class RankingTabUI : Component
             failed: Fail, showIndicator: false);
     }
 
-    /// <summary>What the servers told. It shows if the tab is still open.</summary>
+    /// <summary>Stores the rows of the ranking, and shows them if the tab is open.</summary>
     protected void SetItems(List<RankItem> ranking)
     {
         var isNew = items is null;
@@ -75,8 +80,8 @@ public abstract class RankingTabUI : Component
 
     protected static void GoPlay() => LobbyController.Current?.ChangePage(LobbyPage.StadiumSelect);
 
-    /// <summary>There is no list, and this is why.</summary>
-    /// <param name="remedy">What changes that.</param>
+    /// <summary>Stores the reason why there is no ranking, and shows it if the tab is open.</summary>
+    /// <param name="remedy">The action of the button below the text, or <c>null</c> for no button.</param>
     protected void SetWords(SysMessageType text, Action? remedy = null, bool hasFlags = false)
     {
         (items, nothing) = (null, (text, remedy, hasFlags));
@@ -110,7 +115,7 @@ public abstract class RankingTabUI : Component
             return;
         if (items is null && nothing is null)
             Board.List.ShowFailure(Retry);
-        StartClock(); // at a season's end it asks again by itself
+        StartClock(); // repeats the request if the season has ended
     }
 
     void Retry()

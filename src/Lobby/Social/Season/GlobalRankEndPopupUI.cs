@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using SwingvaleGame;
 
-/// <summary>The end of a world season: the place, and the box that waits in the mailbox.</summary>
+/// <summary>The screen at the end of a world season, with the player's rank and reward. The reward box is sent by mail.</summary>
 public sealed class GlobalRankEndPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/GlobalEndPopupUI";
@@ -13,16 +13,18 @@ public sealed class GlobalRankEndPopupUI : Component
     public required Image RankIcon { get; init; }
     public required Label Ranking { get; init; }
 
-    /// <summary>For players without a place: there is time for one in the new season.</summary>
+    /// <summary>The remaining time of the new season, shown to players without a rank.</summary>
     public required Label NewSeason { get; init; }
 
-    /// <summary>What the first places bring, and how to get one.</summary>
+    /// <summary>
+    /// The reward boxes for the best ranks, and the text that explains how to get one. Shown to players without a rank.
+    /// </summary>
     public required Widget Prizes { get; init; }
     public required Label Way { get; init; }
 
     /// <summary>
-    /// Follows what rankings tell of the season's clock. One that has run out stays so until the player has heard of that end: it
-    /// makes the lobby ask for it.
+    /// Updates the remaining time of the season from a ranking's answer. A season that has ended stays at zero, because this
+    /// makes the lobby request its result.
     /// </summary>
     public static void KeepTime(TimeSpan left)
     {
@@ -31,7 +33,7 @@ public sealed class GlobalRankEndPopupUI : Component
             clock.Time = left;
     }
 
-    /// <summary>Takes an answer over, and opens this screen when a season has ended.</summary>
+    /// <summary>Stores the new season's remaining time, and opens the screen if a season has ended.</summary>
     public static void Show(GlobalRankEndCheckRes answer)
     {
         Global.Instance.GlobalRankEndRemainTime.Time = answer.RemainTime;
@@ -39,7 +41,8 @@ public sealed class GlobalRankEndPopupUI : Component
         if (!answer.IsEnded || Global.Instance.SeenWorldSeason == season)
             return;
         LowerTrophies();
-        Web.LookAgain(() => LobbyController.Current?.OpenWhenFree<GlobalRankEndPopupUI>(() => // the box has come by mail
+        // The reward box has been sent by mail.
+        Web.LookAgain(() => LobbyController.Current?.OpenWhenFree<GlobalRankEndPopupUI>(() =>
         {
             var screen = UIManager.Instance.Create<GlobalRankEndPopupUI>(UIPanelName.Popup, Path, withBack: false)!;
             screen.Setting(answer, Global.Instance.GlobalRankEndRemainTime);
@@ -48,8 +51,8 @@ public sealed class GlobalRankEndPopupUI : Component
     }
 
     /// <summary>
-    /// Names a season by the month before its end. The league, of which the lobby hears first, tells the servers' date to the
-    /// week: this computer's may be years off until the network has set it right.
+    /// Returns a number for the season that ends after the given time, such as 202701 for January 2027. Uses the server's date
+    /// from the league if it is known, because the computer's clock may be wrong.
     /// </summary>
     static int SeasonOf(TimeSpan left)
     {
@@ -59,7 +62,7 @@ public sealed class GlobalRankEndPopupUI : Component
         return month.Year * 100 + month.Month;
     }
 
-    /// <param name="left">Of the new season.</param>
+    /// <param name="left">The remaining time of the new season.</param>
     public void Setting(GlobalRankEndCheckRes answer, RemainTime left)
     {
         var rank = answer.PreviousGlobalRank;
@@ -92,11 +95,14 @@ public sealed class GlobalRankEndPopupUI : Component
 
         first.Present(box.Picture, $"{TextOf((SysMessageType)box.BoxNameId)} ×{answer.RewardCount}");
         second.Say("round_rival", 84, SysMessageType.Common_AcquisitionGuide);
-        second.Picture.Sprite("Mail", "sign_mail", 0, 0, 50, 50); // as it stands in the lobby's upper corner
+        second.Picture.Sprite("Mail", "sign_mail", 0, 0, 50, 50); // the same icon as the mailbox in the lobby
         Screen.ShowTiles(TileDelay, first, second);
     }
 
-    /// <summary>In the endless park everybody begins the new season with its first trophies.</summary>
+    /// <summary>
+    /// Lowers the player's trophies in the last park to the park's maximum, as the server does for all players at the start of a
+    /// season.
+    /// </summary>
     static void LowerTrophies()
     {
         var parks = Tables.BaseballStadiumTable;
@@ -114,7 +120,9 @@ public sealed class GlobalRankEndPopupUI : Component
 
 static class GlobalRankEndLayout
 {
-    /// <summary>Without a place: where the words stand, and how high the panel with the way to one is.</summary>
+    /// <summary>
+    /// Layout for players without a rank: vertical position of the text, and height of the panel that explains how to get one.
+    /// </summary>
     public const float BelowEmblem = 50, WayHeight = 384;
 
     [Template(GlobalRankEndPopupUI.Path)]

@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>Welcomes a player to the first league, after the lessons.</summary>
+/// <summary>The popup that welcomes a player to the first league, after the tutorial.</summary>
 public sealed class LeagueAssignPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/LeagueAssignPopupUI";
@@ -9,11 +9,11 @@ public sealed class LeagueAssignPopupUI : Component
     public required Label LeagueName { get; init; }
     public required Image LeagueIcon { get; init; }
 
-    /// <summary>Some of those that wait further up.</summary>
+    /// <summary>The emblems of some higher leagues.</summary>
     public required Image[] HigherLeagues { get; init; }
     public required Button BtnConfirm { get; init; }
 
-    /// <summary>Missions and boxes open with the league.</summary>
+    /// <summary>Updates the home page, because missions and reward boxes are now unlocked.</summary>
     protected override void OnDestroyed() => LobbyController.Current?.Home?.Setting();
 
     protected override void OnCreated()

@@ -3,32 +3,34 @@ using System.Xml.Linq;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The player's league as one answer reports it.</summary>
+/// <summary>The data about the player's league from a server's answer.</summary>
 public sealed class LeagueData(LeagueRankGetRes answer)
 {
     public LeagueInfo? CurrentLeagueInfo { get; } = answer.CurrentLeagueInfo;
 
     public LeagueInfo? BeforeLeagueInfo { get; } = answer.BeforeLeagueInfo;
 
-    /// <summary>It runs from the answer on: the window that tells it may have to wait.</summary>
+    /// <summary>The remaining time of the current season. It starts to run with the answer, even if it is shown later.</summary>
     public RemainTime CurrentLeagueRemainTime { get; } = new(answer.CurrentLeagueRemainTime);
 
-    /// <summary>What the last season's place has earned.</summary>
+    /// <summary>The reward for the player's rank in the last season.</summary>
     public GoldCashItems? Rewards { get; } = answer.Rewards;
 
     public Swingvale.RewardBoxType RewardBoxType { get; } = answer.RewardBoxType;
 
-    /// <summary>The answer reports a season that has ended, or no league any more.</summary>
+    /// <summary>Returns whether the answer reports the end of a season, or the player isn't in a league any more.</summary>
     public bool IsLeagueEnd() =>
         CurrentLeagueInfo is not { } now || (BeforeLeagueInfo is { } before && now.LeagueDate != before.LeagueDate);
 
-    /// <summary>-1 without a league.</summary>
+    /// <summary>Returns the player's rank, or -1 if they aren't in a league.</summary>
     public int GetRanking() => CurrentLeagueInfo?.Rank ?? -1;
 
     public int GetMaxRanking() => CurrentLeagueInfo?.Ranks?.Count ?? 0;
 }
 
-/// <summary>What the game keeps of the last answer: where the player stood, and which season's end they have seen.</summary>
+/// <summary>
+/// The saved state of the player's league: the season, the player's rank, and the last season whose result they have seen.
+/// </summary>
 public sealed record LeagueMemory(DateTime Season, int Rank, DateTime SeenEnd) : ILocalData<LeagueMemory>
 {
     public const string FileName = "SaveLeagueData";

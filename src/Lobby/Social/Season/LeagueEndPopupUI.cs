@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>The end of a league's season: up, down or on, the place, and the box that it has earned.</summary>
+/// <summary>The screen at the end of a league season. It shows the player's rank, their new league and the reward box.</summary>
 public sealed class LeagueEndPopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/LeagueEndPopupUI";
@@ -14,19 +14,19 @@ public sealed class LeagueEndPopupUI : Component
     public required LeagueStrip League { get; init; }
     public required Label LeagueName { get; init; }
 
-    /// <summary>How long the new season lasts.</summary>
+    /// <summary>The remaining time of the new season.</summary>
     public required Label RemainTime { get; init; }
 
     public static void Open(LeagueData data, Action seen) =>
         UIManager.Instance.Create<LeagueEndPopupUI>(UIPanelName.Popup, Path, withBack: false)!.Setting(data, seen);
 
-    /// <param name="data">Has both leagues.</param>
-    /// <param name="seen">Runs when the player leaves the screen of their own accord.</param>
+    /// <param name="data">The data about the player's league. It must contain the previous league.</param>
+    /// <param name="seen">Called when the player has closed the screen.</param>
     public void Setting(LeagueData data, Action seen)
     {
         var (before, now) = (data.BeforeLeagueInfo!, data.CurrentLeagueInfo!);
         var steps = now.Grade - before.Grade;
-        // Nobody rises from the last league: its best have won all that there is.
+        // There is no promotion from the highest league, so its best players see a celebration instead.
         var isTop = steps == 0 && before.Rank is > 0 and <= Medals;
         League.Setting(before.Grade, steps, MoveDelay, MoveTime);
         if (steps > 0)
@@ -62,7 +62,7 @@ public sealed class LeagueEndPopupUI : Component
             ShowBonus(tiles[2], league!);
         Screen.ShowTiles(
             MoveDelay + MoveTime,
-            isTop ? null : tiles[0], // the title says it
+            isTop ? null : tiles[0], // the rank is already in the title
             box is null ? null : tiles[1], hasBonus ? tiles[2] : null);
         Screen.Left = seen;
         if (data.Rewards is not { } rewards)
@@ -101,21 +101,21 @@ public sealed class LeagueEndPopupUI : Component
     }
 }
 
-/// <summary>The emblems of the leagues on a band; it moves until the new one stands in the middle.</summary>
+/// <summary>A row of league emblems that scrolls from the player's old league to the new one.</summary>
 public sealed class LeagueStrip : Component
 {
     const int Old = 3;
     const float Step = 300, Small = 0.74f, Grown = 1.06f;
 
-    /// <summary>Seven, the old league in the middle.</summary>
+    /// <summary>Seven emblems. The one in the middle is the old league.</summary>
     public required Image[] LeagueIcon { get; init; }
 
-    /// <param name="steps">Above 0 for a rise.</param>
+    /// <param name="steps">Number of leagues between the old and the new one. Greater than 0 for a promotion.</param>
     public void Setting(LeagueGrade before, int steps, float delay, float seconds)
     {
         for (var slot = 0; slot < LeagueIcon.Length; slot++)
         {
-            // There is nothing beyond the first and the last league.
+            // No emblem before the first league and after the last one.
             var league = Tables.LeagueGradeTable.Get(before + (slot - Old));
             LeagueIcon[slot].SetActive(league is not null);
             if (league is not null)
@@ -128,7 +128,7 @@ public sealed class LeagueStrip : Component
             Owner.Animate(seconds, share => Place(share * steps)).With(Ease.BackOut).AfterDelay(delay);
     }
 
-    /// <param name="moved">How many leagues have gone by.</param>
+    /// <param name="moved">Number of leagues that the row has scrolled by.</param>
     void Place(float moved)
     {
         for (var slot = 0; slot < LeagueIcon.Length; slot++)
@@ -137,7 +137,8 @@ public sealed class LeagueStrip : Component
             var near = Math.Clamp(1 - MathF.Abs(from), 0, 1);
             LeagueIcon[slot].LocalPosition = new Vector3(from * Step, 0, 0);
             LeagueIcon[slot].LocalScale = new Vector3(float.Lerp(Small, Grown, near));
-            LeagueIcon[slot].Alpha = float.Lerp(0.55f * Math.Clamp(2 - MathF.Abs(from), 0, 1), 1, near); // the batter needs room
+            // Fades out the outer emblems, to keep the batter visible.
+            LeagueIcon[slot].Alpha = float.Lerp(0.55f * Math.Clamp(2 - MathF.Abs(from), 0, 1), 1, near);
         }
     }
 }

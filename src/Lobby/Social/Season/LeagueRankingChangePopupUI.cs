@@ -1,7 +1,9 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>After a duel that moved the player up: their neighbours in the league, and how they pass them.</summary>
+/// <summary>
+/// The popup after a duel that has improved the player's rank in the league. It animates how the player passes others.
+/// </summary>
 public sealed class LeagueRankingChangePopupUI : Component
 {
     public const string Path = "UI/Prefabs/LobbyUI/LeagueRankingChangePopupUI";
@@ -15,12 +17,12 @@ public sealed class LeagueRankingChangePopupUI : Component
     public required Label RemainTime { get; init; }
     public required RankingItemUI[] Rows { get; init; }
 
-    /// <summary>On the player's row: how many places they have won.</summary>
+    /// <summary>The number of ranks that the player has gained, shown on their row.</summary>
     public required Label Won { get; init; }
 
     /// <summary>
-    /// The lines to show: the player, the two ahead, and the one who follows; or the last ones. A line between places takes
-    /// a row.
+    /// Returns the rows to show: the player, the two players ahead, and as many of the following rows as fit. Near the end of the
+    /// league, the last rows are returned.
     /// </summary>
     public static List<RankItem> Window(List<RankItem> league)
     {
@@ -35,7 +37,7 @@ public sealed class LeagueRankingChangePopupUI : Component
     public static void Open(LeagueData data, int beforeRanking) =>
         UIManager.Instance.Create<LeagueRankingChangePopupUI>(UIPanelName.Popup, Path)!.Setting(data, beforeRanking);
 
-    /// <param name="beforeRanking">The player's place before the duel.</param>
+    /// <param name="beforeRanking">The player's rank before the duel.</param>
     public void Setting(LeagueData data, int beforeRanking)
     {
         this.CountDown(
@@ -62,7 +64,7 @@ public sealed class LeagueRankingChangePopupUI : Component
             StartRoutine(Climb(own, StartOf(items, own, beforeRanking - league.Rank), beforeRanking - league.Rank));
     }
 
-    /// <summary>The line where the climb begins: below those whom the player has passed, as far as they are shown.</summary>
+    /// <summary>Returns the row where the animation starts: that of the last visible player who was passed.</summary>
     public static int StartOf(List<RankItem> items, int own, int won)
     {
         var start = own;
@@ -71,7 +73,7 @@ public sealed class LeagueRankingChangePopupUI : Component
         return start;
     }
 
-    /// <summary>The others stand a place higher until the player has passed them.</summary>
+    /// <summary>Moves the player's row up. Until then, the players who are passed are shown one row higher.</summary>
     IEnumerator<Wait> Climb(int own, int last, int won)
     {
         Won.Parent!.Hide();
@@ -98,7 +100,7 @@ static class LeagueRankingChangeLayout
     {
         var frame = new PopupFrame("LeagueRankingChangePopupUI", 820, 584, SysMessageType.Ranking_League);
         var emblem = frame.Box.Sprite("Emblem", "", 0, 384, 210, 180);
-        emblem.MoveToBack(); // the title holds it
+        emblem.MoveToBack(); // behind the title's ribbon
         var list = frame.Box.Group("List");
         var rows = new RankingItemUI[LeagueRankingChangePopupUI.ListMax];
         for (var i = 0; i < rows.Length; i++)

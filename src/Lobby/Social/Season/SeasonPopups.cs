@@ -1,9 +1,11 @@
 using SwingvaleGame;
 
-/// <summary>Tells of what an answer about the league brings: a season's end, or a climb after a duel.</summary>
+/// <summary>
+/// The popups for news from the server about the player's league: the end of a season, or a better rank after a duel.
+/// </summary>
 public static class SeasonPopups
 {
-    /// <summary>Takes an answer over, wherever it was asked for, and opens what the player has to see.</summary>
+    /// <summary>Stores the data of an answer, and opens a popup if there is something new to show.</summary>
     public static void Show(LeagueRankGetRes answer)
     {
         var data = new LeagueData(answer);
@@ -15,23 +17,25 @@ public static class SeasonPopups
         {
             if (data.IsLeagueEnd() && data.BeforeLeagueInfo!.LeagueDate != seenEnd)
             {
-                LobbyController.Current?.BottomUI.HideClimb(); // it was one of the old season
+                LobbyController.Current?.BottomUI.HideClimb(); // the arrow referred to the old season
                 ShowEnd(data);
             }
             else
             {
-                // Places of an ended season say nothing about this one.
+                // Ranks of different seasons can't be compared.
                 ShowClimb(data, known?.Season == league.LeagueDate && known.Rank > 0 ? known.Rank : data.GetMaxRanking());
             }
         }
         LobbyController.Current?.TopUI.SetLeagueIcon();
         Global.Instance.LeagueRemainTime.Time = answer.CurrentLeagueRemainTime;
         var memory = new LeagueMemory(league.LeagueDate, league.Rank, seenEnd);
-        if (memory != known) // most answers bring nothing new, and the disk is slow
+        if (memory != known) // most answers change nothing, and writing files is slow
             FileObjectManager.Instance.SaveData(LeagueMemory.FileName, memory);
     }
 
-    /// <summary>The servers have paid for it just now, or earlier and the answer got lost: purse and cards come again.</summary>
+    /// <summary>
+    /// Shows the result of a season. Reloads the player's data first, because it may not contain the reward yet.
+    /// </summary>
     static void ShowEnd(LeagueData data) => Web.LookAgain(() =>
         LobbyController.Current?.OpenWhenFree<LeagueEndPopupUI>(() => LeagueEndPopupUI.Open(data, seen: () =>
         {

@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// What the ends of all seasons have in common: a screen of their own, the batter's mood, tiles one after another, and one
-/// button. For the first second nothing answers; from then on a click anywhere closes it, as the button does.
+/// The common part of the screens at the end of a season, with the player's batter, a title, tiles and a button. Clicks are
+/// ignored for the first second. After that, a click anywhere closes the screen.
 /// </summary>
 public sealed class SeasonScreen : Component
 {
@@ -15,24 +15,24 @@ public sealed class SeasonScreen : Component
     public required ParticleWidget Confetti { get; init; }
     public required BatterView Batter { get; init; }
 
-    /// <summary>Below the batter.</summary>
+    /// <summary>The pedestal below the batter.</summary>
     public required Image Stage { get; init; }
     public required Label Title { get; init; }
 
-    /// <summary>The batter's words.</summary>
+    /// <summary>The text in the batter's speech bubble.</summary>
     public required Label BottomText { get; init; }
     public required Image Panel { get; init; }
     public required ProudTile[] Tiles { get; init; }
     public required Button Ok { get; init; }
 
-    /// <summary>Only where the button leads somewhere: whoever doesn't want to go there leaves here.</summary>
+    /// <summary>The close button. Shown only if <see cref="Ok"/> opens another page.</summary>
     public required Button Close { get; init; }
 
-    /// <summary>What the button does; the screen has gone then.</summary>
+    /// <summary>Called after the screen was closed.</summary>
     public Action? Left { get; set; }
 
-    /// <param name="isGood">Something to celebrate.</param>
-    /// <param name="clip">How the batter takes it.</param>
+    /// <param name="isGood">Whether the result is celebrated.</param>
+    /// <param name="clip">The batter's animation.</param>
     public void Show(SysMessageType title, bool isGood, string clip, SysMessageType words = SysMessageType.None)
     {
         Title.Show(title);
@@ -47,13 +47,15 @@ public sealed class SeasonScreen : Component
             BottomText.Show(words);
     }
 
-    /// <summary>Tells how long the new season lasts. It may have begun at night, and the screen waits for the player.</summary>
+    /// <summary>Shows the remaining time of the new season, and hides the label when it is over.</summary>
     public void TellTime(Label clock, RemainTime left) => this.CountDown(
         left,
         rest => clock.Show(SysMessageType.Ranking_NewSeason, Common.GetRemindTimeStr(rest)),
         over: () => clock.Parent!.Hide());
 
-    /// <summary>Shows the tiles that say something, side by side, one after another. The panel is as wide as they need.</summary>
+    /// <summary>
+    /// Shows the given tiles one after another, and adapts the width of the panel. <c>null</c> entries are skipped.
+    /// </summary>
     public void ShowTiles(float delay, params ReadOnlySpan<ProudTile?> shown)
     {
         foreach (var tile in Tiles)
@@ -76,7 +78,7 @@ public sealed class SeasonScreen : Component
         }
     }
 
-    /// <summary>The button leads on, in place of closing only.</summary>
+    /// <summary>Makes the button open another page after the screen was closed.</summary>
     public void LeadOn(SysMessageType words, Action way)
     {
         Close.LocalPosition = new((Panel.Width / 2) - 14, (Panel.Height / 2) - 12, 0);
@@ -91,15 +93,17 @@ public sealed class SeasonScreen : Component
         };
     }
 
-    /// <summary>The ground's rays come from behind the emblem: the larger picture leaves room to move it there.</summary>
+    /// <summary>
+    /// Moves the rays in the background behind the emblem. The picture is enlarged, so that it still fills the screen.
+    /// </summary>
     void CentreRays(bool isGood)
     {
         const float larger = 1.3f;
-        Ground.LocalScale = new(isGood ? -larger : larger, larger, 1); // the bright ones begin on the left
+        Ground.LocalScale = new(isGood ? -larger : larger, larger, 1); // mirrored, to place the bright rays on the left
         Ground.LocalPosition = isGood ? new(-46, 65, 0) : new(SeasonScreenLayout.Middle, 96, 0);
     }
 
-    /// <summary>Without tiles the panel needs less height; its lower edge stays.</summary>
+    /// <summary>Changes the height of the panel. Its lower edge keeps its position.</summary>
     public void FitPanel(float height)
     {
         Panel.LocalPosition -= new Vector3(0, (Panel.Height - height) / 2, 0);
@@ -133,7 +137,7 @@ static class SeasonScreenLayout
 
     const float BatterX = -468;
 
-    /// <summary>Without words above them the batter has the whole height. Disc and raised bat stay in the window.</summary>
+    /// <summary>Places the batter on the pedestal. Without a speech bubble above, the batter is larger.</summary>
     public static void Stand(BatterView batter, Image stage, bool isTall)
     {
         var size = isTall ? 0.82f : 0.64f;
@@ -145,9 +149,9 @@ static class SeasonScreenLayout
     extension(Panel screen)
     {
         /// <summary>
-        /// Ground, batter, title and the panel with the tiles; what stands above the panel is up to the season.
+        /// Creates the background, the batter, the title and the panel. The caller adds the content above the panel.
         /// </summary>
-        /// <param name="addBand">Adds what lies behind the batter.</param>
+        /// <param name="addBand">Adds widgets behind the batter.</param>
         public SeasonScreen SeasonScreen(float panelY, Action? addBand = null)
         {
             var ground = screen.Sprite("Ground", "", 0, 0, UIManager.RESOLUTION_WIDTH, UIManager.RESOLUTION_HEIGHT);

@@ -1,13 +1,14 @@
 using Engine;
 using Swingvale;
 
-/// <summary>Where the patched files lie.</summary>
+/// <summary>The locations of patched files.</summary>
 public static class AssetBundleUtility
 {
     public static string GetPlatformName() => GameConfig.PlatformName;
 
     /// <summary>
-    /// The folder for patches that only one kind of system needs; null for an unknown one. There are none yet.
+    /// Returns the folder for patches that only one platform needs, or null for an unknown platform.
+    /// There are no such patches yet.
     /// </summary>
     public static string? GetPlatformForAssetBundles(OsType platform) =>
         platform is > OsType.None and < OsType.End ? platform.ToString() : null;
@@ -15,6 +16,6 @@ public static class AssetBundleUtility
     public static string GetAssetBundlesPath() =>
         GetAssetBundlesPath(App.Current.Surroundings.FilesFolder ?? Path.GetTempPath());
 
-    /// <param name="files">Where the game keeps its own files.</param>
+    /// <param name="files">The folder in which the game stores its own files.</param>
     public static string GetAssetBundlesPath(string files) => Path.Combine(files, "AssetBundles", GetPlatformName());
 }

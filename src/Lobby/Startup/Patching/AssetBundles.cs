@@ -1,10 +1,13 @@
 using System.Globalization;
 using Engine;
 
-/// <summary>Puts the patched files before those that shipped with the game, without a new start.</summary>
+/// <summary>
+/// Loads bundles with patched files, which are used instead of the files that shipped with the game.
+/// This doesn't require a restart.
+/// </summary>
 public static class AssetBundles
 {
-    /// <summary>Lets go of the bundles, so that a patch can replace them.</summary>
+    /// <summary>Closes all bundles, so that a patch can replace them.</summary>
     public static void Unload()
     {
         var resources = ResourceManager.Instance;
@@ -20,12 +23,12 @@ public static class AssetBundles
     }
 
     /// <summary>
-    /// The bundles of the last run: a game begins with them, before it looks for patches. With damaged ones it begins as it came,
-    /// until the patches have set them right.
+    /// Opens the bundles from the last session. The game uses them at startup, before it looks for patches. If they are damaged,
+    /// it uses the files that it shipped with until the bundles have been repaired.
     /// </summary>
     public static Dictionary<string, IAssetSource> OpenAll(string folder)
     {
-        _ = new PatchFolder(folder); // ends what a cut-off run has begun
+        _ = new PatchFolder(folder); // completes an interrupted patch
         var loaded = new Dictionary<string, IAssetSource>();
         foreach (var _ in Open(folder, loaded))
         {
@@ -37,8 +40,8 @@ public static class AssetBundles
         return [];
     }
 
-    /// <summary>Loads one bundle after the other, a frame for each.</summary>
-    /// <param name="progress">Called with the share that is loaded.</param>
+    /// <summary>Loads all bundles, one per frame.</summary>
+    /// <param name="progress">Called after each bundle with the progress, from 0 to 1.</param>
     public static IEnumerator<Wait> Load(string folder, Action<float> progress)
     {
         Unload();
@@ -51,8 +54,8 @@ public static class AssetBundles
         Use(loaded);
     }
 
-    /// <summary>Loads the bundles that lie together in one large file.</summary>
-    /// <returns>False when it is damaged.</returns>
+    /// <summary>Loads all bundles from the expansion file, which contains them.</summary>
+    /// <returns>Whether the bundles could be loaded.</returns>
     public static bool LoadExpansion(string path)
     {
         Unload();
@@ -77,7 +80,10 @@ public static class AssetBundles
         App.Current.Assets.ForgetAll();
     }
 
-    /// <summary>Tells after each bundle how many are done. What is missing or doesn't belong to the rest is left out.</summary>
+    /// <summary>
+    /// Opens the bundles one by one, and returns the number of processed bundles after each. Bundles that are missing or don't
+    /// belong to the same patch are skipped.
+    /// </summary>
     static IEnumerable<int> Open(string folder, Dictionary<string, IAssetSource> loaded)
     {
         var lengths = ReadManifest(Path.Combine(folder, Bundles.Basic));

@@ -1,13 +1,15 @@
 using Engine;
 using Microsoft.Win32.SafeHandles;
 
-/// <summary>The files of a bundle, read from the disk when they are asked for. Safe from any thread.</summary>
+/// <summary>
+/// The files in a bundle. They are read from the disk when they are requested, which is possible on any thread.
+/// </summary>
 public sealed class BundleAssets : IAssetSource, IDisposable
 {
     readonly Dictionary<string, PackEntry> entries;
     readonly SafeFileHandle file;
 
-    /// <param name="start">Where the bundle begins, for one that lies in a larger file.</param>
+    /// <param name="start">The position at which the bundle begins, if it is part of a larger file.</param>
     /// <exception cref="InvalidDataException">The bundle is damaged.</exception>
     public BundleAssets(string path, long start = 0)
     {

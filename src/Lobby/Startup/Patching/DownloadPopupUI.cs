@@ -2,7 +2,7 @@ using Engine;
 using G.Network;
 using Tamrik;
 
-/// <summary>Tells how much there is to load before the game begins. There is no way round it.</summary>
+/// <summary>Shows the size of a download that is required to play. The player can only confirm it.</summary>
 public sealed class DownloadPopupUI : Component
 {
     public const string Path = "UI/Prefabs/DownloadPopupUI";

@@ -1,12 +1,13 @@
 namespace G.Network;
 
 /// <summary>
-/// The expansion file: one large pack that comes with a fresh game, so that patches bring only what is newer.
+/// The part of the patcher that handles the expansion file. This large file is downloaded with a new game, so that patches
+/// only need to contain newer files.
 /// </summary>
 public sealed partial class PatcherAsyncBG
 {
-    /// <summary>Fetches the expansion file, unless it is there.</summary>
-    /// <param name="callback">Asks the player first; none: they needn't be asked.</param>
+    /// <summary>Downloads the expansion file, unless it exists already.</summary>
+    /// <param name="callback">Asks the player to confirm the download, or null to start without asking.</param>
     public void DownloadOBB(OnOpenConfirmDialog? callback, int versionCode, string obburl, long obbsize)
     {
         var path = Tamrik.BGWebClient.GetOBBFilePath(versionCode);
@@ -26,7 +27,10 @@ public sealed partial class PatcherAsyncBG
             address, new PatchFolder(Path.GetDirectoryName(path)!), callback, cancel));
     }
 
-    /// <summary>Each is unpacked once at most, even when that fails: patches bring what is missing then.</summary>
+    /// <summary>
+    /// Returns the path of the expansion file if it exists and hasn't been unpacked yet. Each one is only unpacked once, even if
+    /// that fails, because patches replace any missing files.
+    /// </summary>
     string? FindNewExpansion(string path)
     {
         var tried = app.Surroundings.Preferences;
@@ -38,7 +42,10 @@ public sealed partial class PatcherAsyncBG
         return path;
     }
 
-    /// <summary>Lays the pack's files among those that wait for the list, which shows how good they are.</summary>
+    /// <summary>
+    /// Unpacks the expansion file into the folder for downloaded files. The patch list then determines
+    /// which of the files are up to date.
+    /// </summary>
     static void CopyFromObb(PatchFolder folder, string obbFilePath, bool deleteObb)
     {
         try

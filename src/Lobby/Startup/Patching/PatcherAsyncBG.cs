@@ -4,16 +4,15 @@ using Tamrik;
 namespace G.Network;
 
 /// <summary>
-/// Brings the patched files up to date, a pass at a time: reads the list, asks the player when there is much to load, loads
-/// what is missing or old, and puts it all in place at once. It works beside the game; every event is reported on the game's
-/// thread.
+/// Updates the patched files in the background. Each run reads the patch list, asks the player to confirm the download, downloads
+/// all missing and outdated files, and then replaces the old files in one step. All events are raised on the main thread.
 /// </summary>
 public sealed partial class PatcherAsyncBG
 {
     public delegate void OnConfirm();
 
-    /// <param name="fileSize">Bytes to load.</param>
-    /// <param name="callback">Begins the downloads.</param>
+    /// <param name="fileSize">Number of bytes to download.</param>
+    /// <param name="callback">Starts the download.</param>
     public delegate void OnOpenConfirmDialog(long fileSize, OnConfirm callback);
 
     const int LongestList = 4 * 1024 * 1024;
@@ -28,11 +27,11 @@ public sealed partial class PatcherAsyncBG
     volatile bool isAsking;
 
     /// <summary>
-    /// A download has failed: from then on one file comes after the other, which a weak line copes with better.
+    /// Whether a download has failed. After that, files are downloaded one at a time, which works better with a poor connection.
     /// </summary>
     bool hasErrorBGWebClient;
 
-    /// <param name="baseUrl">Where the patches of all platforms lie.</param>
+    /// <param name="baseUrl">The address of the patches for all platforms.</param>
     public PatcherAsyncBG(string baseUrl)
     {
         this.baseUrl = new(baseUrl.EndsWith('/') ? baseUrl : baseUrl + "/");
@@ -40,45 +39,58 @@ public sealed partial class PatcherAsyncBG
         client.InternetReachabilityChanged += reachable => ReachabilityChanged(reachable);
     }
 
-    /// <summary>A file's name, its bytes that are there, all of its bytes, how many files are complete, of how many.</summary>
+    /// <summary>
+    /// Raised while a file is being downloaded. The arguments are its name, its downloaded and total bytes, and the number of
+    /// completed files and of all files.
+    /// </summary>
     public event Action<string, long, long, int, int> Progressed = static (_, _, _, _, _) => { };
 
-    /// <summary>Bytes that are there, bytes in all, how many files are complete, of how many.</summary>
+    /// <summary>
+    /// Raised while files are being downloaded. The arguments are the downloaded and total bytes, and the number of
+    /// completed files and of all files.
+    /// </summary>
     public event Action<long, long, int, int> TotalProgressed = static (_, _, _, _) => { };
 
-    /// <summary>A file's name, how many files are complete, of how many.</summary>
+    /// <summary>
+    /// Raised when a file is complete. The arguments are its name, and the number of completed files and of all files.
+    /// </summary>
     public event Action<string, int, int> FileCompleted = static (_, _, _) => { };
 
-    /// <summary>How many files the pass has brought. After none there is nothing left to do.</summary>
+    /// <summary>
+    /// Raised when a run has ended successfully. The argument is the number of updated files, which is
+    /// 0 if everything was up to date.
+    /// </summary>
     public event Action<int> AllCompleted = static _ => { };
 
-    /// <summary>New files are about to take the old ones' places: whoever reads these has to let go.</summary>
+    /// <summary>Raised before the old files are replaced. Handlers have to close any files that they are reading.</summary>
     public event Action Replacing = static () => { };
 
-    /// <summary>The pass has ended without success: a file's name, and why.</summary>
+    /// <summary>
+    /// Raised when a run has failed. The arguments are the name of the file that caused it, which can be empty, and the reason.
+    /// </summary>
     public event Action<string, string> ErrorOccurred = static (_, _) => { };
 
     public event Action<bool> ReachabilityChanged = static _ => { };
 
-    /// <summary>This pass began with files that came with the game.</summary>
+    /// <summary>Whether the current run has started by unpacking the expansion file.</summary>
     public bool OBBPrepatched { get; private set; }
 
     /// <summary>
-    /// A pass is on its way, and will tell how it ends: a silent line doesn't keep it for ever. But it waits for its questions'
-    /// answers as long as these take.
+    /// Whether a run is in progress. It ends by itself, even if the connection is lost. While the run waits for the player's
+    /// answer to a question, this is false.
     /// </summary>
     public bool IsAtWork => !running.IsCompleted && !isAsking;
 
-    /// <summary>The last pass has ended because nothing more could be written: only the player can help.</summary>
+    /// <summary>Whether the last run has failed because the disk is full. Only the player can solve this.</summary>
     public bool LacksRoom { get; private set; }
 
-    /// <summary>Starts a pass. One that is still at work ends first.</summary>
-    /// <param name="patchName">The set of patches.</param>
-    /// <param name="key">Opens the list.</param>
-    /// <param name="callback">Asks the player before anything is loaded; none: it needn't be asked.</param>
-    /// <param name="patchbin">The list's name.</param>
-    /// <param name="versionCode">Of the expansion file to begin with; -1 for that of this version.</param>
-    /// <param name="deleteObb">The expansion file isn't needed afterwards.</param>
+    /// <summary>Starts a run. If another one is in progress, it is stopped first.</summary>
+    /// <param name="patchName">The name of the set of patches.</param>
+    /// <param name="key">The key to decrypt the patch list.</param>
+    /// <param name="callback">Asks the player to confirm the download, or null to start without asking.</param>
+    /// <param name="patchbin">The file name of the patch list.</param>
+    /// <param name="versionCode">The version of the expansion file to unpack first, or -1 for the version of this game.</param>
+    /// <param name="deleteObb">Whether to delete the expansion file after unpacking it.</param>
     public void Patch(
         string patchName, string dstFolder, string key, OnOpenConfirmDialog? callback, string patchbin, int versionCode,
         bool deleteObb)
@@ -96,7 +108,7 @@ public sealed partial class PatcherAsyncBG
         });
     }
 
-    /// <summary>Ends the pass without a word.</summary>
+    /// <summary>Stops the current run without raising an event.</summary>
     public void Stop() => stop.Cancel();
 
     void Begin(Func<CancellationToken, Task> pass)
@@ -105,14 +117,14 @@ public sealed partial class PatcherAsyncBG
         var (before, cancel) = (running, (stop = new()).Token);
         running = Task.Run(async () =>
         {
-            await before.ConfigureAwait(false); // it writes to the same files
+            await before.ConfigureAwait(false); // the previous run writes to the same files
             try
             {
                 await pass(cancel).ConfigureAwait(false);
             }
             catch (OperationCanceledException)
             {
-                // another pass has begun, or the scene is over
+                // Another run has started, or the scene has ended.
             }
             catch (PatchFault fault)
             {
@@ -132,7 +144,8 @@ public sealed partial class PatcherAsyncBG
     });
 
     /// <summary>
-    /// What the pass has to do: files that are missing or old, and those that came earlier and wait for the rest.
+    /// Downloads the patch list, and returns all files that are missing or outdated. They include files that an earlier run has
+    /// downloaded but not put in place.
     /// </summary>
     async Task<List<PatcherItem>> ReadList(Uri list, PatchFolder folder, string key, CancellationToken cancel)
     {
@@ -147,7 +160,7 @@ public sealed partial class PatcherAsyncBG
                     continue;
                 item.IsCompleted = folder.HasWaiting(item);
                 if (item.IsCompleted)
-                    item.ZipSize = 0; // the pass loads nothing of it
+                    item.ZipSize = 0; // there is nothing left to download
                 items.Add(item);
             }
         }
@@ -194,7 +207,8 @@ public sealed partial class PatcherAsyncBG
         app.Post(() => AllCompleted(items.Count));
     }
 
-    /// <param name="ask">Gets what is to be called when the pass may go on.</param>
+    /// <summary>Waits until the main thread allows the run to continue.</summary>
+    /// <param name="ask">Called on the main thread with an action that continues the run.</param>
     async Task WaitFor(Action<Action> ask, CancellationToken cancel)
     {
         var answer = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -214,7 +228,7 @@ public sealed partial class PatcherAsyncBG
     {
         var download = folder.PlaceFor(item);
         var result = new FileInfo(download) is { Exists: true } there && there.Length == item.ZipSize
-            ? BGWebClient.ResultCode.Completed // the game was cut off while it unpacked
+            ? BGWebClient.ResultCode.Completed // an earlier session has downloaded the file, but not unpacked it
             : await client.DownloadFileAsync(AddressOf(item, place), download, item.ZipSize, cancel).ConfigureAwait(false);
         cancel.ThrowIfCancellationRequested();
         if (result != BGWebClient.ResultCode.Completed)
@@ -267,7 +281,7 @@ public sealed partial class PatcherAsyncBG
         return new(item.URL);
     }
 
-    /// <summary>Ends a pass.</summary>
+    /// <summary>An error in a file, which ends the run.</summary>
     sealed class PatchFault(string fileName, string message) : Exception(message)
     {
         public string FileName { get; } = fileName;

@@ -4,8 +4,8 @@ using G.Network;
 using Tamrik;
 
 /// <summary>
-/// The first scene of a game that lives on an expansion file: fetches it when it is missing. Every other game begins with the
-/// title.
+/// The first scene of builds that need an expansion file. It downloads the file if it is missing. All other
+/// builds start with the title screen.
 /// </summary>
 public sealed class SceneOBBCheckController : ControllerBase
 {
@@ -14,13 +14,13 @@ public sealed class SceneOBBCheckController : ControllerBase
 
     const int LongestInformation = 4096;
 
-    /// <summary>For the version that runs.</summary>
+    /// <summary>Stands for the version of the running game.</summary>
     const int VersionCode = -1;
 
     public required Gauge Progressbar { get; init; }
     public required Label Progresstext { get; init; }
 
-    /// <summary>Where the program begins.</summary>
+    /// <summary>The name of the first scene.</summary>
     public static string FirstScene => GameConfig.ResourcesMode == ResourceMode.OBB ? Scene : Title;
 
     public override void ControlStart()
@@ -48,7 +48,8 @@ public sealed class SceneOBBCheckController : ControllerBase
 
     protected override void GoBack() => Global.Instance.AskToQuit();
 
-    /// <returns>None when the servers can't start, or the settings name no address.</returns>
+    /// <summary>Returns the address of the folder that contains the expansion file.</summary>
+    /// <returns>The address, or null if the servers can't be started or the settings contain no valid address.</returns>
     Uri? FindFolder()
     {
         try
@@ -65,7 +66,10 @@ public sealed class SceneOBBCheckController : ControllerBase
         }
     }
 
-    /// <summary>The server tells in two lines where the file of this version lies, and how large it is.</summary>
+    /// <summary>
+    /// Requests the name and the size of the expansion file for this version, and downloads the file. The response has one
+    /// line for each of the two values.
+    /// </summary>
     IEnumerator<Wait> FindExpansion(PatcherAsyncBG patcher, Uri folder)
     {
         var asking = BackgroundDownloads.Read(new(folder, "fileInfo.txt"), LongestInformation, CancellationToken.None);
@@ -103,7 +107,8 @@ public sealed class SceneOBBCheckController : ControllerBase
     }
 
     /// <summary>
-    /// Its files count at once: nothing has to start over. A damaged one goes, so that the next start fetches it.
+    /// Loads the expansion file and opens the title screen. A damaged file is deleted, so that it is
+    /// downloaded again at the next start.
     /// </summary>
     void OnAllCompleted(int count)
     {

@@ -2,23 +2,24 @@ using System.Globalization;
 using Engine;
 using Tamrik;
 
-/// <summary>What keeps the game from starting: the player hears of it, and what helps is on the buttons.</summary>
+/// <summary>Shows a message if the game can't start. Its buttons offer possible solutions.</summary>
 public static class StartTrouble
 {
-    /// <param name="again">Tries once more; the trouble may have gone.</param>
+    /// <summary>Shows a message about an error.</summary>
+    /// <param name="again">Called to try again, because the problem may have been solved.</param>
     public static void Tell(Exception trouble, Action again)
     {
         var screens = UIManager.Instance;
         var words = Explain(trouble);
         if (trouble is NewerFilesException)
         {
-            // Another try can't help, and a game that went on could spoil what the player has.
+            // Trying again can't help, and continuing could damage the player's data.
             BoxOf(screens.TellTrouble(words, Global.Instance.AppQuit)).SetOkButtonText(TextOf(SysMessageType.Settings_Quit));
             return;
         }
         var box = BoxOf(screens.TellTrouble(words, again));
         if (trouble is TableException)
-            return; // the game's own words may be missing
+            return; // the translated texts may be missing
         box.SetButtonType(DefaultPopupUI.ButtonType.OKCancel);
         box.LookEarnest();
         box.SetOkButtonText(TextOf(SysMessageType.Common_Retry));
@@ -33,7 +34,7 @@ public static class StartTrouble
         NoRoomException => $"{TextOf(SysMessageType.Operation_SaveFails)}\n{App.Current.Surroundings.FilesFolder}",
         NewerFilesException => TextOf(SysMessageType.Operation_NewerFiles),
         DamagedPatchException => TextOf(GameConfig.ResourcesMode == ResourceMode.AssetBundle
-            ? SysMessageType.Operation_PatchNeeded // a small game can't go on without
+            ? SysMessageType.Operation_PatchNeeded // this build doesn't contain all files
             : SysMessageType.Operation_PatchDamaged),
         TableException table => string.Format(
             CultureInfo.InvariantCulture, TextManager.GetString(StringTag.GameFileDamaged), table.Path),

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>The maker's sign at the start. The game gets ready behind it, so that it costs no time.</summary>
+/// <summary>The logo of the game's maker, shown at startup while the game is loading in the background.</summary>
 public sealed class TamrikSplash : Component
 {
     public const string Path = "Splash/TamrikSplash";
@@ -12,10 +12,10 @@ public sealed class TamrikSplash : Component
 
     public required Widget Sign { get; init; }
 
-    /// <summary>The next scene may darken the screen now: it comes when the sign's time is over.</summary>
+    /// <summary>Returns whether the logo disappears within this time, so that the next scene can start to fade in.</summary>
     public bool IsNearlyOver(float seconds) => App.Time.RealNow >= end - seconds;
 
-    /// <param name="closed">Runs when the title can be seen again.</param>
+    /// <param name="closed">Called when the logo has disappeared.</param>
     public void Setting(Action closed)
     {
         end = App.Time.RealNow + Time;

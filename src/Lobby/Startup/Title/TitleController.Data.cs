@@ -3,18 +3,20 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>After the login the title asks for all that the lobby leans on, one thing after the other.</summary>
+/// <summary>
+/// The part of the title screen that requests all data for the lobby after the login, one request after another.
+/// </summary>
 public sealed partial class TitleController
 {
     const int Questions = 9;
 
-    /// <summary>Seconds that an invitation may take.</summary>
+    /// <summary>Maximum time to wait for the response to an invitation, in seconds.</summary>
     const double InvitationTime = 5;
 
     Routine? loading;
     int answers;
 
-    /// <summary>Starts over when it is called again: an older round of questions is forgotten.</summary>
+    /// <summary>Loads all data and opens the lobby. If it is already running, it starts again from the beginning.</summary>
     public void LoadData()
     {
         loading?.Stop();
@@ -51,14 +53,14 @@ public sealed partial class TitleController
         State.UserDataLoad = true;
         titleUI.SetProgress(1);
         CodeAhead.Prepare(App.ServiceOrNull<KnownCode>());
-        App.Platform.TidyMemory(); // the title or the maker's sign stands still
+        App.Platform.TidyMemory(); // a short pause isn't visible here
         yield return Wait.Until(() => !splash.Alive() || splash.IsNearlyOver(ControllerManager.FadeTime));
         GoLobby();
     }
 
     /// <summary>
-    /// A friend's link has started the game. It counts for that friend; if it doesn't work, the player comes in all the same.
-    /// Without an answer the link waits for the next start.
+    /// Accepts an invitation from a friend, whose link has started the game. If this fails, the player gets a message and the
+    /// game starts anyway. If there is no response, the invitation is kept for the next start.
     /// </summary>
     Wait FriendAccept(string token)
     {
@@ -78,7 +80,9 @@ public sealed partial class TitleController
         return Wait.Until(() => isTold && (isAnswered || App.Time.RealNow > end));
     }
 
-    /// <summary>Waits for the answer. Without one the player is told, and everything begins again at the gate.</summary>
+    /// <summary>
+    /// Sends a request and waits for the response. If the request fails, the player gets a message, and the login starts again.
+    /// </summary>
     Wait AskInTurn<T>(IAsk<T> request, Action<T>? answered = null) where T : ProtocolRes
     {
         var isAnswered = false;
@@ -109,7 +113,10 @@ public sealed partial class TitleController
 
     static void ShopProductListGet(ShopProductListGetRes answer) => State.ShopData = new ShopData(answer);
 
-    /// <summary>What was paid for earlier and never came is handed out now, and the player hears of it.</summary>
+    /// <summary>
+    /// Connects to the store. Purchases that were paid for but not delivered are delivered now, and the
+    /// player gets a message about them.
+    /// </summary>
     Wait OpenStore()
     {
         var isOpen = false;

@@ -1,25 +1,29 @@
 using Engine;
 
 /// <summary>
-/// Faults in a click, an answer or a new window are logged, as everywhere. Here they may leave nothing to wait for and nothing to
-/// press: then everything begins again at the gate.
+/// The part of the title screen that recovers from errors. An exception in an event handler or a response is only logged,
+/// as everywhere in the game. On the title screen, this could leave the player with nothing to do, so the login starts
+/// again if there is no more progress.
 /// </summary>
 public sealed partial class TitleController
 {
     /// <summary>
-    /// Seconds within which the title opens a window or leads on to the lobby if it still can. Those of a slow line don't count.
+    /// Time without progress after which the login starts again, in seconds. Waiting for a slow connection doesn't count.
     /// </summary>
     const float Patience = 10;
 
     Routine? afterFault;
 
-    /// <summary>Its first line, after which all has begun again.</summary>
+    /// <summary>The first line of the last error after which the login started again.</summary>
     string? lastFault;
 
-    /// <summary>The bar's best since the last fault. A title that only runs from one fault to the next gets no further.</summary>
+    /// <summary>
+    /// The highest progress since the last error. If the progress stays below this value, the title
+    /// screen isn't getting any further.
+    /// </summary>
     float furthest;
 
-    /// <summary>Until the next try, where the servers or the line have failed.</summary>
+    /// <summary>The delay before the next attempt, after the servers or the connection have failed.</summary>
     Routine? pause;
 
     bool GoesOn => Screens.GetPopupCount() > 0 || !ControllerManager.Instance.IsSceneLoad || pause is { IsDone: false }

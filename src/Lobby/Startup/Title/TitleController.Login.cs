@@ -3,7 +3,9 @@ using Swingvale;
 using Tamrik;
 using AuthCode = Tamrik.WebClient.AuthCode;
 
-/// <summary>Who is playing: the login, the house rules, and for somebody new the choice of an account and of a name.</summary>
+/// <summary>
+/// The part of the title screen that handles the login and the terms of use. New players also choose an account and a name.
+/// </summary>
 public sealed partial class TitleController
 {
     const int NotChosen = -1;
@@ -13,7 +15,7 @@ public sealed partial class TitleController
 
     static SwingvaleDialogController Dialogs => SwingvaleDialogController.Instance;
 
-    /// <summary>From the login here, and from the window in which a new player chooses an account.</summary>
+    /// <summary>Continues after a login, from this class or from the popup in which new players choose an account.</summary>
     public void OnLoggedIn(bool result, AuthCode code, TimeSpan rTime, long blockSuid)
     {
         if (code == AuthCode.FAILED_NotExist)
@@ -26,7 +28,7 @@ public sealed partial class TitleController
             EULA.CheckEULA(AskToAccept, OnCheckEULA);
     }
 
-    /// <summary>A new player who doesn't want to choose a name yet may choose another account.</summary>
+    /// <summary>Returns to the choice of an account. Called when a new player doesn't enter a name and goes back.</summary>
     public void ChooseLoginAgain()
     {
         Account.LeaveGameService();
@@ -42,7 +44,7 @@ public sealed partial class TitleController
             return;
         var isNew = Account.AccountId == ProjectSettings.AccountIdToCreate;
         if (!isNew && State.FirstLogin == NotChosen)
-            State.FirstLogin = (int)kind; // a player with an account has chosen, whatever this device remembers
+            State.FirstLogin = (int)kind; // the player has chosen, even if this device has no record of it
         if (State.OptionLogin)
         {
             OnLoggedIn(true, AuthCode.SUCCESS, TimeSpan.Zero, 0);
@@ -52,8 +54,8 @@ public sealed partial class TitleController
         Account.LoginAccount(kind, Dialogs.OpenSelectDialog, (result, code, rTime, blockSuid) =>
         {
             if (attempt != logins)
-                return; // the title has started over in the meantime
-            // A service that is out of order keeps nobody out, nor does a "no": this device's pass opens the account, too.
+                return; // the login was started again in the meantime
+            // If the sign-in service fails or the player cancels, the pass stored on this device is enough to log in.
             if (code.IsOwnWish
                 || (code == AuthCode.FAILED && (kind != TamrikAccountType.Guest || Account.IsLoggedInFacebook())))
             {
@@ -67,10 +69,10 @@ public sealed partial class TitleController
     }
 
     /// <summary>
-    /// Somebody wished to start over, and the servers never answered: those here may know the account from before. Or the
-    /// settings are lost, and only the accounts are still there.
+    /// Looks for an existing account before a new one is created. The player may have started over without ever reaching the
+    /// servers, which may still know the previous account. Or the settings were lost, but the accounts are still there.
     /// </summary>
-    /// <returns>False when that has to be tried again.</returns>
+    /// <returns>False if the player has to try again because of an error.</returns>
     bool SeekEarlierAccount()
     {
         if (Account.FormerCount == 0)
@@ -80,11 +82,12 @@ public sealed partial class TitleController
     }
 
     /// <summary>
-    /// Takes the account that was last played at home, if there is one. A synchronised folder may have brought the accounts of
-    /// another computer, and left this one's settings.
+    /// Restores the account that was last used on this computer, if there is one. This is necessary if the settings were lost, or
+    /// if the accounts were copied from another computer, for example in a synchronised folder.
     /// </summary>
     /// <returns>
-    /// Whether there was one; none where nothing can be saved: the player hears of it, and gets their account once there is room.
+    /// Whether there was an account, or null if nothing can be saved because the disk is full. The player then
+    /// gets a message and can try again.
     /// </returns>
     bool? TakeLost()
     {
@@ -104,7 +107,8 @@ public sealed partial class TitleController
     }
 
     /// <summary>
-    /// Whoever has played on a friend's servers has an account there and one at home, and each servers know only their own.
+    /// Looks for another account after the servers have refused the current one. Players who have joined a friend's game have one
+    /// account there and one at home, and the servers only know their own.
     /// </summary>
     void SeekAccount()
     {
@@ -119,9 +123,9 @@ public sealed partial class TitleController
         if (TakeLost() is not { } isFound)
             return;
         if (isFound)
-            Login(); // first: whoever has lost their settings may have been at a friend's since
+            Login(); // checked first, because IsOnlyElsewhere can be wrong after the settings were lost
         else if (Account.IsOnlyElsewhere && !App.Service<OwnServers>().IsGuest)
-            BeginAnew(); // nothing is lost, and there is nothing to choose
+            BeginAnew(); // the player never had an account here
         else
             AskToBeginAnew();
     }
@@ -150,7 +154,9 @@ public sealed partial class TitleController
         Dialogs.OpenEULADialog(documents, onConfirm);
     });
 
-    /// <summary>Even when the servers didn't take it: then they ask again at the next start.</summary>
+    /// <summary>
+    /// Continues after the player has accepted the terms. If the servers haven't received this, they ask again at the next start.
+    /// </summary>
     void OnCheckEULA(bool result)
     {
         Web.SetIndicator(false);
@@ -167,7 +173,7 @@ public sealed partial class TitleController
             return;
         }
         if (State.FirstLogin == NotChosen)
-            State.FirstLogin = (int)TamrikAccountType.Guest; // there is no other way in
+            State.FirstLogin = (int)TamrikAccountType.Guest; // there is no other way to log in
         User.AccountId = Account.GetAccountId();
         User.Suid = WebClient.GetInstance().Client.Suid;
         State.OptionLogin = false;
@@ -185,7 +191,7 @@ public sealed partial class TitleController
             .Owner.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
     });
 
-    /// <summary>Nobody goes into the park without a name.</summary>
+    /// <summary>Asks a new player for a name, which is required to enter the lobby.</summary>
     void AskName()
     {
         loading?.Stop();
@@ -194,7 +200,7 @@ public sealed partial class TitleController
             titleUI.HideProgress();
             titleUI.ClearStage(true);
             var popup = Screens.Create<NicknamePopupUI>(UIPanelName.Popup, NicknamePopupUI.Path, withBack: false)!;
-            // Without a choice of accounts there is nothing to go back to.
+            // Without a choice of accounts, there is nothing to go back to.
             popup.Owner.Get<PopupBase>()!.SetBackKeyAction(
                 Account.SignInServices is null ? PopupBase.BackKeyAction.None : PopupBase.BackKeyAction.Callback,
                 popup.OnClickPrevious);

@@ -2,7 +2,10 @@ using Engine;
 using G.Network;
 using Tamrik;
 
-/// <summary>Before the login, a game that doesn't ship with all of its files loads what is missing or new.</summary>
+/// <summary>
+/// The part of the title screen that downloads missing and updated files before the login. Only used by
+/// builds that don't contain all files.
+/// </summary>
 public sealed partial class TitleController
 {
     const int MostFailures = 5, MostPasses = 5;
@@ -30,7 +33,9 @@ public sealed partial class TitleController
         PatchWriter.SetName, AssetBundleUtility.GetAssetBundlesPath(), GameConfig.Settings.Keys.Downloads, question,
         PatchList.FileName, versionCode: -1, deleteObb: false);
 
-    /// <summary>Asks once; later passes only bring what is still missing.</summary>
+    /// <summary>
+    /// Asks the player to confirm the download. Further runs don't ask again, because they only download what is still missing.
+    /// </summary>
     void OpenConfirmDialog(long fileSize, PatcherAsyncBG.OnConfirm callback) => AfterQuestion(() =>
     {
         var popup = Screens.Create<DownloadPopupUI>(UIPanelName.Popup, DownloadPopupUI.Path)!;
@@ -58,7 +63,9 @@ public sealed partial class TitleController
         titleUI.SetStateLabel(TextManager.GetString(StringTag.ErrorDownloadNotReachable));
     }
 
-    /// <summary>After a pass that brought something, another one checks whether that was all.</summary>
+    /// <summary>
+    /// Starts another run if files have been updated, to check whether everything is complete. Otherwise, it loads the files.
+    /// </summary>
     void OnAllCompleted(int totalFileCount)
     {
         if (totalFileCount == 0)
@@ -77,8 +84,8 @@ public sealed partial class TitleController
     }
 
     /// <summary>
-    /// Tries again, less and less often, and then leaves it to the player; a full disk is theirs at once. Servers that have
-    /// gone bring nothing any more: the gate tells.
+    /// Tries again with growing delays. After too many failures, or if the disk is full, the player gets a message. After that,
+    /// the login starts again, because the servers may be down. If the disk was full, only the patcher starts again.
     /// </summary>
     void OnErrorOccurred(string fileName, string message)
     {
@@ -97,8 +104,8 @@ public sealed partial class TitleController
     }
 
     /// <summary>
-    /// A friend's servers may have no patches, and go by the files that came with the program. So does a game that came with all
-    /// of them; one that didn't can only take the patches that it has.
+    /// Continues without patches if the servers have none, for example those in a friend's game. Complete builds use the files
+    /// that they contain. Other builds can only use the patches that they have already downloaded.
     /// </summary>
     void DoWithoutPatches()
     {
@@ -124,7 +131,7 @@ public sealed partial class TitleController
     IEnumerator<Wait> LoadResourceData()
     {
         titleUI.SetStateLabel("Loading...");
-        if (ResourceManager.Instance.Assetbundles.Count == 0) // otherwise nothing has changed since they were loaded
+        if (ResourceManager.Instance.Assetbundles.Count == 0) // otherwise the loaded bundles haven't changed
         {
             titleUI.SetProgress(furthest = 0);
             yield return Wait.For(StartRoutine(AssetBundles.Load(

@@ -2,8 +2,8 @@ using Engine;
 using Tamrik;
 
 /// <summary>
-/// The first scene: from the maker's sign to a player in the lobby. Each step begins when the one before it has its answer, and
-/// every answer that isn't the hoped-for one ends in a window with something to press.
+/// The first scene, which leads the player from the splash screen to the lobby. Each step waits for the response to the previous
+/// one. If a step fails, the player gets a message with a button to continue.
 /// </summary>
 public sealed partial class TitleController : ControllerBase, ILogsIn
 {
@@ -11,14 +11,14 @@ public sealed partial class TitleController : ControllerBase, ILogsIn
     TamrikSplash? splash;
     MaintenancePopupUI? closedWindow;
 
-    /// <summary>The question whether to leave the game.</summary>
+    /// <summary>The popup that asks whether to quit the game. It may have been closed already.</summary>
     SceneObject? leaving;
 
     static Global State => Global.Instance;
 
     static UIManager Screens => UIManager.Instance;
 
-    /// <summary>The maker's sign stands there once in a run.</summary>
+    /// <summary>Registered after the splash screen has been shown, so that it is only shown once per session.</summary>
     sealed class SplashShown;
 
     public override void ControlStart()
@@ -31,7 +31,7 @@ public sealed partial class TitleController : ControllerBase, ILogsIn
             splash = Screens.Create<TamrikSplash>(UIPanelName.Effect, TamrikSplash.Path);
             splash!.Setting(static () => { });
         }
-        // A cup's room may have been open, and the lobby would take the player for somebody in a match.
+        // A cup room may still be open. The lobby would then treat the player as being in a match.
         MatchLines.Instance.AllDisconnect();
         LobbyAgenda.Instance.Clear();
         (State.UserDataLoad, State.IapInitFlag, State.IapInitSuccess) = (false, false, false);
@@ -39,13 +39,13 @@ public sealed partial class TitleController : ControllerBase, ILogsIn
         StartRoutine(Begin(), isOnlyWay: true);
     }
 
-    /// <summary>The back key closes what can be closed. Where that is nothing, it asks whether to leave the game.</summary>
+    /// <summary>Closes the current popup. If there is nothing to close, it asks whether to quit the game.</summary>
     public override void OnClickBack()
     {
         var popup = Screens.GetCurrentPopup()?.Get<PopupBase>();
         if (popup is null or { BackKeyActionType: PopupBase.BackKeyAction.None })
         {
-            Web.SetIndicator(false); // its cover would lie over the question
+            Web.SetIndicator(false); // the waiting indicator would cover the question
             leaving = State.AskToQuit();
         }
         else
@@ -54,14 +54,19 @@ public sealed partial class TitleController : ControllerBase, ILogsIn
         }
     }
 
-    /// <summary>The servers didn't answer: the gate knows whether they are open at all.</summary>
+    /// <summary>
+    /// Starts the login again after a failed request. It first checks whether the servers are available at all.
+    /// </summary>
     public void RetryLogin()
     {
         if (ControllerManager.Instance.Controller == this) // messages also close when the scene ends
             CheckServiceStatus();
     }
 
-    /// <summary>One thing after the other: a window for the next step would lie over the question whether to leave.</summary>
+    /// <summary>
+    /// Opens the popup for the next step. If the player is being asked whether to quit the game, it waits for the answer, so that
+    /// the popup doesn't cover the question.
+    /// </summary>
     void AfterQuestion(Action open)
     {
         if (!leaving.Alive())
@@ -82,7 +87,7 @@ public sealed partial class TitleController : ControllerBase, ILogsIn
         base.OnCreated();
     }
 
-    /// <summary>The picture comes first, the work after it.</summary>
+    /// <summary>Shows the title screen before it starts to load files.</summary>
     IEnumerator<Wait> Begin()
     {
         yield return Wait.Frame;
@@ -91,13 +96,16 @@ public sealed partial class TitleController : ControllerBase, ILogsIn
         LoadFiles();
     }
 
-    /// <summary>A damaged file, or servers that can't start, are reported to the player, who may mend it and try again.</summary>
+    /// <summary>
+    /// Loads the game's files and starts the servers. If this fails, the player gets a message and can try
+    /// again after solving the problem.
+    /// </summary>
     void LoadFiles()
     {
         try
         {
             if (GameConfig.ResourcesMode == ResourceMode.AssetBundle)
-                LoadTexts(); // the rest may still have to come
+                LoadTexts(); // the other files may have to be downloaded first
             else
                 Tables.LoadGameFiles();
             if (App.Service<OwnServers>().Open is { } open)
@@ -117,7 +125,9 @@ public sealed partial class TitleController : ControllerBase, ILogsIn
             CheckServiceStatus();
     }
 
-    /// <summary>Damaged texts of a patch make way for those that came with the game, until the patch is mended.</summary>
+    /// <summary>
+    /// Loads the texts. If a patch has damaged them, those that shipped with the game are used until the patch has been repaired.
+    /// </summary>
     void LoadTexts()
     {
         try
@@ -186,7 +196,9 @@ public sealed partial class TitleController : ControllerBase, ILogsIn
                 AskToUpdate(isOption: code == WebClient.VersionCheckCode.UPDATE_IF_YOU_WANT, news ?? "");
         });
 
-    /// <summary>By itself, as long as it takes: the gate knows when the park is closed, or has moved.</summary>
+    /// <summary>
+    /// Checks the servers again after one second, until they respond. They may be under maintenance or have a new address.
+    /// </summary>
     void TryAgainSoon()
     {
         titleUI.SetStateLabel(TextManager.GetString(StringTag.Network_FailNRetry));

@@ -44,7 +44,7 @@ static class TitleLayout
         return screen;
     }
 
-    /// <summary>The logo breathes while it waits.</summary>
+    /// <summary>Makes the logo grow and shrink slowly.</summary>
     sealed class Breathing : Component
     {
         protected override void OnShown()

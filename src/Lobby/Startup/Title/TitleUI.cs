@@ -1,11 +1,11 @@
 using Engine;
 
-/// <summary>The title: logo, players, and a plate that says what the game is doing.</summary>
+/// <summary>The title screen, with the logo, a picture of players, and the progress of the startup.</summary>
 public sealed class TitleUI : Component
 {
     public const string Path = "UI/Prefabs/TitleUI";
 
-    /// <summary>Above the players' faces.</summary>
+    /// <summary>Y position of the logo, above the players' faces.</summary>
     public const float LogoPlace = 205;
 
     bool isLifted, isClear;
@@ -15,7 +15,7 @@ public sealed class TitleUI : Component
     public required Label Percent { get; init; }
     public required Label State { get; init; }
 
-    /// <summary>Bytes, while files come in.</summary>
+    /// <summary>The downloaded and total size, shown during a download.</summary>
     public required Label Num { get; init; }
     public required Label Version { get; init; }
     public required Widget Logo { get; init; }
@@ -27,7 +27,7 @@ public sealed class TitleUI : Component
         State.Text = text;
     }
 
-    /// <param name="per">From 0 to 1.</param>
+    /// <param name="per">The progress, from 0 to 1.</param>
     public void SetProgress(float per, string countStr = "")
     {
         ProgressObject.Show();
@@ -38,7 +38,7 @@ public sealed class TitleUI : Component
 
     public void HideProgress() => ProgressObject.Hide();
 
-    /// <summary>Makes room for a window below the logo.</summary>
+    /// <summary>Moves the logo up to make room for a popup, or back down.</summary>
     public void LiftLogo(bool isLifted)
     {
         const float high = 284, small = 0.7f, time = 0.25f;
@@ -47,13 +47,13 @@ public sealed class TitleUI : Component
         Logo.ScaleTo(isLifted ? small : 1, time).With(Ease.SineOut).RealTime();
     }
 
-    /// <summary>Leaves the ground alone, for somebody else who stands there.</summary>
+    /// <summary>Hides or shows the logo and the players. They are hidden while a popup shows a figure of its own.</summary>
     public void ClearStage(bool isClear)
     {
         this.isClear = isClear;
         Players.SetActive(!isClear);
     }
 
-    /// <summary>A window in the middle would cut the logo in two.</summary>
+    /// <summary>Hides the logo while a popup would cover half of it.</summary>
     protected override void OnFrame() => Logo.SetActive(!isClear && (isLifted || UIManager.Instance.GetPopupCount() == 0));
 }

@@ -1,6 +1,8 @@
 using Engine;
 
-/// <summary>The safe ways stand first; the quick one is the large button.</summary>
+/// <summary>
+/// Builds the login popup. Sign-ins that protect the account come first, but the guest login has the largest button.
+/// </summary>
 static class LoginPopupLayout
 {
     const float Width = 600, Height = 490, ButtonWidth = 486, SignSize = 62;
@@ -30,7 +32,8 @@ static class LoginPopupLayout
         return frame.Root;
     }
 
-    /// <param name="note">What this account does for the player.</param>
+    /// <summary>Adds the button for a sign-in.</summary>
+    /// <param name="note">The benefit of this kind of account.</param>
     static Button Service(Widget box, string name, float y, string sign, SysMessageType text, SysMessageType note)
     {
         const float words = 102 - ButtonWidth / 2, room = ButtonWidth - 128;

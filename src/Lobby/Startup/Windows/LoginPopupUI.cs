@@ -3,8 +3,8 @@ using Tamrik;
 using AuthCode = Tamrik.WebClient.AuthCode;
 
 /// <summary>
-/// How the player wants to come in. In the title that is the first choice of a new player; in the lobby it makes a guest's
-/// account safe.
+/// A popup for choosing an account. New players see it on the title screen. In the lobby, guests can use it to
+/// protect their account with a sign-in.
 /// </summary>
 public sealed class LoginPopupUI : Component
 {
@@ -12,7 +12,7 @@ public sealed class LoginPopupUI : Component
 
     public required PopupFrame Frame { get; init; }
 
-    /// <summary>In the title the logo says enough.</summary>
+    /// <summary>The title of the popup. It is hidden on the title screen, where the logo is above the popup.</summary>
     public required Widget Title { get; init; }
     public required Button BtnGoogleLogin { get; init; }
     public required Button BtnFacebookLogin { get; init; }
@@ -60,7 +60,10 @@ public sealed class LoginPopupUI : Component
             CloseGap();
     }
 
-    /// <summary>Without the guest's button the window is smaller, has a host, and begins with its reason.</summary>
+    /// <summary>
+    /// Adjusts the popup for the lobby, where it has no button for guests. It becomes smaller, and
+    /// the explanation moves to the top.
+    /// </summary>
     void CloseGap()
     {
         const float height = 396, words = 126, first = 34, step = 130;
@@ -68,7 +71,7 @@ public sealed class LoginPopupUI : Component
         WarningLabel.LocalPosition = new(0, words, 0);
         BtnGoogleLogin.LocalPosition = new(0, first, 0);
         BtnFacebookLogin.LocalPosition = new(0, first - step, 0);
-        WarningLabel.Show(SysMessageType.Login_Info); // its height counts now
+        WarningLabel.Show(SysMessageType.Login_Info); // the height of the text is needed below
         Frame.CloseUp(WarningLabel, spare: MathF.Min(0, WarningLabel.Style.Size - WarningLabel.PrintedSize.Y));
         Frame.AddHost("Hopper");
     }

@@ -1,7 +1,9 @@
 using Engine;
 using Tamrik;
 
-/// <summary>The park is closed: why, until when, and a button that asks again.</summary>
+/// <summary>
+/// Shown while the servers are under maintenance, with the reason, the expected duration and a button to check again.
+/// </summary>
 public sealed class MaintenancePopupUI : Component
 {
     public const string Path = "UI/Prefabs/MaintenancePopupUI";
@@ -11,10 +13,11 @@ public sealed class MaintenancePopupUI : Component
     public required Label Contents { get; init; }
     public required Button BtnOK { get; init; }
 
-    /// <summary>Turns while the gate is asked.</summary>
+    /// <summary>Shown while the game checks whether the maintenance is over.</summary>
     public required Widget Waiting { get; init; }
 
-    /// <param name="retry">Asks the gate again.</param>
+    /// <summary>Opens the popup.</summary>
+    /// <param name="retry">Called when the player wants to check again.</param>
     public static MaintenancePopupUI Open(string contents, string time, Action retry)
     {
         var window = UIManager.Instance.Create<MaintenancePopupUI>(UIPanelName.Popup, Path)!;
@@ -23,7 +26,7 @@ public sealed class MaintenancePopupUI : Component
         return window;
     }
 
-    /// <summary>The gate is being asked, or has answered that it stays closed.</summary>
+    /// <summary>Updates the popup when a check starts, or when it has shown that the maintenance isn't over.</summary>
     public void Follow(ServiceMaintenance.Action action, string contents, string time)
     {
         if (action == ServiceMaintenance.Action.DisableInput)
@@ -32,7 +35,7 @@ public sealed class MaintenancePopupUI : Component
             Setting(contents, time);
     }
 
-    /// <param name="callback">Asks the gate again.</param>
+    /// <param name="callback">Called when the player wants to check again.</param>
     public void Setting(string title, string contents, string time, Action callback)
     {
         Title.Text = title;
@@ -40,7 +43,7 @@ public sealed class MaintenancePopupUI : Component
         Setting(contents, time);
     }
 
-    /// <summary>Still closed, perhaps for another time.</summary>
+    /// <summary>Updates the reason and the duration, which may have changed.</summary>
     public void Setting(string contents, string time)
     {
         Contents.Text = contents.Length > 0 ? contents : TextManager.GetString(StringTag.ServerMaintenance);

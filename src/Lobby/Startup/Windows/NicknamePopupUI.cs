@@ -5,8 +5,8 @@ using SwingvaleGame;
 using Tamrik;
 
 /// <summary>
-/// The player chooses a name: in the title their first, which is free, and in the lobby another one for gems. What can't be a
-/// name is pointed out at the field, before the servers are asked.
+/// A popup for choosing a name. The first name, on the title screen, is free. Another one, in the lobby, costs gems. Invalid
+/// names are rejected before they are sent to the servers.
 /// </summary>
 public sealed class NicknamePopupUI : Component
 {
@@ -21,14 +21,17 @@ public sealed class NicknamePopupUI : Component
     public required Button BtnPrevious { get; init; }
     public required Button BtnClose { get; init; }
 
-    /// <summary>Takes the name at its price.</summary>
+    /// <summary>Changes the name for gems.</summary>
     public required Button BtnConfirm { get; init; }
 
-    /// <summary>The batter who gets the name.</summary>
+    /// <summary>The player's batter, shown above the name.</summary>
     public required BatterView Batter { get; init; }
     public required Label Plate { get; init; }
 
-    /// <summary>Batter and plate. In the title they stand in the park, in the lobby in a window of their own.</summary>
+    /// <summary>
+    /// Contains the batter and the name. On the title screen, they are in front of the background. In the lobby,
+    /// they have a window of their own.
+    /// </summary>
     public required Widget Stage { get; init; }
     public required ParkWindow Window { get; init; }
     public required PopupFrame Frame { get; init; }
@@ -41,7 +44,7 @@ public sealed class NicknamePopupUI : Component
 
     static int Price => Tables.GameModifier.GetInt(GMType.NicknameChangePrice);
 
-    /// <summary>In the title this leads back to the choice of an account.</summary>
+    /// <summary>Closes the popup. On the title screen, it returns to the choice of an account.</summary>
     public void OnClickPrevious()
     {
         Owner.Destroy();
@@ -62,7 +65,7 @@ public sealed class NicknamePopupUI : Component
             Plate.Text = text;
             Plate.Parent!.SetActive(isSeen && text.Length > 0);
             Tell(isSeen ? Rule : SysMessageType.Login_Letters, isRefusal: !isSeen);
-            BtnConfirm.SetOff(!isSeen); // it would cost gems
+            BtnConfirm.SetOff(!isSeen); // prevents players from paying for a name that can't be displayed
         };
 
         BtnNext.SetActive(IsSignUp);
@@ -121,10 +124,10 @@ public sealed class NicknamePopupUI : Component
                 new NicknameChangeReq { Nickname = nickName }, _ => NickNameChange(),
                 failed: () =>
                 {
-                    if (User.NickName == nickName) // it was changed, and only the answer got lost
+                    if (User.NickName == nickName) // the name was changed, and only the response was lost
                         NickNameChange();
                     else
-                        InputField.Activate(true); // once the message has gone, the next try can be typed at once
+                        InputField.Activate(true); // lets the player type another name after closing the message
                 });
         }
     }
@@ -152,7 +155,7 @@ public sealed class NicknamePopupUI : Component
         if (!isRefusal)
             return;
         InputField.Owner.Shake(new Vector3(8, 0, 0), 0.25f);
-        InputField.Activate(true); // the next try can be typed at once
+        InputField.Activate(true); // lets the player type another name at once
     }
 }
 

@@ -1,7 +1,7 @@
 using Engine;
 using Tamrik;
 
-/// <summary>There is a newer version of the game: the player may take it, or must.</summary>
+/// <summary>Informs the player about a new version of the game, which may be optional or required.</summary>
 public sealed class UpdatePopupUI : Component
 {
     public const string Path = "UI/Prefabs/UpdatePopupUI";
@@ -9,17 +9,17 @@ public sealed class UpdatePopupUI : Component
     public required PopupFrame Frame { get; init; }
     public required Label Contents { get; init; }
 
-    /// <summary>What is new, which may be longer than its frame.</summary>
+    /// <summary>The list of changes. Long lists can be scrolled.</summary>
     public required PageView UpdateContents { get; init; }
 
-    /// <summary>Beside all that is to be read, and as high.</summary>
+    /// <summary>A picture of the coach, as high as the texts beside it.</summary>
     public required CoachWindow Coach { get; init; }
     public required Button BtnNext { get; init; }
     public required Button BtnUpdate { get; init; }
 
-    /// <param name="callback">Goes on with this version.</param>
-    /// <param name="isOption">The player may stay with this version.</param>
-    /// <param name="versionInfo">What is new; lines are separated by "|".</param>
+    /// <param name="callback">Called when the player continues with the current version.</param>
+    /// <param name="isOption">Whether the player can continue with the current version.</param>
+    /// <param name="versionInfo">The changes, with lines separated by "|".</param>
     public void Setting(Action callback, bool isOption, string versionInfo)
     {
         Contents.Text = TextManager.GetString(isOption ? StringTag.RequiresAnUpdate2 : StringTag.RequiresAnUpdate1);
@@ -39,7 +39,7 @@ public sealed class UpdatePopupUI : Component
         BtnUpdate.Clicked = () => App.Platform.OpenAddress(Global.Instance.UpdateUrl);
     }
 
-    /// <summary>Little news takes little room.</summary>
+    /// <summary>Shrinks the popup if the list of changes is short.</summary>
     void CloseUp(ScrollList list, Image news)
     {
         var spare = MathF.Max(0, list.Height - UpdateContents.Length);
@@ -52,10 +52,10 @@ public sealed class UpdatePopupUI : Component
 
 static class UpdatePopupLayout
 {
-    /// <summary>Middle of what stands beside the coach.</summary>
+    /// <summary>X position of everything beside the picture of the coach.</summary>
     public const float Column = 146;
 
-    /// <summary>The coach's window: room above and below it, and its middle.</summary>
+    /// <summary>Space above and below the picture of the coach, and its Y position.</summary>
     public const float AroundPark = 108, ParkY = -14;
 
     const float Width = 1000, Height = 556, NewsWidth = 600, NewsHeight = 176;

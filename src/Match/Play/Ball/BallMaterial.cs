@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Dresses a ball on the field: for its special pitch, or as the special ball that is played with.</summary>
+/// <summary>The model of a ball on the field. It depends on the pitch type and on the ball item in use.</summary>
 public sealed class BallMaterial : Component
 {
     const string Models = "Model/Ball/";
@@ -17,7 +17,7 @@ public sealed class BallMaterial : Component
             figure.Model = model;
     }
 
-    /// <summary>Special pitches look alike whatever is played with, and the ball that never runs out is the plain one.</summary>
+    /// <summary>Returns the path of a ball's model. Ball items have their own model only on normal pitches.</summary>
     public static string GetModel(BallMaterialType type, int ballItemId) =>
         type == BallMaterialType.Normal
         && Tables.ConsumableBallBasicTable.Item(ballItemId) is { KeepType: not BallKeep.Unlimited } ball

@@ -1,7 +1,9 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A batted ball: shows its computed flight, frame by frame, and tells when it first touches down.</summary>
+/// <summary>
+/// A batted ball. It plays back its precomputed flight, one frame per physics step, and reports its first bounce.
+/// </summary>
 public sealed class HittingBall : InGameMember
 {
     const float BallHeight = 0.15f;
@@ -10,7 +12,7 @@ public sealed class HittingBall : InGameMember
     const float Spin = 20;
     const string Tails = "Texture/Effect/";
 
-    /// <summary>Smoke rises only from hard bounces, and not twice at once.</summary>
+    /// <summary>Speed above which a bounce raises dust, in metres per second.</summary>
     const float SmokeSpeed = 10;
     const int SmokePause = 10;
 
@@ -18,7 +20,7 @@ public sealed class HittingBall : InGameMember
 
     public required BallMaterial Material { get; init; }
 
-    /// <summary>What is seen of it, between two steps too.</summary>
+    /// <summary>The visible ball. Its position is interpolated between physics steps.</summary>
     public SceneObject BallObj => Material.Owner;
     public required SceneObject Shadow { get; init; }
     public required Trail Trail { get; init; }
@@ -27,32 +29,33 @@ public sealed class HittingBall : InGameMember
 
     public BallData Data { get; } = new();
 
-    /// <summary>The local player hit it.</summary>
+    /// <summary>Whether the local player hit this ball.</summary>
     public bool IsMine { get; private set; }
 
-    /// <summary>Seat of the player who hit it.</summary>
+    /// <summary>
+    /// The seat of the opponent who hit the ball, as in <see cref="InGameController.Others"/>. For the local player, it is 0.
+    /// </summary>
     public int Index { get; private set; }
 
     public bool IsFlying { get; private set; }
 
-    /// <summary>Waits at the bat while a film shows the hit.</summary>
+    /// <summary>Whether the flight is paused, for example while a cutscene shows the hit.</summary>
     public bool IsHeld { get; set; }
 
-    /// <summary>Called once, at the first touch of ground or fence.</summary>
+    /// <summary>Called once, when the ball first touches the ground or the fence.</summary>
     public Action<HittingBall>? BoundCallback { get; set; }
 
-    /// <summary>Called when the ball flies out of the park.</summary>
+    /// <summary>Called when the ball flies over the fence.</summary>
     public Action? FenceOverCallback { get; set; }
 
-    /// <summary>Called for each thing of the park that it strikes before it touches down and that may bring points.</summary>
+    /// <summary>Called for every object worth points that the ball hits before its first bounce.</summary>
     public Action<HittingColliderType>? CollisionObjectCallback { get; set; }
 
-    /// <summary>It has not touched ground or fence yet.</summary>
+    /// <summary>Whether the ball hasn't touched the ground or the fence yet.</summary>
     public bool IsBeforeBound => Data.Frame < Data.BoundFrame;
 
     /// <summary>
-    /// Everybody looks for it: until it comes down or, as a home run, meets the first thing. What then falls back from the
-    /// scoreboard is nobody's hit any more.
+    /// Whether the ball hasn't landed yet. A home run also counts as landed when it hits an object such as the scoreboard.
     /// </summary>
     public bool IsInTheAir => IsFlying && IsBeforeBound && (Data.IsBatted || !Data.IsHomeRun);
 
@@ -83,7 +86,7 @@ public sealed class HittingBall : InGameMember
         Start(launch);
     }
 
-    /// <summary>Bounces off something of the park. From then on the ball is nobody's hit any more.</summary>
+    /// <summary>Bounces the ball off an object. From then on, <see cref="BallData.IsBatted"/> is false.</summary>
     public void HittingCollision()
     {
         var frame = Math.Clamp(Data.Frame, 1, Data.FrameTotal);
@@ -94,8 +97,10 @@ public sealed class HittingBall : InGameMember
         Relaunch(Data.StartAngleX + 180 + App.Random.Next(-30, 30), elevation, Damping);
     }
 
-    /// <summary>Hops up and aside when it is at a base. It waits for a park with bases that balls touch.</summary>
-    /// <returns>Whether it was.</returns>
+    /// <summary>
+    /// Bounces the ball up and to the side if it touches a base. Not used yet, because no ballpark has solid bases.
+    /// </summary>
+    /// <returns>Whether the ball has touched a base.</returns>
     public bool CheckBaseCollision()
     {
         var side = BallPark.CollisionBase(CurrentPosition);
@@ -108,8 +113,10 @@ public sealed class HittingBall : InGameMember
         return true;
     }
 
-    /// <summary>Flies the same way once more from where it is, unless it is settled already what it brings.</summary>
-    /// <param name="decrease">What is left of its speed; with 0 it stays where it is.</param>
+    /// <summary>
+    /// Restarts the flight in the same direction from the current position, unless the result of the ball is already final.
+    /// </summary>
+    /// <param name="decrease">Factor for the speed of the ball. With 0, the ball stops where it is.</param>
     public void HittingFloor(float decrease)
     {
         if (Data.Frame >= Data.CheckTotalFrame)
@@ -134,7 +141,9 @@ public sealed class HittingBall : InGameMember
             IsFlying = false;
     }
 
-    /// <summary>Special balls draw tails of their own behind them; special pitches colour the plain one.</summary>
+    /// <summary>
+    /// Sets the trail behind the ball. Ball items can have their own trail, and special pitches colour the default one.
+    /// </summary>
     void SetBallTrailType(BallMaterialType type, int ballItemId)
     {
         var tail = type == BallMaterialType.Normal ? Tables.ConsumableBallBasicTable.Item(ballItemId)?.EffBallHit : null;
@@ -146,7 +155,8 @@ public sealed class HittingBall : InGameMember
             BallMaterialType.Drop => Palette.Ink,
             _ => Color.White,
         };
-        var end = isPlain && Trail.Color == Color.White ? Palette.Sun : Trail.Color; // half clear, white is grey on a dark wall
+        // Half-transparent white would look grey in front of a dark wall.
+        var end = isPlain && Trail.Color == Color.White ? Palette.Sun : Trail.Color;
         Trail.EndColor = end.Fade(0);
     }
 
@@ -178,7 +188,7 @@ public sealed class HittingBall : InGameMember
         var callback = BoundCallback;
         BoundCallback = null;
         callback?.Invoke(this);
-        CollisionObjectCallback = null; // its points are counted, and what it strikes as it rolls on must not go to the next ball
+        CollisionObjectCallback = null; // objects hit after the first bounce must not count for the next ball
     }
 
     void Show()
@@ -191,7 +201,7 @@ public sealed class HittingBall : InGameMember
         BallObj.Turn((position - Data.Position[frame - 1]) * Spin);
         if (position.Y > BallPark.GetBottomHeight(position) || position.Y >= Data.Position[frame - 1].Y)
             return;
-        Trail.Clear(); // bent round a bounce, it would stick out below
+        Trail.Clear(); // otherwise the trail would reach below the ground at a bounce
         if (Data.Velocity[frame - 1] <= SmokeSpeed || lastSmoke + SmokePause >= frame)
             return;
         lastSmoke = frame;

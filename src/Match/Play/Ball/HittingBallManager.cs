@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Keeps the batted balls, and launches them in turn.</summary>
+/// <summary>The pool of batted balls, which are reused in turn.</summary>
 public sealed class HittingBallManager : InGameMember
 {
     int count;
@@ -14,7 +14,7 @@ public sealed class HittingBallManager : InGameMember
             ball.Init();
     }
 
-    /// <summary>The whole flight is known when this returns.</summary>
+    /// <summary>Launches the next ball of the pool. Its whole flight is computed before this method returns.</summary>
     public HittingBall SetBall(HittingBallParameter hit)
     {
         var hitter = (hit.BMy ? InGame.Mine : InGame.Others[hit.Index]!).Hitter;
@@ -22,7 +22,7 @@ public sealed class HittingBallManager : InGameMember
         foreach (var old in HittingBalls)
         {
             if ((!old.IsFlying || !old.IsBeforeBound) && old.IsMine == hit.BMy && old.Index == hit.Index)
-                old.Clear(); // everybody looks for the new ball, though that one may still roll
+                old.Clear(); // hide the player's previous ball, which may still be rolling
         }
         var ball = HittingBalls[count];
         count = (count + 1) % HittingBalls.Length;

@@ -1,7 +1,10 @@
-/// <summary>The gauge that good swings fill; when it is full, the next home run is announced.</summary>
+/// <summary>
+/// The booster gauge, which fills with good swings. When it is full, the game predicts a
+/// home run: in the next turn, a home run to a random third of the field earns extra points.
+/// </summary>
 public sealed class Booster : InGameMember
 {
-    /// <summary>Counts a swing of the player's own batter.</summary>
+    /// <summary>Adds the points for a swing of the local player.</summary>
     public void AddGauge(HitSpot spot)
     {
         var hitter = InGame.Mine.Hitter;
@@ -15,7 +18,7 @@ public sealed class Booster : InGameMember
         UiInGame.MoveBooster(from, hitter.IsCharged ? 100 : MathF.Min(PercentOf(hitter), 99), bonus > 0);
     }
 
-    /// <summary>The home run was announced: what is left over begins the next round.</summary>
+    /// <summary>Empties the gauge after a home run was predicted. Surplus points stay in it.</summary>
     public void EmptyAndRefill()
     {
         if (InGame.Playing)

@@ -2,12 +2,13 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Where the bat will go. It starts in the middle of the strike zone and moves as far as the finger has moved since the
-/// drag began, so the hand never covers it. Drawn on the screen, but it stands for a point over the plate.
+/// The aiming cursor, which shows where the bat will swing. It starts in the middle of the
+/// strike zone and moves as far as the finger has moved since the start of the drag, so the
+/// hand doesn't cover it. It's drawn on the screen, but represents a point above the plate.
 /// </summary>
 public sealed class HitCursor : InGameMember
 {
-    /// <summary>Tilt of the bat at the upper and lower edge of the zone.</summary>
+    /// <summary>Tilt of the bat at the upper and lower edge of the strike zone, in degrees.</summary>
     const float ApplyAngleZ = 30;
     const float MissMarkTime = 1;
     const float ShakePerStrain = 0.01f;
@@ -18,27 +19,28 @@ public sealed class HitCursor : InGameMember
     Routine? shaking;
     Routine? missMark;
 
-    /// <summary>The view's scale that it was placed for.</summary>
+    /// <summary>The value of <see cref="ViewScale"/> for which the cursor was last placed.</summary>
     float placedFor;
 
-    /// <summary>Circles and bats: the usual one, and the big or critical one.</summary>
     public required Widget Circle { get; init; }
     public required Widget BigCircle { get; init; }
     public required Widget Bat { get; init; }
     public required Widget CriticalBat { get; init; }
 
-    /// <summary>Stays for a moment where a swing missed.</summary>
+    /// <summary>The mark that is shown for a moment where a swing has missed.</summary>
     public required Widget MissMark { get; init; }
 
-    /// <summary>Stays in the middle, whatever the hand does: in one lesson only the moment counts.</summary>
+    /// <summary>
+    /// Whether the cursor stays in the middle and ignores the player's input. One step of the tutorial only trains timing.
+    /// </summary>
     public bool IsHeld { get; set; }
 
-    /// <summary>The point over the plate.</summary>
+    /// <summary>The point above the plate at which the cursor aims, in world coordinates.</summary>
     public Vector3 Position { get; private set; }
 
     Vector3 Home => InGame.StrikeZone.Area.Center;
 
-    /// <summary>Units of the screen plane for one unit of the batter's view, in this window.</summary>
+    /// <summary>Screen units per unit of the batter's view. This depends on the size of the window.</summary>
     public static float ViewScale => UIManager.Instance.Scale / ScreenSpace.WorldScale;
 
     public override void Init()
@@ -48,7 +50,7 @@ public sealed class HitCursor : InGameMember
         SetActiveHitCur(false);
     }
 
-    /// <summary>Shows the cursor for a turn, with the circles that the batter has in it.</summary>
+    /// <summary>Shows or hides the cursor. The size of its circle depends on the skills that are active in this turn.</summary>
     public void SetActiveHitCur(bool show)
     {
         MissMark.Hide();
@@ -73,7 +75,7 @@ public sealed class HitCursor : InGameMember
             ShowMiss();
     }
 
-    /// <summary>A finger went down, or the turn began: from here on movement counts. Places are on the screen plane.</summary>
+    /// <summary>Starts a drag at a point on the screen. Only the movement from there counts.</summary>
     public void BeginDrag(Vector2 at) => dragStart = dragNow = at;
 
     public void DragTo(Vector2 at)
@@ -82,7 +84,7 @@ public sealed class HitCursor : InGameMember
         MoveBatCursor();
     }
 
-    /// <summary>Goes under the mouse. A drag that begins there goes on from there.</summary>
+    /// <summary>Moves the cursor to the mouse pointer. A drag that starts there continues from this position.</summary>
     public void PointAt(Vector2 at)
     {
         dragStart = BattingView.ToScreen(Home) * ViewScale;
@@ -90,8 +92,8 @@ public sealed class HitCursor : InGameMember
     }
 
     /// <summary>
-    /// Moves on from where it is. Movement past the zone's edge doesn't pile up: the way back is as short. Nor does trembling,
-    /// or the circle would wander away.
+    /// Moves the cursor by a distance. Movement beyond the edge of the strike zone and the shaking caused by a skill don't add
+    /// up, so the cursor always responds at once and doesn't drift away.
     /// </summary>
     public void DragBy(Vector2 way)
     {
@@ -100,14 +102,14 @@ public sealed class HitCursor : InGameMember
         dragNow = dragStart + (((held / InGame.Sensitivity) + shake) * ViewScale);
     }
 
-    /// <summary>Back to the middle.</summary>
+    /// <summary>Ends the drag and moves the cursor back to the middle.</summary>
     public void EndDrag()
     {
         dragStart = dragNow = Vector2.Zero;
         MoveBatCursor();
     }
 
-    /// <summary>A skill of the opponent makes the batter's hands shake.</summary>
+    /// <summary>Makes the cursor shake, as the effect of an opponent's skill.</summary>
     public void StartShake(float strain)
     {
         EndShake();
@@ -122,7 +124,7 @@ public sealed class HitCursor : InGameMember
         shake = Vector2.Zero;
     }
 
-    /// <summary>Puts the cursor on a point over the plate, as far as the zone lets it.</summary>
+    /// <summary>Moves the cursor to a point above the plate, limited to the strike zone.</summary>
     public void Place(Vector3 point)
     {
         Position = InGame.StrikeZone.Area.Hold(point with { Z = Home.Z });
@@ -133,13 +135,13 @@ public sealed class HitCursor : InGameMember
         Bat.LocalEuler = CriticalBat.LocalEuler = new(0, 0, InGame.Mine.Hitter.RightHand ? tilt : 180 - tilt);
     }
 
-    /// <summary>The window may be pulled into another shape while the hand rests.</summary>
+    /// <summary>Places the cursor again when the window has been resized.</summary>
     protected override void OnLateFrame()
     {
         if (!IsInMatch || placedFor == ViewScale)
             return;
         var change = ViewScale / placedFor;
-        (dragStart, dragNow) = (dragStart * change, dragNow * change); // a free hand goes on from there
+        (dragStart, dragNow) = (dragStart * change, dragNow * change); // a current drag continues from here
         Place(Position);
     }
 

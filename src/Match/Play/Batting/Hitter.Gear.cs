@@ -1,14 +1,14 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>What the batter holds and wears.</summary>
+/// <summary>The batter's equipment.</summary>
 public partial class Hitter
 {
     SceneObject? bat;
     SceneObject? hat;
     SceneObject? goggles;
 
-    /// <summary>Anchors on the figure; gear is hung on them. The bat has one for each hand.</summary>
+    /// <summary>The anchor for the bat of right-handed batters.</summary>
     public SceneObject? HandBatLeftDummy { get; init; }
     public SceneObject? HandBatRightDummy { get; init; }
     public SceneObject? GoggleDummy { get; init; }
@@ -31,7 +31,7 @@ public partial class Hitter
         InitHand(RightHand);
     }
 
-    /// <summary>For poses with empty hands.</summary>
+    /// <summary>Shows or hides the bat. Some poses need empty hands.</summary>
     public void SetVisibleBat(bool visible) => bat?.SetActive(visible);
 
     public void SetGoggleObject(SceneObject? item)

@@ -1,11 +1,11 @@
 using Engine;
 
-/// <summary>How the batter stands and swings.</summary>
+/// <summary>The batter's stance and swing animations.</summary>
 public partial class Hitter
 {
     const float CrossFadeTime = 0.2f;
 
-    // The clips of one swing differ by where it goes and whether it meets the ball.
+    // There is a swing clip for each cell of the strike zone, both for hits and for misses.
     static readonly string[] columns = ["In", "Center", "Out"];
     static readonly string[] rows = ["Low", "Mid", "Hi"];
     static readonly int[,] hits = HashesOf("Swing");
@@ -19,7 +19,8 @@ public partial class Hitter
     public HitterState HitterState { get; private set; }
 
     /// <summary>
-    /// The batter has swung at this pitch. It stays so until the next one, or a swing far too early would count twice.
+    /// Whether the batter has swung at the current pitch. It stays true until the next pitch, because a swing that came much too
+    /// early would otherwise be counted as a miss twice.
     /// </summary>
     public bool SwingAniPlay { get; private set; }
 
@@ -49,7 +50,7 @@ public partial class Hitter
         }
     }
 
-    /// <summary>Plays an animation state by its hash, as other players' machines name them.</summary>
+    /// <summary>Plays an animation state by its hash. Other players' games send the same hashes.</summary>
     public void ChangeState(int stateHash, bool crossFade = false, float duration = CrossFadeTime)
     {
         if (crossFade)
@@ -61,7 +62,7 @@ public partial class Hitter
     public void ChangeState(string state, bool crossFade, float duration) =>
         ChangeState(StateHash.OfState(state), crossFade, duration);
 
-    /// <summary>Another player's batter swings as was reported.</summary>
+    /// <summary>Plays the swing that another player's game has reported.</summary>
     public void SwingAs(int stateHash)
     {
         HitterState = HitterState.Swing;
@@ -69,7 +70,7 @@ public partial class Hitter
         ChangeState(stateHash);
     }
 
-    /// <param name="isThrown">The ball is on its way; before that the pitcher only winds up.</param>
+    /// <param name="isThrown">True when the ball leaves the pitcher's hand, false when the pitcher starts to wind up.</param>
     public void SetPitching(bool isThrown)
     {
         if (isThrown)
@@ -84,14 +85,14 @@ public partial class Hitter
             Stand(crossFade);
     }
 
-    /// <summary>Until then the batter was watching the last ball, or is already on the way back.</summary>
+    /// <summary>Moves the batter back into the stance, unless they are already there or on their way.</summary>
     public void TakeStance()
     {
         if (Anim.Current is { } shown && shown.Hash != stand && shown.Next is null)
             Stand(crossFade: true);
     }
 
-    /// <summary>Another player's pitch went by.</summary>
+    /// <summary>Handles a pitch that another player's batter hasn't hit.</summary>
     public void LetBallPass()
     {
         if (SwingAniPlay)
@@ -100,14 +101,16 @@ public partial class Hitter
             ChangeState(noSwing, crossFade: true);
     }
 
-    /// <summary>The clips of swings tell when the batter stands again: the next pitch waits for it.</summary>
+    /// <summary>Handles the event in a swing clip that marks when the batter stands again. The next pitch waits for it.</summary>
     void IClipEvents.OnClipEvent(ClipEvent clipEvent)
     {
         if (clipEvent.Call == "OnEventChangeStand")
             HitterState = HitterState.Stand_01;
     }
 
-    /// <summary>Cuts off whatever clip would have told it.</summary>
+    /// <summary>
+    /// Moves the batter into the stance at once. The state is set here, because the interrupted clip doesn't send its event.
+    /// </summary>
     void Stand(bool crossFade)
     {
         HitterState = HitterState.Stand_01;
@@ -120,7 +123,7 @@ public partial class Hitter
         var zone = InGame.StrikeZone.Area;
         var column = spot.X < zone.InPos ? 0 : spot.X > zone.OutPos ? 2 : 1;
         if (!RightHand)
-            column = columns.Length - 1 - column; // inside is where the batter stands
+            column = columns.Length - 1 - column; // "In" is the side on which the batter stands
         var row = spot.Y < zone.LowPos ? 0 : spot.Y > zone.HiPos ? 2 : 1;
         return (InGame.Swing.IsTimed ? hits : misses)[column, row];
     }

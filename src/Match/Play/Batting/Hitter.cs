@@ -1,7 +1,9 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The batter: what a card with its gear can do, the skills of the turn, and the announced home run.</summary>
+/// <summary>
+/// A batter in a match, with the abilities of their card, the skills active in this turn, and the booster points.
+/// </summary>
 public sealed partial class Hitter : InGameMember, IClipEvents
 {
     const float PlaceBesidePlate = 1.1f;
@@ -16,10 +18,10 @@ public sealed partial class Hitter : InGameMember, IClipEvents
 
     public BatterSkills Skills { get; private set; } = noSkills;
 
-    /// <summary>The circles of the bat, as this turn's skills make them.</summary>
+    /// <summary>The hit circles around the cursor, including the effects of this turn's skills.</summary>
     public HitArea HitArea { get; private set; }
 
-    /// <summary>A skill that an opponent sent, for the next turn; 0 for none.</summary>
+    /// <summary>The ID of a skill that an opponent has used against the batter's next turn, or 0.</summary>
     public int InstantSkill { get; set; }
 
     public int BoosterPoint { get; set; }
@@ -28,7 +30,9 @@ public sealed partial class Hitter : InGameMember, IClipEvents
 
     public bool IsCharged => BoosterPoint >= BoosterGauge;
 
-    /// <summary>The third of the field that this turn's home run was announced for.</summary>
+    /// <summary>
+    /// The third of the field for which a home run is predicted in this turn, or null. A home run there earns extra points.
+    /// </summary>
     public PredictedHomerunArea? PredictedHomerun { get; private set; }
 
     public void Init(bool myHitter, int index)
@@ -54,7 +58,7 @@ public sealed partial class Hitter : InGameMember, IClipEvents
         ChangeState(HitterState.Stand_01);
     }
 
-    /// <summary>Left-handed batters stand on the other side of the plate, as in a mirror.</summary>
+    /// <summary>Moves the batter to the plate. Left-handed batters are mirrored and stand on the other side.</summary>
     public void SetInGamePosition()
     {
         Owner.Position = new Vector3(RightHand ? -PlaceBesidePlate : PlaceBesidePlate, 0, 0);
@@ -62,14 +66,14 @@ public sealed partial class Hitter : InGameMember, IClipEvents
         Grow(size);
     }
 
-    /// <summary>A skill lets the batter grow until it is over.</summary>
+    /// <summary>Scales the batter. One of the skills makes batters bigger while it is active.</summary>
     public void Grow(float times)
     {
         size = times;
         Owner.LocalScale = new Vector3(RightHand ? times : -times, times, times);
     }
 
-    /// <summary>The player's own batter gets ready for a pitch.</summary>
+    /// <summary>Prepares the local player's batter for a pitch.</summary>
     public void TurnStart()
     {
         Match.ComboBlock = false;
@@ -87,7 +91,7 @@ public sealed partial class Hitter : InGameMember, IClipEvents
             side.Pitcher.Pattern.Force(ball);
     }
 
-    /// <summary>Another player's batter gets ready, with the skills that came with the pitch.</summary>
+    /// <summary>Prepares another player's batter for a pitch and shows the skills that were reported with it.</summary>
     public void TurnStart(IEnumerable<int> effectEnumIds)
     {
         TakeStance();
@@ -126,7 +130,9 @@ public sealed partial class Hitter : InGameMember, IClipEvents
 
     void ShowSkillEffect(int effectId) => Stage.ShowSkillEffect(effectId, this);
 
-    /// <summary>A full gauge announces a home run; points beyond it stay for the next one.</summary>
+    /// <summary>
+    /// Predicts a home run if the booster gauge is full. Surplus points are kept for the next one, except in the challenge.
+    /// </summary>
     void CheckPHR()
     {
         PredictedHomerun = null;

@@ -2,46 +2,50 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Turns touches, mouse and keys into aiming and swinging, in the way that the player chose: drag and let go, a stick with
-/// a swing button, or free movement with a tap. The space bar always swings. A mouse aims without a button, so that a click while
-/// the ball flies swings as the button goes down: how long somebody's clicks are must not make them late. Of several fingers one
-/// aims: the last that came, unless another drags. A palm beside it neither moves the circle nor swings.
+/// Handles the input for aiming and swinging. There are three control schemes: dragging and releasing, a stick with a swing
+/// button, and free movement with a tap. The space bar always swings. A mouse aims without a pressed button and swings as soon as
+/// the button goes down, so that slow clicks don't make the swing late. If several fingers touch the screen, the latest one aims,
+/// unless another one is dragging. A resting palm neither moves the cursor nor swings.
 /// </summary>
 public sealed class InGameOperation : InGameMember
 {
-    /// <summary>Units that a finger moves even when it only rests.</summary>
+    /// <summary>Maximum movement of a resting finger, in screen units.</summary>
     const float Still = 12;
 
-    /// <summary>Units that no palm moves while it settles.</summary>
+    /// <summary>
+    /// Minimum distance of a deliberate movement, in screen units. A palm moves less while it settles on the screen.
+    /// </summary>
     const float SurelyMeant = 36;
 
-    /// <summary>What the circle follows.</summary>
+    /// <summary>The touch that moves the cursor, or null.</summary>
     Touch? hand;
 
-    /// <summary>What it followed before, and where that was as another finger came.</summary>
+    /// <summary>The touch that moved the cursor before, and its position when the current one took over.</summary>
     (Touch? Hand, Vector2 Place) rested;
 
-    /// <summary>It has moved the circle.</summary>
+    /// <summary>Whether <see cref="hand"/> has moved the cursor.</summary>
     bool isDragging;
 
-    /// <summary>How the player bats now: lessons teach one way only.</summary>
+    /// <summary>The current control scheme. The tutorial always uses dragging.</summary>
     public OperationType Way => Match.Rules.IsTaught ? OperationType.TouchDrag : SaveData.Instance.GameOperation;
 
-    /// <summary>The circle goes where a mouse points. With two hands, a mouse drags it as a finger does.</summary>
+    /// <summary>
+    /// Whether the cursor follows the mouse pointer. With the virtual stick, a mouse drags the cursor like a finger.
+    /// </summary>
     public bool HasMouse => App.Input.HasMouse && TouchDrag.ActiveSelf;
 
-    /// <summary>The space bar has just gone down.</summary>
+    /// <summary>Whether the space bar was pressed in this frame.</summary>
     public bool IsKeyPressed => IsFree && App.Input.WentDown(Key.Space);
 
     public HandWords Words => HasMouse ? HandWords.Mouse : HandWords.Finger;
 
-    /// <summary>The areas of the screen that take the touches, known by their names.</summary>
+    /// <summary>The touch area for dragging. The other control schemes have their own areas.</summary>
     public required Widget TouchDrag { get; init; }
     public required Widget VirtualStickLeft { get; init; }
     public required Widget VirtualStickRight { get; init; }
     public required Widget GyroArea { get; init; }
 
-    /// <summary>Shown under the finger while it aims.</summary>
+    /// <summary>The ring under the finger that aims.</summary>
     public required Widget Press { get; init; }
 
     public override void Init()
@@ -51,7 +55,7 @@ public sealed class InGameOperation : InGameMember
         ChangeOperation();
     }
 
-    /// <summary>Takes over the way of batting from the settings, even in the middle of a match.</summary>
+    /// <summary>Applies the control scheme from the settings. It can change in the middle of a match.</summary>
     public void ChangeOperation()
     {
         Widget[] areas = Way switch
@@ -64,7 +68,7 @@ public sealed class InGameOperation : InGameMember
             area.SetActive(areas.Contains(area));
     }
 
-    /// <summary>A turn begins: the hand may rest where it is.</summary>
+    /// <summary>Starts the input for a turn. A finger that is already on the screen aims from its current position.</summary>
     public void StartOperation()
     {
         (hand, rested, isDragging) = (null, default, false);
@@ -81,7 +85,7 @@ public sealed class InGameOperation : InGameMember
         foreach (var touch in App.Input.Touches)
             Follow(touch);
         var isMoving = GyroArea.ActiveSelf && InGame.Playing && IsFree;
-        App.Input.HoldsPointer = isMoving && CanSwing; // between two balls the hand may want a button
+        App.Input.HoldsPointer = isMoving && CanSwing; // between two pitches, the player may need the pointer for a button
         if (App.Input.PointerMoved != Vector2.Zero && CanAim)
             FollowMouse(isMoving);
         if (IsKeyPressed)
@@ -91,7 +95,7 @@ public sealed class InGameOperation : InGameMember
     protected override void OnHidden()
     {
         App.Input.HoldsPointer = false;
-        Press.Hide(); // nobody hears any more when the finger goes
+        Press.Hide(); // the end of the touch won't be handled any more
     }
 
     void Follow(Touch touch)
@@ -105,12 +109,12 @@ public sealed class InGameOperation : InGameMember
             rested = (hand, hand?.Position ?? default);
             BeginDrag(touch, touch.StartedAt);
             if (Points(touch) && HitterSwing())
-                hand = null; // nothing is left to do for its end
+                hand = null; // the swing is done, so releasing the button does nothing
         }
         else if (touch == rested.Hand && hand is not null
             && Vector2.Distance(touch.Position, rested.Place) > Reach(hand) + SurelyMeant)
         {
-            BeginDrag(touch, rested.Place); // the one that came after it was a palm
+            BeginDrag(touch, rested.Place); // the later touch was a palm
             rested = default;
         }
         if (touch == hand && touch.Moved != Vector2.Zero)
@@ -119,25 +123,29 @@ public sealed class InGameOperation : InGameMember
             LetGo(touch);
     }
 
-    /// <summary>Play may stand still behind a window.</summary>
+    /// <summary>Whether no popup is open. Some popups pause the match.</summary>
     static bool IsFree => UIManager.Instance.GetPopupCount() == 0;
 
     bool IsMouseOverPark => App.Pointers.UnderMouse(App) == TouchDrag;
 
     bool CanAim => InGame.Mine.Hitter.HitterState <= HitterState.Swing_Ready;
 
-    /// <summary>A ball is on its way; it may have been taken back, or lost with the line.</summary>
+    /// <summary>
+    /// Whether there is a pitch to swing at. A pitch can be cancelled, or disappear when the connection is lost.
+    /// </summary>
     bool CanSwing =>
         InGame.Playing && InGame.Mine is { Hitter.HitterState: HitterState.Swing_Ready, PitchingBall.IsFlying: true };
 
     bool IsAiming(Touch touch) => touch.Target == TouchDrag || touch.Target == VirtualStickLeft;
 
-    /// <summary>The circle goes where it points, and is not dragged from afar.</summary>
+    /// <summary>
+    /// Returns whether a touch places the cursor at its own position, as the mouse does, instead of dragging it.
+    /// </summary>
     bool Points(Touch touch) => touch.IsMouse && touch.Target == TouchDrag;
 
     static float Reach(Touch touch) => Vector2.Distance(touch.Position, touch.StartedAt);
 
-    /// <summary>The last one that is still down aims from where it is.</summary>
+    /// <summary>Lets the latest touch that is still down aim from its current position.</summary>
     void TakeRestingHand()
     {
         foreach (var touch in App.Input.Touches)
@@ -154,7 +162,7 @@ public sealed class InGameOperation : InGameMember
         else
             InGame.HitCursor.BeginDrag(at);
         Press.LocalPosition = new(at, 0);
-        Press.SetActive(!Points(touch)); // the circle itself is there
+        Press.SetActive(!Points(touch)); // with a mouse, the cursor itself is at this position
         (hand, isDragging) = (touch, false);
     }
 
@@ -173,7 +181,7 @@ public sealed class InGameOperation : InGameMember
             Press.Hide();
             (hand, isDragging) = (null, false);
             if (touch.Phase == TouchPhase.Cancelled)
-                TakeRestingHand(); // it was a palm, which had come after the finger
+                TakeRestingHand(); // the cancelled touch was a palm that had replaced the finger
         }
         if (isMeant && touch.Phase == TouchPhase.Ended && touch.Target == TouchDrag
             && App.Pointers.Under(touch.Position) == TouchDrag)
@@ -182,7 +190,7 @@ public sealed class InGameOperation : InGameMember
         }
     }
 
-    /// <param name="isMoving">Movement alone aims, as tilting a device does.</param>
+    /// <param name="isMoving">Whether the player aims with movement alone, which replaces tilting the device.</param>
     void FollowMouse(bool isMoving)
     {
         if (isMoving)
@@ -191,7 +199,7 @@ public sealed class InGameOperation : InGameMember
             InGame.HitCursor.PointAt(App.Input.Pointer);
     }
 
-    /// <returns>Whether a ball was on its way.</returns>
+    /// <returns>Whether there was a pitch to swing at.</returns>
     bool HitterSwing()
     {
         if (!CanSwing)

@@ -1,2 +1,2 @@
-/// <summary>The reports that a match server has to answer.</summary>
+/// <summary>The messages that a match server must answer.</summary>
 public enum Awaited { LoadingEnd, GameStart, TurnStart, Score, TurnEnd, GameEnd, GameResult }

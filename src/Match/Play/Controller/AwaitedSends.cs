@@ -1,8 +1,8 @@
 using Engine;
 
 /// <summary>
-/// Sends reports again until each has its own answer. A lost connection holds them back; after eleven attempts
-/// the match is given up.
+/// Repeats messages to a match server until they are answered. It pauses while
+/// the connection is lost, and abandons the match after eleven attempts.
 /// </summary>
 public sealed class AwaitedSends
 {
@@ -14,10 +14,10 @@ public sealed class AwaitedSends
     readonly int[] attempts = new int[reports];
     readonly Routine?[] repeating = new Routine?[reports];
 
-    /// <summary>While it says so nothing is sent.</summary>
+    /// <summary>Returns whether sending is paused.</summary>
     public required Func<bool> IsHeldBack { get; init; }
 
-    /// <summary>Called with true when an answer is late, with false when it has come.</summary>
+    /// <summary>Called with true when a response is late and with false when it has arrived.</summary>
     public required Action<bool> Late { get; init; }
 
     public required Action GaveUp { get; init; }
@@ -29,7 +29,7 @@ public sealed class AwaitedSends
         repeating[(int)report] = owner.StartRoutine(Repeat(report, send, seconds));
     }
 
-    /// <summary>The server has heard a report, but can't answer it yet: the match isn't given up for that.</summary>
+    /// <summary>Resets the number of attempts. Called when the server has received a message but can't answer it yet.</summary>
     public void Heard(Awaited report)
     {
         if (!isAwaited[(int)report])
@@ -38,7 +38,7 @@ public sealed class AwaitedSends
         Late(false);
     }
 
-    /// <returns>False for an answer that nobody waits for any more: it must change nothing.</returns>
+    /// <returns>False if no response was expected. The response must be ignored then.</returns>
     public bool Answered(Awaited report)
     {
         if (!isAwaited[(int)report])
@@ -48,7 +48,7 @@ public sealed class AwaitedSends
         return true;
     }
 
-    /// <summary>The server wants to hear nothing more of what was reported so far.</summary>
+    /// <summary>Stops repeating all messages, because the server no longer needs them.</summary>
     public void Forget()
     {
         foreach (var report in repeating)
@@ -63,14 +63,15 @@ public sealed class AwaitedSends
         {
             while (IsHeldBack())
                 yield return Wait.Frame;
-            if (attempts[(int)report] > 0 && report != Awaited.GameEnd) // its answer waits for the others' last balls
+            // The response to GameEnd has to wait for the other players' last balls.
+            if (attempts[(int)report] > 0 && report != Awaited.GameEnd)
                 Late(true);
             send();
             for (var left = seconds; left > 0; left -= App.Current.Time.Delta)
             {
                 yield return Wait.Frame;
                 if (!isAwaited[(int)report])
-                    yield break; // also in the last moment: nobody would take the sign for a late answer away again
+                    yield break; // check after the last frame, too, or the warning about a late response would stay
             }
         }
         isAwaited[(int)report] = false;

@@ -4,7 +4,7 @@ using Swingvale;
 using SwingvaleChallenge;
 
 /// <summary>
-/// The challenge: one run against the clock. Its server places things in the park and says what each was worth.
+/// The challenge mode, a run against the clock. The server places objects in the ballpark and sends the reward for each hit.
 /// </summary>
 public partial class InGameController
 {
@@ -12,21 +12,21 @@ public partial class InGameController
     const float ViewTime = 1, CallTime = 2.5f, LastMoment = 1, StandTime = 1;
     const float Hurry = 1.2f, SlowMotion = 0.3f;
 
-    /// <summary>Behind the plate, where the player watches from.</summary>
+    /// <summary>The position behind the plate that the batter turns to for the result.</summary>
     static readonly Vector3 audience = new(1, 0, -10);
 
-    /// <summary>Rejoicing batters raise the bat: a step away from the audience, all of it is seen.</summary>
+    /// <summary>Moves the batter away from the camera, so that a raised bat is completely visible.</summary>
     static readonly Vector3 stepBack = new(0, 0, 0.9f);
 
-    /// <summary>The third of the field whose home runs pay gold now.</summary>
+    /// <summary>The third of the field in which home runs currently pay gold, or null.</summary>
     public PredictedHomerunArea? GoldZone { get; private set; }
 
-    /// <summary>What still flies counts for nothing.</summary>
+    /// <summary>Whether the run is over. Balls that are still in flight no longer count.</summary>
     public bool IsRunOver => Match.Rules.Counting == BallCounting.Run && State > IngameState.HitterView;
 
     static ChallengeClient Challenge => MatchLines.Instance.ChallengeClient;
 
-    /// <summary>The server has begun the run.</summary>
+    /// <summary>Called when the server has started the run.</summary>
     public void OnRunStart(IEnumerable<ChallengeObject> things)
     {
         if (!Receive(Awaited.GameStart))
@@ -60,7 +60,7 @@ public partial class InGameController
         }
     }
 
-    /// <summary>The server says what a strike has brought.</summary>
+    /// <summary>Called when the server has sent the reward for hitting an object.</summary>
     public void OnThingStruck(ChallengeObjectType type, RewardType reward, int amount, int score)
     {
         if (IsRunOver)
@@ -88,7 +88,7 @@ public partial class InGameController
         ShowRun(score);
     }
 
-    /// <returns>False for a result that nobody waits for any more.</returns>
+    /// <returns>False if no result was expected.</returns>
     public bool OnRunResult(int score, long gold, long gems)
     {
         if (!Receive(Awaited.GameResult))
@@ -99,22 +99,22 @@ public partial class InGameController
         Stage.PlayFXSound(SoundType.Effect_ChallengeOver);
         foreach (var target in ZoneMgr.Targets.Values)
             target.Main.Hide();
-        Operation.Owner.Hide(); // its areas lie over everything
+        Operation.Owner.Hide(); // its touch areas would cover the buttons
         UiInGame.ShowChallengeResult();
         return true;
     }
 
-    /// <summary>The batter turns to the player beside their result, and rejoices if there is anything to rejoice at.</summary>
+    /// <summary>Turns the batter towards the camera for the result. The batter cheers if the player has scored.</summary>
     void TurnToAudience()
     {
         Mine.Hitter.Owner.LookAt(audience);
         Mine.Hitter.Owner.Position += stepBack;
         var pose = Match.MyInfo.Score > 0 ? "Lobby_Victory"
-            : Match.Rules.Counting == BallCounting.Objects ? "Lobby_Idle" // in a practice nobody has lost anything
+            : Match.Rules.Counting == BallCounting.Objects ? "Lobby_Idle" // single play can't be lost
             : "Lobby_Defeat";
         Mine.Hitter.ChangeState(pose, crossFade: true, duration: 0.3f);
         Stage.ClearSkillEffects(Mine.Hitter, wholeMatch: true);
-        Mine.Pitcher.Owner.Hide(); // he would look over the result
+        Mine.Pitcher.Owner.Hide(); // the pitcher would be visible above the result
     }
 
     void StartRun()
@@ -131,7 +131,7 @@ public partial class InGameController
         Stage.CameraSet(CameraAngletype.Hitter);
         yield return Wait.Seconds(ViewTime);
         if (IsRunOver)
-            yield break; // its line was lost
+            yield break; // the connection was lost
         UiInGame.ShowScuffle(true);
         ScuffleClock.StartClock();
         Stage.CameraSet(CameraAngletype.Scuffle);
@@ -149,7 +149,7 @@ public partial class InGameController
             Challenge.SendObjectCrashQ(ChallengeObjectType.GoldZone);
     };
 
-    /// <param name="amount">0 when the day's gold is used up: the thing breaks all the same.</param>
+    /// <param name="amount">The amount, or 0 if the player has reached the daily limit. The object breaks in either case.</param>
     void ShowStrike(ChallengeObjectType type, RewardType reward, int amount)
     {
         switch (type)
@@ -168,7 +168,7 @@ public partial class InGameController
                 Stage.PlayFXSound(SoundType.UI_ChallengeInGame_GoldzoneHit);
                 Match.AddQuestCount(QuestType.ChallengeGoldZoneHomerun);
                 if (amount <= 0)
-                    return; // it stays until it pays
+                    return; // the gold zone stays until it has paid
                 GoldZone = null;
                 Stage.HidePredictedHomerun();
                 UiInGame.BurstGoldZone();

@@ -1,22 +1,22 @@
 using Engine;
 
-/// <summary>The judgement of a swing stands alone for a moment, before points and banners come.</summary>
+/// <summary>The rating of a swing, which is shown alone for a moment before the points and banners appear.</summary>
 public partial class InGameController
 {
-    /// <summary>Seconds: a word is read quickly, and a ball that brings little needs no thought.</summary>
+    /// <summary>Duration of a rating in seconds. Hits that aren't home runs have the shorter one.</summary>
     const float JudgeTime = 1.2f, PlainTime = 0.7f;
 
-    /// <summary>In the challenge's minute the judgements set the pace.</summary>
+    /// <summary>Duration of a rating in the challenge, in seconds. It determines the time between two pitches.</summary>
     const float ScuffleTime = 2;
 
     Routine? judgeWait;
     Action? afterJudge;
     bool isJudgeHeld;
 
-    /// <summary>A mission asks for hits in the ball's middle, however far they fly.</summary>
+    /// <summary>Whether the current mission only counts critical hits, however far the ball flies.</summary>
     static bool OnlyMiddleCounts => Match.Task == OpeningMissionType.Critical;
 
-    /// <summary>Shows a judgement. What waited for an earlier one is forgotten: its ball is no longer in play.</summary>
+    /// <summary>Shows the rating of a swing. A callback that still waits for the previous rating is dropped.</summary>
     public void ShowHitJudge(HitSpot spot)
     {
         afterJudge = null;
@@ -24,7 +24,7 @@ public partial class InGameController
     }
 
     /// <summary>
-    /// Goes on when the judgement was read, at once when none stands. A ball that the match's end has overtaken counts no more.
+    /// Runs a callback after the current rating, or at once if there is none. The callback is dropped if the match ends first.
     /// </summary>
     public void AfterHitJudge(Action next)
     {
@@ -33,7 +33,7 @@ public partial class InGameController
             EndJudge();
     }
 
-    /// <summary>A film shows the hit first.</summary>
+    /// <summary>Delays the rating until a cutscene has shown the hit.</summary>
     void HoldHitJudge()
     {
         judgeWait?.Stop();

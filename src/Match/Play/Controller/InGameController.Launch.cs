@@ -1,13 +1,13 @@
 using System.Numerics;
 
-/// <summary>The ball leaves the bat: the player's own, and those of the other players.</summary>
+/// <summary>The launch of batted balls, both the local player's and the opponents'.</summary>
 public partial class InGameController
 {
     const int FilmsOnPlainGraphics = 3;
     const int Films = 5;
     const float LeastOpponentSpeed = 10;
 
-    /// <summary>Seconds: the swing is judged a little before the bat is there.</summary>
+    /// <summary>Time from the judgement of a swing until the bat visibly reaches the ball, in seconds.</summary>
     const float BatArrival = 0.035f;
 
     static readonly Vector3 opponentStart = new(0, 0.65f, 0.5f);
@@ -18,7 +18,8 @@ public partial class InGameController
         var ballPosition = Mine.PitchingBall.Owner.Position;
         var hit = Launcher.Launch(Swing, GetAtBat(), ballPosition, Tuning, Match.Random, App.Random);
         var ball = HittingBallMgr.SetBall(hit);
-        if (OnlyMiddleCounts && Swing.Spot != HitSpot.CRITICAL && !ball.Data.IsFoul) // a foul has to be met in time first
+        // For a foul, only the timing is shown, because it has to improve first.
+        if (OnlyMiddleCounts && Swing.Spot != HitSpot.CRITICAL && !ball.Data.IsFoul)
             Swing.AimError = AimErrors.Of(Swing.Offset);
         Launcher.Settle(Swing, ball.Data);
         Batted = ball.Data;
@@ -55,8 +56,8 @@ public partial class InGameController
         FollowBall(ball, hit.BLiner);
     }
 
-    /// <summary>A ball that another player hit.</summary>
-    /// <returns>How it flies; none when it hardly does.</returns>
+    /// <summary>Launches a ball that another player has hit.</summary>
+    /// <returns>The flight, or null if the ball is too slow to be shown.</returns>
     public BallData? MakeHittingBall(HittingBallParameter? hit)
     {
         if (hit is null || hit.V < LeastOpponentSpeed || Others[hit.Index] is not { } side)
@@ -68,14 +69,16 @@ public partial class InGameController
         var ball = HittingBallMgr.SetBall(hit);
         side.PitchingBall.InitBall(false);
         Stage.ShowEffect(StageEffect.HitGood, hit.StPos, side.Hitter.Owner.Layer);
-        if (Match.Rules.Players == 2) // three rivals would never leave it quiet
+        if (Match.Rules.Players == 2) // with three opponents, the sound would play all the time
             Stage.PlaySound(ParkSound.FarHit);
         UiInGame.StartBallCursor(ball);
         ball.BoundCallback = UiInGame.EndBallCursor;
         return ball.Data;
     }
 
-    /// <summary>As the ball clears the wall: before that nobody knows, and a film may come first.</summary>
+    /// <summary>
+    /// Plays the fireworks for a predicted home run when the ball crosses the fence. Starting earlier would give the result away.
+    /// </summary>
     void CheerPrediction(HittingBall ball)
     {
         if (ball.Data is { IsHomeRun: true, PredictedHomerunArea: var area } && Mine.Hitter.PredictedHomerun == area)
@@ -83,7 +86,8 @@ public partial class InGameController
     }
 
     /// <summary>
-    /// Critical home runs are worth a film, except in single play, in the challenge's last minute, and when time is short.
+    /// Chooses the cutscene for a critical home run. Returns null in modes without cutscenes,
+    /// in the challenge's timed phase, and shortly before the end of an online match.
     /// </summary>
     CutSceneType? ChooseFilm(BallData ball)
     {
@@ -100,7 +104,7 @@ public partial class InGameController
         };
     }
 
-    /// <summary>It looks and sounds as good as the word for it.</summary>
+    /// <summary>Shows the effect and plays the sound that match the rating of a hit.</summary>
     void ShowHit(HitSpot word, Vector3 position)
     {
         Stage.ShowEffect(EffectOf(word), position, layer: 0);
@@ -116,7 +120,7 @@ public partial class InGameController
             Stage.Vibrate();
     }
 
-    /// <summary>Bat and ball stand still for a moment where they meet: a good hit has weight.</summary>
+    /// <summary>Freezes the bat and the ball for a moment on contact. This gives good hits more impact.</summary>
     void StopAtContact(HittingBall ball, HitSpot word)
     {
         var rest = word switch
@@ -145,7 +149,9 @@ public partial class InGameController
         _ => StageEffect.HitBad,
     };
 
-    /// <summary>The ball's points are counted when it first touches down, a foul as soon as its judgement was read.</summary>
+    /// <summary>
+    /// Sets up the scoring of a ball. Its points are counted at the first bounce, or for a foul as soon as the rating was shown.
+    /// </summary>
     void WireBall(HittingBall ball)
     {
         ball.CollisionObjectCallback = ColliderList.Add;
@@ -157,7 +163,7 @@ public partial class InGameController
         else if (ball.Data.IsFoul)
         {
             ball.BoundCallback = UiInGame.EndBallCursor;
-            Swing.TimingGauge += Swing.TimingGauge >= 1 ? 10 : -10; // fouls show clearly beside the middle
+            Swing.TimingGauge += Swing.TimingGauge >= 1 ? 10 : -10; // show fouls clearly beside the middle of the gauge
             AfterHitJudge(BallScore.SetBallScoreFoul);
         }
         else

@@ -1,7 +1,7 @@
 using Engine;
 using PlacedObject = Swingvale.SkillObject;
 
-/// <summary>Talks with the match server: what is reported, and what its answers set going.</summary>
+/// <summary>The communication with the match server.</summary>
 public partial class InGameController
 {
     const float GameAnswerTime = 8;
@@ -12,16 +12,18 @@ public partial class InGameController
     IngameState stateBeforeLoss;
     bool isReconnecting;
 
-    /// <summary>Shows what the match has brought. The server tells it while the last words still stand.</summary>
+    /// <summary>
+    /// Shows the result screen. It is set when the server has sent the result, which can be before the final banner has ended.
+    /// </summary>
     Action? showResult;
 
-    /// <summary>All players have loaded.</summary>
+    /// <summary>Whether all players have finished loading.</summary>
     public bool AllUserLoading { get; set; }
 
-    /// <summary>The match cannot go on, for this reason.</summary>
+    /// <summary>Called with the reason when the match can't continue.</summary>
     public Action<MatchFailure>? Failed { get; set; }
 
-    /// <summary>Running number of the next ball's report.</summary>
+    /// <summary>The ID of the next score report.</summary>
     public int ScoreCount { get; set; }
 
     AwaitedSends Sends => field ??= new()
@@ -36,21 +38,21 @@ public partial class InGameController
     public void SendSyncProtocol(Awaited report, Action<ITcpClient> send, float seconds) =>
         Sends.Send(this, report, () => send(Match.TcpClient!), seconds);
 
-    /// <summary>The server answered a report.</summary>
-    /// <returns>False when the answer came before and must change nothing.</returns>
+    /// <summary>Handles the response to a message.</summary>
+    /// <returns>False if the response has already arrived before. It must be ignored then.</returns>
     public bool Receive(Awaited report) => Sends.Answered(report);
 
-    /// <summary>The server knows that this player has loaded; others may not have.</summary>
+    /// <summary>Called when the server knows that this player has loaded. Other players may still be loading.</summary>
     public void OnLoadingEndA() => Sends.Heard(Awaited.LoadingEnd);
 
-    /// <summary>The server knows that this player is ready; others may not be.</summary>
+    /// <summary>Called when the server knows that this player is ready. Other players may not be ready yet.</summary>
     public void OnGameStartA()
     {
         Sends.Heard(Awaited.GameStart);
         AwaitOthers();
     }
 
-    /// <param name="objects">What stands in the park.</param>
+    /// <param name="objects">The objects to place in the ballpark.</param>
     public void OnGameStartAll(IEnumerable<PlacedObject?> objects)
     {
         if (!Receive(Awaited.GameStart))
@@ -64,14 +66,14 @@ public partial class InGameController
         UiInGame.StartPlayBall(OnMyTurnStart);
     }
 
-    /// <param name="instantSkill">A skill that an opponent sent, or 0.</param>
-    /// <param name="ballId">The ball that the server allows instead of the one that was asked for, or 0.</param>
+    /// <param name="instantSkill">The ID of a skill that an opponent has used against this player, or 0.</param>
+    /// <param name="ballId">The ID of the ball that the server allows instead of the requested one, or 0.</param>
     public void OnTurnStartA(int instantSkill, int ballId)
     {
         if (!Receive(Awaited.TurnStart))
             return;
         Mine.Hitter.InstantSkill = instantSkill;
-        if (ballId > 0 && Match.NextBallId == askedBall) // otherwise the player has taken another one in the meantime
+        if (ballId > 0 && Match.NextBallId == askedBall) // if they differ, the player has chosen another ball in the meantime
             Match.NextBallId = ballId;
         turnStartWait = false;
     }
@@ -94,7 +96,7 @@ public partial class InGameController
             ChangeIngameState(IngameState.GameEnd);
     }
 
-    /// <summary>The player's own part is over, and others still play: their match is shown in the meantime.</summary>
+    /// <summary>Called when this player has finished the match and the server waits for the others.</summary>
     public void OnGameEndA()
     {
         if (State != IngameState.GameEnd)
@@ -103,22 +105,22 @@ public partial class InGameController
         UiInGame.ShowWaitPlay(true);
     }
 
-    /// <param name="winner">The winner's id, or -1 for a draw.</param>
+    /// <param name="winner">The winner's player ID, or -1 for a draw.</param>
     public void OnGameEndAll(long winner)
     {
         if (State is IngameState.MatchOver or IngameState.GameResult)
-            return; // told again
-        Sends.Forget(); // a turn may have been cut short
+            return; // a repeated message
+        Sends.Forget(); // the match may have ended in the middle of a turn
         StopAwaiting();
         Match.Win = winner == Match.MyInfo.PlayerId;
         Match.Draw = winner == -1;
-        Match.IsRivalCutOff = Match.Draw && !Match.OpponentExist; // whoever leaves has lost
+        Match.IsRivalCutOff = Match.Draw && !Match.OpponentExist; // an opponent who leaves on purpose has lost
         if (State != IngameState.GameEnd)
             BreakOffTurn();
         ChangeIngameState(IngameState.MatchOver);
     }
 
-    /// <param name="show">Runs when the last words have gone, unless nobody waits for the result.</param>
+    /// <param name="show">Shows the result screen. It runs after the final banner, unless no result is expected.</param>
     public void OnGameResultA(Action show)
     {
         if (Receive(Awaited.GameResult))
@@ -136,7 +138,7 @@ public partial class InGameController
             GiveUp(MatchFailure.Refused);
     }
 
-    /// <summary>Says so when the others take their time.</summary>
+    /// <summary>Shows a message if the other players take longer than <see cref="WaitPlayTime"/>.</summary>
     void AwaitOthers()
     {
         waitPlayer?.Stop();
@@ -167,7 +169,7 @@ public partial class InGameController
             if (State is >= IngameState.TeamPreview and not (IngameState.GameResult or IngameState.GameExit)
                 && Challenge.GetDisconnect())
             {
-                GiveUp(MatchFailure.NoConnection); // a run can't go on elsewhere: its server has booked it
+                GiveUp(MatchFailure.NoConnection); // a run can't be resumed, because the server has already saved its result
             }
 
             return;
@@ -191,13 +193,13 @@ public partial class InGameController
             return;
         if (showResult is not null)
         {
-            MatchLines.Instance.AllDisconnect(); // nobody would hear there that they want a rematch
+            MatchLines.Instance.AllDisconnect(); // without a connection, no rematch is possible
             UiInGame.DisConnect(false);
             ChangeIngameState(IngameState.GameResult);
             return;
         }
         ChangeIngameState(IngameState.GameExit);
-        AllUserLoading = true; // nobody waits for others any more
+        AllUserLoading = true; // stops waiting for the other players
         Failed?.Invoke(failure);
     }
 }

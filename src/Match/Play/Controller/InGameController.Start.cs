@@ -1,9 +1,12 @@
-/// <summary>How a match begins and ends.</summary>
+/// <summary>The start and the end of a match.</summary>
 public partial class InGameController
 {
     const int SeedLimit = 100_000;
 
-    /// <summary>Everything is loaded: begin. A match that is over by now only stands behind the message that says so.</summary>
+    /// <summary>
+    /// Starts the match when everything is loaded. If it has already been
+    /// abandoned, the scene is only shown behind the error message.
+    /// </summary>
     public override void ControlStart()
     {
         var isOver = State == IngameState.GameExit;
@@ -37,11 +40,11 @@ public partial class InGameController
             EnterCutScenePlay();
     }
 
-    /// <summary>One more match against the same opponent, in the same park.</summary>
+    /// <summary>Starts a rematch against the same opponent in the same ballpark.</summary>
     public void GameReStart()
     {
         HasStarted = false;
-        ChangeIngameState(IngameState.TeamPreview); // first, since figures hold still while a match is over
+        ChangeIngameState(IngameState.TeamPreview); // must come first, because figures don't move while a match is over
         Match.SetStadiumData();
         InitFigures();
         UiInGame.HidePredictedHomerun();
@@ -50,7 +53,7 @@ public partial class InGameController
         StartRoutine(WaitForAllPlayers());
     }
 
-    /// <summary>The scene is left, whatever comes next.</summary>
+    /// <summary>Cleans up when the player leaves the scene.</summary>
     public override void ControlEnd()
     {
         App.Time.Scale = 1;

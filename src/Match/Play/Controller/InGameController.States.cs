@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The states of the match, and what entering each of them does.</summary>
+/// <summary>The states of a match, and the actions on entering each of them.</summary>
 public partial class InGameController
 {
     public void ChangeIngameState(IngameState next)
@@ -32,7 +32,7 @@ public partial class InGameController
         }
     }
 
-    /// <summary>Nobody bats any more.</summary>
+    /// <summary>Ends batting for this player.</summary>
     public void SetGameEnd()
     {
         turnStart?.Stop();
@@ -45,8 +45,8 @@ public partial class InGameController
     }
 
     /// <summary>
-    /// The last points went while the player bats. No film of their own home run, and no ball that is only now hit, may hide
-    /// that.
+    /// Ends the current turn, because the match was decided while the player
+    /// was batting. Neither a cutscene nor another hit may hide that.
     /// </summary>
     void BreakOffTurn()
     {
@@ -59,7 +59,7 @@ public partial class InGameController
     void EndGame()
     {
         SetGameEnd();
-        Stage.CameraSet(CameraAngletype.Hitter); // back from wherever the last ball went
+        Stage.CameraSet(CameraAngletype.Hitter); // the camera may have followed the last ball
         if (!Match.Rules.IsOnline)
         {
             ChangeIngameState(IngameState.MatchOver);
@@ -69,12 +69,12 @@ public partial class InGameController
         AwaitOthers();
     }
 
-    /// <summary>The batter steps onto the plate, and their face tells how the match went.</summary>
+    /// <summary>Shows the batter from the front, with an expression that matches the result.</summary>
     void ShowFace()
     {
         Mine.Hitter.Owner.Position = Vector3.Zero;
         Mine.Hitter.Anim.Play(Match.Draw || Match.SharesLead ? "Lobby_Idle" : Match.Win ? "Lobby_Victory" : "Lobby_Defeat");
-        Stage.ClearSkillEffects(Mine.Hitter, wholeMatch: true); // a rival's ball can end the match while ink runs over them
+        Stage.ClearSkillEffects(Mine.Hitter, wholeMatch: true); // the match can end while an effect such as ink covers the batter
         Stage.CameraSet(CameraAngletype.Face);
     }
 
@@ -85,7 +85,8 @@ public partial class InGameController
         Match.GamePlay = false;
         if (Match.Rules.IsOnline)
         {
-            // Before the last words: whoever closes the game over them keeps their home runs.
+            // Report the result before the final banner, so that the player's
+            // home runs are saved even if they close the game during it.
             SendSyncProtocol(Awaited.GameResult, static server => server.SendGameResultQ(), GameAnswerTime);
             ShowFace();
         }
@@ -105,7 +106,7 @@ public partial class InGameController
 
     IEnumerator<Wait> ShowResult()
     {
-        while (showResult is null || State == IngameState.Disconnect) // only who comes back can have a rematch
+        while (showResult is null || State == IngameState.Disconnect) // a rematch needs a connection
             yield return Wait.Frame;
         ChangeIngameState(IngameState.GameResult);
         (var show, showResult) = (showResult, null);

@@ -1,14 +1,14 @@
 using Engine;
 
-/// <summary>The swing: judged at its first moment, and then carried out at the step at which bat and ball meet.</summary>
+/// <summary>The swing. It is judged when it starts and carried out at the physics step in which the bat meets the ball.</summary>
 public partial class InGameController
 {
     Routine? swingUpdate;
 
-    /// <summary>The bat is on its way, and the ball not yet met or missed.</summary>
+    /// <summary>Whether the batter is swinging and the ball is neither hit nor missed yet.</summary>
     public bool IsSwinging { get; private set; }
 
-    /// <summary>The player swings. A second press while the bat is on its way starts over.</summary>
+    /// <summary>Starts the player's swing. Pressing again during a swing restarts it.</summary>
     public void SetSwing()
     {
         HitCursor.EndShake();
@@ -18,7 +18,8 @@ public partial class InGameController
     }
 
     /// <summary>
-    /// The player has pressed when the ball had gone by. Whoever is that slow would otherwise think that the press was lost.
+    /// Shows on the timing gauge that the player has swung after the ball had
+    /// passed. Otherwise, slow players would think that their input was lost.
     /// </summary>
     public void TellOfPassedBall()
     {
@@ -34,7 +35,7 @@ public partial class InGameController
         IsSwinging = false;
     }
 
-    /// <summary>What the player's own batter stands against.</summary>
+    /// <summary>Returns everything that the result of the local player's swing depends on.</summary>
     public AtBat GetAtBat()
     {
         var (hitter, _, ball) = Mine;
@@ -51,7 +52,7 @@ public partial class InGameController
         };
     }
 
-    /// <summary>Runs once per physics step, after the pitch has moved.</summary>
+    /// <summary>Carries out the swing. It is updated once per physics step, after the pitch has moved.</summary>
     IEnumerator<Wait> UpdateSwing()
     {
         InitSwing();

@@ -1,9 +1,9 @@
 using Engine;
 
-/// <summary>The turns: a wait, the pitch, and what follows when nobody hits it.</summary>
+/// <summary>The turns of a match: the wait, the pitch, and the end of the turn.</summary>
 public partial class InGameController
 {
-    /// <summary>Seconds before the end of an online match.</summary>
+    /// <summary>Time before the end of an online match in which no cutscenes are shown, in seconds.</summary>
     const float FilmsEnd = 15;
 
     Routine? turnStart;
@@ -11,10 +11,10 @@ public partial class InGameController
     int askedBall;
     bool predictedHomerunPlays;
 
-    /// <summary>Comes after each turn in place of the next one.</summary>
+    /// <summary>Called at the end of every turn instead of starting the next one. Used by the tutorial.</summary>
     public Action? AfterTurn { get; set; }
 
-    /// <summary>The ball that was hit in this turn; null until one is.</summary>
+    /// <summary>The ball that was hit in the current turn, or null.</summary>
     public BallData? Batted { get; private set; }
 
     public void OnMyTurnStart()
@@ -37,11 +37,11 @@ public partial class InGameController
         else
             UiInGame.SetCombo(Match.Combo, Match.ComboBlock);
         Batted = null;
-        turnStart?.Stop(); // never two pitches at once
+        turnStart?.Stop(); // prevents two pitches at the same time
         turnStart = StartRoutine(StartTurn());
     }
 
-    /// <summary>A pitch ended, and nobody hit it.</summary>
+    /// <summary>Called when a pitch has ended without a hit.</summary>
     public void OnPitchingBallEnd(bool myBall, int index)
     {
         if (!myBall)
@@ -82,7 +82,7 @@ public partial class InGameController
         UiInGame.CheckBallItem();
     }
 
-    /// <summary>Takes the turn back, and the ball that may be on its way.</summary>
+    /// <summary>Cancels the current turn, including a pitch in flight.</summary>
     public void StopTurn()
     {
         turnStart?.Stop();
@@ -92,7 +92,7 @@ public partial class InGameController
         UiInGame.HideIndicator();
     }
 
-    /// <summary>Takes back a ball that is on its way, and begins its turn again.</summary>
+    /// <summary>Cancels a pitch in flight and restarts the turn, unless the player has already swung.</summary>
     public void ThrowAnew()
     {
         if (!Mine.Pitcher.IsPitchComing || Mine.Hitter.SwingAniPlay)
@@ -101,7 +101,7 @@ public partial class InGameController
         OnMyTurnStart();
     }
 
-    /// <summary>Another player's turn is over.</summary>
+    /// <summary>Called when another player's turn has ended.</summary>
     public void OnOpponentTurnEnd(long playerId)
     {
         if (SideOf(playerId) is not { } side)
@@ -110,7 +110,9 @@ public partial class InGameController
         side.Pitcher.TurnEnd(crossFade: false);
     }
 
-    /// <summary>A server's clock runs on while a film plays, and the rivals bat on: it must not cost the last ball.</summary>
+    /// <summary>
+    /// Whether there is time for a cutscene. The server's clock doesn't stop for it, so it could cost the player the last ball.
+    /// </summary>
     static bool HasTimeForFilms => !Match.Rules.IsOnline || Match.RemainTime.TotalSeconds >= FilmsEnd;
 
     static bool HasMoreTurns() => Match.Rules.Counting switch

@@ -1,8 +1,8 @@
 using Engine;
 
 /// <summary>
-/// Runs a match: from the entrance over turn after turn to the result. A turn is a wait, a pitch, perhaps a swing and
-/// a batted ball with its points; how it goes on is a matter of the game mode, or of the server that the match runs on.
+/// Controls a match from the entrance to the result. A turn consists of a wait, a pitch, and possibly a swing and a batted ball
+/// with its points. The game mode or the match server decides what happens after each turn.
 /// </summary>
 public sealed partial class InGameController : ControllerBase
 {
@@ -10,14 +10,19 @@ public sealed partial class InGameController : ControllerBase
 
     PlayerSide? mine;
 
-    // Where play is shown. The stage and the display put themselves here.
+    // The views of the match. The HUD and the stage register themselves here.
     public IInGameDisplay UiInGame { get; set; } = new NoDisplay();
     public IInGameStage Stage { get; set; } = new EmptyStage();
 
-    /// <summary>What play draws on the screen and touches there: it hangs with the other screens.</summary>
+    /// <summary>
+    /// The panel with the cursor, the touch areas, and everything else that is drawn on the screen instead of in the ballpark.
+    /// </summary>
     public required Panel Screen { get; init; }
 
-    /// <summary>All of it that is seen. Where a film hides them, a finger may rest until the next ball.</summary>
+    /// <summary>
+    /// The visible part of <see cref="Screen"/>. Cutscenes hide it but leave
+    /// the touch areas, so that the player can keep a finger on the screen.
+    /// </summary>
     public required Widget Marks { get; init; }
 
     public required StrikeZone StrikeZone { get; init; }
@@ -29,14 +34,14 @@ public sealed partial class InGameController : ControllerBase
     public required Booster Booster { get; init; }
     public required ScuffleClock ScuffleClock { get; init; }
 
-    /// <summary>The player's own figures, set when they are loaded.</summary>
+    /// <summary>The local player's figures. They are set after loading.</summary>
     public PlayerSide Mine
     {
         get => mine ?? throw new InvalidOperationException("Load the own figures before the match starts.");
         set => mine = value;
     }
 
-    /// <summary>Seats without a player are empty.</summary>
+    /// <summary>The opponents' figures, by seat. Empty seats are null.</summary>
     public PlayerSide?[] Others { get; } = new PlayerSide?[Opponents];
 
     public BallPark BallPark { get; set; } = new(BallPark.StandardFence);
@@ -48,21 +53,21 @@ public sealed partial class InGameController : ControllerBase
     /// <summary>The current swing, or the last one.</summary>
     public Swing Swing { get; } = new();
 
-    /// <summary>Everything that the current ball has struck, for its points.</summary>
+    /// <summary>The objects that the current ball has hit, for the calculation of its points.</summary>
     public List<HittingColliderType> ColliderList { get; } = [];
 
-    /// <summary>The first pitch is on its way, or was.</summary>
+    /// <summary>Whether play has started. This includes the countdown before the first pitch.</summary>
     public bool HasStarted { get; private set; }
 
     public bool Playing => HasStarted && !IsOver;
 
-    /// <summary>Speed of the cursor: skills of the opponent slow it down.</summary>
+    /// <summary>The speed factor of the cursor. Opponents' skills can reduce it.</summary>
     public float Sensitivity { get; set; } = 1;
 
-    /// <summary>The last turn completed the round of the three fields.</summary>
+    /// <summary>Whether the last home run completed a cycle of home runs to left, centre and right field.</summary>
     public bool CyclingHR { get; set; }
 
-    /// <summary>The challenge's last minute.</summary>
+    /// <summary>Whether the timed phase of the challenge is running.</summary>
     public bool OnScuffleMode { get; private set; }
 
     static GameModifierTable Tuning => Tables.GameModifier;
@@ -77,7 +82,7 @@ public sealed partial class InGameController : ControllerBase
 
     public override bool IsBatting => State is > IngameState.Loading and < IngameState.MatchOver;
 
-    /// <summary>Nobody leaves a match by accident.</summary>
+    /// <summary>Does nothing, so that players don't leave a match by accident.</summary>
     public override void OnClickBack()
     {
     }

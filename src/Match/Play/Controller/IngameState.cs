@@ -3,7 +3,7 @@ public enum IngameState
     Loading = -1,
     TeamPreview = 0,
 
-    /// <summary>Turns are played.</summary>
+    /// <summary>The player is batting.</summary>
     HitterView = 1,
 
     MatchOver = 2,
@@ -12,11 +12,11 @@ public enum IngameState
     Disconnect = 5,
     ReadyWait = 6,
 
-    /// <summary>The match was given up. Nothing follows.</summary>
+    /// <summary>The match was abandoned. No other state follows.</summary>
     GameExit = 7,
 
     None = 8,
 }
 
-/// <summary>Which ball counts now.</summary>
+/// <summary>The ball that is currently in play.</summary>
 public enum BallState { None, PitchingBall, HittingBall, TestStop }

@@ -1,2 +1,2 @@
-/// <summary>The figures and the pitched ball of one player: their own at the plate, or an opponent's, seen from afar.</summary>
+/// <summary>The batter, pitcher and pitched ball of one player in the match.</summary>
 public sealed record PlayerSide(Hitter Hitter, Pitcher Pitcher, PitchingBallControl PitchingBall);

@@ -1,8 +1,8 @@
 using Engine;
 
 /// <summary>
-/// The way back to a match server: reconnects and asks to go on, until the server answers. The connection may be lost again
-/// on the way.
+/// Reconnects to a match server and asks to resume the match, until the
+/// server responds. The connection can be lost again during this time.
 /// </summary>
 public sealed class Reconnection
 {
@@ -13,7 +13,7 @@ public sealed class Reconnection
     Routine? way;
     bool isAnswered;
 
-    /// <summary>Called with true when the way begins, with false when the server has answered.</summary>
+    /// <summary>Called with true when reconnecting starts and with false when the server has responded.</summary>
     public required Action<bool> Lost { get; init; }
 
     public required Action<MatchFailure> GaveUp { get; init; }
@@ -26,7 +26,7 @@ public sealed class Reconnection
         way = owner.StartRoutine(ComeBack(server));
     }
 
-    /// <summary>The server lets the player back in, or refuses to.</summary>
+    /// <summary>Called when the server has accepted or refused the player.</summary>
     public void Answered() => isAnswered = true;
 
     IEnumerator<Wait> ComeBack(ITcpClient server)
@@ -57,7 +57,7 @@ public sealed class Reconnection
                 return false;
             server.SendReconnect();
             if (!hasAsked)
-                attempt = 0; // however long the way was, the server gets its full time to answer
+                attempt = 0; // the server gets the full time to respond, however long connecting took
             return hasAsked = true;
         }
     }

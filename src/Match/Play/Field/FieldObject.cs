@@ -1,12 +1,12 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A thing in the park that a batted ball can strike.</summary>
+/// <summary>The base class of objects in the ballpark that a batted ball can hit.</summary>
 public abstract class FieldObject : Component
 {
     InGameController? inGame;
 
-    /// <summary>The space that the ball must touch.</summary>
+    /// <summary>The volume that the ball must touch.</summary>
     public required Trigger Trigger { get; init; }
 
     protected InGameController InGame => inGame ??= App.Scenes.Get<InGameController>()

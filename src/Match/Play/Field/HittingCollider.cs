@@ -2,20 +2,22 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>What stands in every park: poles, the landmark, objects with points, and things that stop the ball.</summary>
+/// <summary>
+/// An object that reacts when a ball hits it: a foul pole, the landmark, a target worth points, or an obstacle.
+/// </summary>
 public sealed class HittingCollider : FieldObject
 {
     public const float DisappearTime = 3;
 
     public HittingColliderType Type { get; init; } = HittingColliderType.None;
 
-    /// <summary>Heard when the landmark is struck.</summary>
+    /// <summary>The sound of a hit on the landmark, if this is one.</summary>
     public SoundType? Sound { get; init; }
 
-    /// <summary>How it breaks. It is told whether that brings points.</summary>
+    /// <summary>Called when the object breaks. The argument is whether the hit can earn points.</summary>
     public Action<bool>? Broken { get; init; }
 
-    /// <summary>Goes up in smoke without being struck, and brings nothing.</summary>
+    /// <summary>Removes the object in a puff of smoke, without a hit and without points.</summary>
     public void Disappear()
     {
         Stage.ShowEffect(StageEffect.MissionDissolve, Owner.Position, Owner.Layer);
@@ -40,7 +42,7 @@ public sealed class HittingCollider : FieldObject
             case HittingColliderType.Mission or HittingColliderType.ScoreObj500 or HittingColliderType.ScoreObj800
                 or HittingColliderType.ScoreObj1000 or HittingColliderType.FixedItem or HittingColliderType.RandomBox
                 when ball.IsBeforeBound:
-                Count(ball); // it flies on through them
+                Count(ball); // the ball flies through these objects
                 Break(ball, point);
                 break;
         }
@@ -70,7 +72,7 @@ public sealed class HittingCollider : FieldObject
         Stage.ShowEffect(StageEffect.EventHit, point, ball.Owner.Layer);
         InGame.ZoneMgr.ReportCrash(ChallengeObjectType.Statue, point);
         if (Match.Rules.Counting != BallCounting.Run)
-            Count(ball); // the challenge counts it when its server answers
+            Count(ball); // in the challenge, it counts when the server responds
         Stop(ball);
     }
 
@@ -83,7 +85,7 @@ public sealed class HittingCollider : FieldObject
 
     void Count(HittingBall ball) => ball.CollisionObjectCallback?.Invoke(Type);
 
-    /// <summary>A ball bounces off things only once.</summary>
+    /// <summary>Bounces the ball off the object, unless it has already bounced off another one.</summary>
     void Stop(HittingBall ball)
     {
         if (!ball.Data.IsBatted)

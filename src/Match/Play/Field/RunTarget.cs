@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>A thing of the challenge that bursts when a ball strikes it. Its server places it and says what it held.</summary>
+/// <summary>A target in the challenge that breaks when a ball hits it. The server places it and sends the reward.</summary>
 public sealed class RunTarget : FieldObject
 {
     const float Beat = 0.35f;

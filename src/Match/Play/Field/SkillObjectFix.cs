@@ -3,7 +3,8 @@ using Engine;
 using SwingvaleTable;
 
 /// <summary>
-/// Hovers in front of the wall, and the ball flies through it. Now and then it turns and gleams, to be noticed.
+/// A skill object that hovers in front of the fence. Balls fly through
+/// it. From time to time, it turns and sparkles to attract attention.
 /// </summary>
 public sealed class SkillObjectFix : SkillObject
 {
@@ -14,12 +15,12 @@ public sealed class SkillObjectFix : SkillObject
     Routine? idle;
     float size = 1;
 
-    /// <summary>What is seen of it.</summary>
+    /// <summary>The visible part of the object.</summary>
     public required SceneObject Main { get; init; }
 
     public required float MainSize { get; init; }
 
-    /// <summary>A look for each kind of skill.</summary>
+    /// <summary>The models for the different kinds of skills.</summary>
     public required IReadOnlyList<SceneObject> Mains { get; init; }
 
     public required Animator Anim { get; init; }
@@ -35,8 +36,8 @@ public sealed class SkillObjectFix : SkillObject
     }
 
     /// <summary>
-    /// The view follows a ball up to the wall, and would be full of this. So it makes room once the ball is past, until the view
-    /// is back at the plate: that takes it a moment of the next turn.
+    /// Shrinks the object when the ball has passed it. The camera follows the ball, and the object would fill the picture. It
+    /// grows back when the camera has returned to the plate.
     /// </summary>
     protected override void OnFrame()
     {

@@ -1,14 +1,14 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Builds the object that holds a special pitch: a frame with that pitch's ball in it.</summary>
+/// <summary>Builds a skill object: a frame with the ball of a special pitch inside.</summary>
 static class SkillObjectLayout
 {
     const float Size = 5.5f;
     const float BallSize = 7;
     const float TurnTime = 1;
 
-    /// <summary>The balls in the order of <see cref="SkillitemResource_FixType"/>.</summary>
+    /// <summary>The names of the ball models, in the order of <see cref="SkillitemResource_FixType"/>.</summary>
     static readonly string[] balls = ["Drop", "Tennis", "Tabletennis", "Ninja", "Phantom", "Firefly", "Lightning"];
 
     static readonly AnimatorController movements = new("SkillObject",

@@ -4,10 +4,12 @@ using Swingvale;
 using SwingvaleTable;
 using PlacedObject = Swingvale.SkillObject;
 
-/// <summary>Holds a skill for whoever strikes it. The match server places it and says when it breaks.</summary>
+/// <summary>
+/// An object that gives a skill to the player who hits it. The match server places it and reports when it breaks.
+/// </summary>
 public abstract class SkillObject : FieldObject
 {
-    /// <summary>The server's id; 0 while nothing is placed.</summary>
+    /// <summary>The server's ID for the object, or 0 if none is placed.</summary>
     public int ObjectId { get; private set; }
 
     public int SkillId { get; private set; }
@@ -15,7 +17,7 @@ public abstract class SkillObject : FieldObject
     public void MakeSkillObject(PlacedObject placed)
     {
         if (ObjectId == placed.ObjectId)
-            return; // it stood there before the connection was lost
+            return; // already placed before the connection was lost
         (ObjectId, SkillId) = (placed.ObjectId, placed.SkillId);
         var skill = Tables.SkillTable.Item(SkillId);
         Appear(skill is null ? null : Tables.SkillBasicTable.Item(skill.SkillBasicId));
@@ -27,7 +29,7 @@ public abstract class SkillObject : FieldObject
         Break();
     }
 
-    /// <summary>Nothing stands there any more, and nobody has struck it.</summary>
+    /// <summary>Removes the object without a hit.</summary>
     public void PutAway()
     {
         ObjectId = 0;
@@ -51,23 +53,27 @@ public abstract class SkillObject : FieldObject
     }
 }
 
-/// <summary>The board behind the fence; the ball bounces off it. In the challenge it holds gold or gems instead.</summary>
+/// <summary>
+/// The scoreboard behind the fence, which can hold a skill. Balls bounce off it. In the challenge, it holds gold or gems instead.
+/// </summary>
 public sealed class SkillObjectRandom : SkillObject
 {
     const string Pictures = "Texture/StadiumDisplay/";
 
     bool holdsReward;
 
-    /// <summary>Where the ball struck it last.</summary>
+    /// <summary>The position of the last hit.</summary>
     public Vector3 ScufflePosition { get; private set; }
 
-    /// <summary>Plays how pictures come and how they break.</summary>
+    /// <summary>Plays the animations in which the pictures appear and break.</summary>
     public required Animator Anim { get; init; }
 
-    /// <summary>Called with the path of the pictures to show, without their number.</summary>
+    /// <summary>Called with the path of the pictures to show, without the number at its end.</summary>
     public required Action<string> ShowPictures { get; init; }
 
-    /// <param name="reward">A friend's game may be newer, and put something there of which this one has no picture.</param>
+    /// <param name="reward">
+    /// The type of the reward. A newer server can send one for which this version of the game has no picture.
+    /// </param>
     public void MakeObject(RewardType reward)
     {
         holdsReward = true;
@@ -80,7 +86,7 @@ public sealed class SkillObjectRandom : SkillObject
         Anim.Play("Appear");
     }
 
-    /// <summary>The challenge's server says what it held.</summary>
+    /// <summary>Breaks the scoreboard's pictures and shows the reward that the challenge's server has sent.</summary>
     public void Scuffle(RewardType reward, int amount)
     {
         Match.AddAchievCount(AchievementType.ObjectDestroy);

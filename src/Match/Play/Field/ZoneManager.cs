@@ -3,7 +3,7 @@ using Engine;
 using Swingvale;
 using PlacedObject = Swingvale.SkillObject;
 
-/// <summary>Knows the objects that stand in the park, and which thirds of the field have had their home run.</summary>
+/// <summary>Manages the objects in the ballpark, and the cycle of home runs to left, centre and right field.</summary>
 public sealed class ZoneManager : Component
 {
     const float CyclingResetTime = 2;
@@ -15,16 +15,16 @@ public sealed class ZoneManager : Component
 
     public SkillObjectRandom? SkillObjectRandom { get; set; }
 
-    /// <summary>Things that only the challenge has.</summary>
+    /// <summary>The targets that only exist in the challenge.</summary>
     public Dictionary<ChallengeObjectType, RunTarget> Targets { get; } = [];
 
-    /// <summary>Called with what a ball of the challenge has struck.</summary>
+    /// <summary>Called when a ball has hit an object in the challenge.</summary>
     public Action<ChallengeObjectType>? Crashed { get; set; }
 
-    /// <summary>Where a ball of the challenge last struck something.</summary>
+    /// <summary>The position of the last hit on an object.</summary>
     public Vector3 StruckAt { get; private set; }
 
-    /// <summary>Left, centre and right: where the current round has had its home run.</summary>
+    /// <summary>Whether left, centre and right field have had a home run in the current cycle.</summary>
     public IReadOnlyList<bool> CyclingDirection => round.Areas;
 
     public int CyclingCount => round.Count;
@@ -39,10 +39,10 @@ public sealed class ZoneManager : Component
         InGame.UiInGame.CyclingDirectionUIReset();
     }
 
-    /// <summary>The finished round stays in sight for a moment.</summary>
+    /// <summary>Resets the cycle after a short delay, so that the player can see the completed one.</summary>
     public void DelayResetCycling() => After(CyclingResetTime, ResetCycling);
 
-    /// <returns>Whether this home run completes the round of all three thirds of the field.</returns>
+    /// <returns>Whether this home run completes the cycle.</returns>
     public bool CyclingCheck(BallData ball)
     {
         ball.CyclingHR = false;
@@ -55,7 +55,7 @@ public sealed class ZoneManager : Component
         return ball.CyclingHR = round.IsComplete;
     }
 
-    /// <summary>Objects that show only while a match is played.</summary>
+    /// <summary>Adds an object that is only visible while a match is played.</summary>
     public void AddOnOff(SceneObject thing) => onOffs.Add(thing);
 
     public void OnOffObject(bool on)
@@ -70,8 +70,8 @@ public sealed class ZoneManager : Component
         place?.MakeSkillObject(placed);
     }
 
-    /// <summary>The server says that an object was struck.</summary>
-    /// <returns>The skill that it held, or 0.</returns>
+    /// <summary>Breaks an object after the server has reported a hit on it.</summary>
+    /// <returns>The ID of the skill that the object held, or 0.</returns>
     public int GetSkillIdNCrash(int objectId, bool isMine)
     {
         if (isMine)

@@ -1,16 +1,16 @@
 using Swingvale;
 
-/// <summary>What only the challenge needs.</summary>
+/// <summary>The data of the challenge mode.</summary>
 public partial class InGameManager
 {
-    /// <summary>What the entry is paid with.</summary>
+    /// <summary>The currency of the entry fee.</summary>
     public PriceType EnterTicket { get; set; }
 
     public long BestScore { get; set; }
 
     public long ChallengeGold { get; set; }
 
-    /// <summary>What the current run has brought, or the last one.</summary>
+    /// <summary>Gold earned in the current or last run.</summary>
     public long PlayGold { get; set; }
 
     public long PlayCash { get; set; }

@@ -1,46 +1,46 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The players of the match, their scores and places, and the time that is left.</summary>
+/// <summary>The players of the match with their scores and ranks, and the remaining time.</summary>
 public partial class InGameManager
 {
     const int Opponents = 3;
 
-    /// <summary>No player's score goes beyond this.</summary>
+    /// <summary>The highest possible score of a player.</summary>
     public int TotalScore { get; private set; } = 9800;
 
     public PVPUserInfo MyInfo { get; } = new();
 
-    /// <summary>The other players; a duel's opponent is the first.</summary>
+    /// <summary>The other players. In a duel, the first one is the opponent.</summary>
     public PVPUserInfo[] UserInfos { get; } =
         [.. Enumerable.Range(1, Opponents).Select(static seat => new PVPUserInfo { Index = seat })];
 
     public PVPUserInfo OpponentInfo => UserInfos[0];
 
-    /// <summary>The leading opponent of a battle royale.</summary>
+    /// <summary>The player ID of the leading opponent in a battle royale.</summary>
     public long PriorityPlayerId { get; private set; }
 
     public bool Win { get; set; }
 
     public bool Draw { get; set; }
 
-    /// <summary>One of two has no points left: time didn't end this match.</summary>
+    /// <summary>Whether a duel was decided before the end of its time, because one player has no points left.</summary>
     public bool IsDecidedEarly => Rules is { Players: 2, IsOnline: true } && (MyInfo.Score == 0 || OpponentInfo.Score == 0);
 
-    /// <summary>Others of a battle royale have as many points as the player: only the result tells who has won.</summary>
+    /// <summary>Whether the player shares the lead in a battle royale. Only the server's result tells who has won then.</summary>
     public bool SharesLead =>
         Rules.Players > 2 && MyInfo.Rank == 1 && Array.Exists(UserInfos, user => user.Score == MyInfo.Score);
 
-    /// <summary>How long the server lets the match last.</summary>
+    /// <summary>The length of the match, as set by the server.</summary>
     public TimeSpan PvpTime { get; set; }
 
-    /// <summary>Time left when it was last reported, in ticks of 100 ns.</summary>
+    /// <summary>The remaining time at the last update, in ticks of 100 ns.</summary>
     public long Ticks { get; set; }
 
-    /// <summary>Seconds on the match's clock at which it was reported.</summary>
+    /// <summary>The value of <see cref="Clock"/> at the last update, in seconds.</summary>
     public double LastUpdate { get; private set; }
 
-    /// <summary>Time left now.</summary>
+    /// <summary>The remaining time.</summary>
     public TimeSpan RemainTime
     {
         get => TimeSpan.FromTicks(Math.Max(0, Ticks - (long)((Clock - LastUpdate) * TimeSpan.TicksPerSecond)));
@@ -51,20 +51,23 @@ public partial class InGameManager
         }
     }
 
-    /// <summary>When this computer stands still for a moment, a server's clock goes on.</summary>
+    /// <summary>
+    /// The match clock in seconds. If this computer freezes for a moment,
+    /// the clock of an online match catches up with the server.
+    /// </summary>
     double Clock => App.Current.Time.Now + (Rules.IsOnline ? App.Current.Time.Missed : 0);
 
     internal int StartScore => Rules.HasOpponent ? SelectBaseballStadium?.GoalScore ?? 0 : 0;
 
-    /// <returns>Null for somebody who doesn't play here.</returns>
+    /// <returns>The player, or null if they don't take part in this match.</returns>
     public PVPUserInfo? GetPVPUser(long playerId) =>
         Array.Find(UserInfos, user => user.PlayerId == playerId) ?? (MyInfo.PlayerId == playerId ? MyInfo : null);
 
-    /// <summary>So far behind that some skills wake up.</summary>
+    /// <summary>Returns whether the player is so far behind that certain skills become active.</summary>
     public bool CheckBerserk() =>
         BatterSkills.IsFarBehind(MyInfo.Score, SelectBaseballStadium?.GoalScore ?? 0, Tables.GameModifier);
 
-    /// <summary>Who plays this match. Seats that stay free forget who sat there before.</summary>
+    /// <summary>Sets the players of the match. Seats that stay free are cleared.</summary>
     public void Seat(UserSlimInfo? own, IReadOnlyList<UserSlimInfo?> others)
     {
         Sit(MyInfo, own);
@@ -73,7 +76,7 @@ public partial class InGameManager
         OpponentExist = UserInfos.Any(static user => user.IsOpponentExist);
     }
 
-    /// <summary>A match of two, as a server names them.</summary>
+    /// <summary>Sets the players of a match for two. They can be given in any order.</summary>
     public void SeatPair(UserSlimInfo? first, UserSlimInfo? second)
     {
         if (first?.PlayerId == MyInfo.PlayerId)
@@ -82,7 +85,9 @@ public partial class InGameManager
             Seat(second, [first]);
     }
 
-    /// <summary>A match to which no server brings others: against nobody, or against a guest who stays to the end.</summary>
+    /// <summary>
+    /// Sets the players of a match without a server. The local player plays alone or against a guest who never leaves.
+    /// </summary>
     public void SeatAlone(UserSlimData own, UserSlimData? guest = null)
     {
         Seat(null, []);
@@ -98,7 +103,7 @@ public partial class InGameManager
         user.IsGameEnd = user.BotOn = false;
     }
 
-    /// <summary>Takes over the scores that a server reports. Players who aren't named keep their own.</summary>
+    /// <summary>Applies the scores sent by a server. Players who aren't listed keep their score.</summary>
     public void SetUserScore(IEnumerable<UserScore> scores)
     {
         foreach (var score in scores)
@@ -109,7 +114,10 @@ public partial class InGameManager
         SetUserRank(reset: false);
     }
 
-    /// <summary>Places by score. Equal scores share a place, but among the opponents the earlier seat comes first.</summary>
+    /// <summary>
+    /// Updates the ranks by score. Equal scores share a rank, except in the
+    /// ranking among the opponents, where the earlier seat comes first.
+    /// </summary>
     public void SetUserRank(bool reset)
     {
         foreach (var user in UserInfos)

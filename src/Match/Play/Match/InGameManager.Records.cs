@@ -1,18 +1,18 @@
 using Swingvale;
 
-/// <summary>What the match has brought so far: streaks, bests, and progress for achievements and quests.</summary>
+/// <summary>The records of the current match: streaks, best results, and progress for achievements and quests.</summary>
 public partial class InGameManager
 {
-    /// <summary>Home runs in a row.</summary>
+    /// <summary>Number of consecutive home runs.</summary>
     public int Combo { get; set; }
 
-    /// <summary>Home runs in a row during the challenge's last minute.</summary>
+    /// <summary>Number of consecutive home runs in the challenge's timed phase.</summary>
     public int ScuffleCombo { get; set; }
 
-    /// <summary>Critical swings in a row.</summary>
+    /// <summary>Number of consecutive critical hits.</summary>
     public int Critical { get; set; }
 
-    /// <summary>A skill has just saved the combo.</summary>
+    /// <summary>Whether a skill has just saved the combo.</summary>
     public bool ComboBlock { get; set; }
 
     public int BestCombo { get; private set; }
@@ -22,7 +22,7 @@ public partial class InGameManager
     /// <summary>The longest home run, in feet.</summary>
     public float BestHitDistance { get; private set; }
 
-    /// <summary>Fair balls, over the fence or not.</summary>
+    /// <summary>Number of fair balls, including home runs.</summary>
     public int Hits { get; private set; }
 
     /// <summary>The longest fair ball, in feet.</summary>
@@ -40,7 +40,7 @@ public partial class InGameManager
 
     public void SetQuest(QuestType type, int count) => QuestCounts[type] = count;
 
-    /// <summary>A critical swing lengthens its streak, any other ends it.</summary>
+    /// <summary>Updates the streak of critical hits. Any other hit ends it.</summary>
     public void CountCritical(bool critical)
     {
         Critical = critical ? Critical + 1 : 0;
@@ -59,7 +59,7 @@ public partial class InGameManager
         BestCombo = Math.Max(BestCombo, ScuffleCombo);
     }
 
-    /// <summary>A ball without a home run ends the streaks, unless a skill protects the combo.</summary>
+    /// <summary>Ends the streaks after a ball that wasn't a home run. A skill can save the combo.</summary>
     public void EndStreaks(bool comboIsSafe)
     {
         if (!comboIsSafe)

@@ -3,8 +3,8 @@ using Swingvale;
 using SwingvaleTable;
 
 /// <summary>
-/// The match that is about to be played or is being played: screens fill it before they switch to the ballpark,
-/// the servers' messages keep it current, and everything in play reads it.
+/// The current or next match. Menu screens set it up before they switch to the
+/// ballpark, messages from the match server update it, and all match code reads it.
 /// </summary>
 public sealed partial class InGameManager : BaseSingleton<InGameManager>
 {
@@ -14,10 +14,12 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     readonly HashSet<int> visitedParks = [];
     int selectBaseballStadiumId;
 
-    /// <summary>The paths of the pitches, read when a match starts: a patch may have brought others since the last one.</summary>
+    /// <summary>
+    /// The flight paths of the pitches. They are loaded at the start of each match, because a patch can change them.
+    /// </summary>
     public PitchCurves Curves { get; private set; } = null!;
 
-    /// <summary>Everything random in play is drawn here, except for what only decorates.</summary>
+    /// <summary>The random source for everything that affects the match. Visual effects use another one.</summary>
     public InGameRandom Random { get; } = new();
 
     public GameMode GameMode
@@ -30,10 +32,10 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
         }
     }
 
-    /// <summary>What the current mode is made of.</summary>
+    /// <summary>The rules of the current game mode.</summary>
     public ModeRules Rules { get; private set; } = ModeRules.Of(default);
 
-    /// <summary>The server of the running match.</summary>
+    /// <summary>The client for the server of the current match.</summary>
     public ITcpClient? TcpClient { get; set; }
 
     public BaseballStadium? SelectBaseballStadium { get; set; }
@@ -50,34 +52,39 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
 
     public Openingmission? SelectOpeningmission { get; set; }
 
-    /// <summary>What the current mission asks for; null in all other modes.</summary>
+    /// <summary>The goal of the current mission, or null in all other modes.</summary>
     public OpeningMissionType? Task => (OpeningMissionType?)SelectOpeningmission?.OpmissionType;
 
-    /// <summary>Successes in the current mission.</summary>
+    /// <summary>Number of successes in the current mission.</summary>
     public int OpeningCount { get; set; }
 
     public PitcherBasic? SelectPitcher { get; private set; }
 
     public int PitcherDifficulty { get; private set; }
 
-    /// <summary>The pitcher's strength, which takes speed from hits; 0 for one who is as strong as the batter.</summary>
+    /// <summary>
+    /// The pitcher's strength, which reduces the speed of hits. If it is 0, the pitcher is as strong as the batter.
+    /// </summary>
     public int BallPower { get; private set; }
 
-    /// <summary>Kinds of pitches that the pitcher throws; match servers name them by their place here, from 1.</summary>
+    /// <summary>
+    /// The IDs of the pitches that the pitcher can throw. Match servers
+    /// refer to them by their position in this list, starting at 1.
+    /// </summary>
     public List<int> PitchingBallIds { get; } = [];
 
-    /// <summary>The pitches that the server wants for this match, if it does.</summary>
+    /// <summary>The sequence of pitches chosen by the server, or null.</summary>
     public IReadOnlyList<PitchingBallData>? PitchingBalls { get; private set; }
 
-    /// <summary>Pitches left in single play.</summary>
+    /// <summary>Number of pitches left in single play.</summary>
     public int PitchingCount { get; set; }
 
-    /// <summary>Matches against the current opponent.</summary>
+    /// <summary>Number of matches against the current opponent.</summary>
     public int GameCount { get; private set; }
 
     public bool OpponentExist { get; set; }
 
-    /// <summary>Nobody has won, because the rival couldn't help leaving.</summary>
+    /// <summary>Whether the match ended in a draw because the opponent lost the connection.</summary>
     public bool IsRivalCutOff { get; set; }
 
     public bool IsRematch => OpponentExist && GameCount < RematchLimit;
@@ -85,22 +92,22 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
     public bool GamePlay { get; set; }
 
     /// <summary>
-    /// The ball item for the next pitches. It belongs to the match: some are played with the plain ball, whatever is in use.
+    /// The ID of the ball item for the next pitches. Some modes use the plain ball, whatever the player has selected.
     /// </summary>
     public int NextBallId { get; set; } = BallItem.Plain;
 
-    /// <summary>Highest ability that the battle royale's room allows.</summary>
+    /// <summary>The highest ability value that the battle royale room allows.</summary>
     public int LimitStatus { get; set; }
 
     public BattleRoyaleType RoyaleType { get; set; } = BattleRoyaleType.Light;
 
     public int StarCount { get; set; }
 
-    /// <returns>Whether the player enters this park for the first time since the game was started.</returns>
+    /// <returns>Whether the player enters this ballpark for the first time since the start of the game.</returns>
     public bool VisitPark() => visitedParks.Add(selectBaseballStadiumId);
 
-    /// <summary>A match is about to begin: nothing of the last one is left. Who plays it is set next.</summary>
-    /// <param name="start">What the servers want it to be made of; null where they have no say.</param>
+    /// <summary>Starts a new match and resets the data of the last one. The players are set afterwards.</summary>
+    /// <param name="start">The settings from the match server, or null in modes without one.</param>
     public void Begin(GameMode mode, IMatchStart? start = null)
     {
         GameMode = mode;
@@ -119,20 +126,22 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
         NextBallId = Rules.HasBallItems ? User.CurrentBallItemId : BallItem.Plain;
     }
 
-    /// <summary>Begins another one like it from its result; none where that isn't for the player alone to say.</summary>
+    /// <summary>
+    /// Starts another match of the same kind from the result screen. It is null if the player can't decide that alone.
+    /// </summary>
     public Action? Again { get; set; }
 
-    /// <summary>The player is back in the lobby. What the match has brought can still be read.</summary>
+    /// <summary>Called when the player is back in the lobby. The results of the match can still be read.</summary>
     public void End() => GameMode = GameMode.None;
 
-    /// <summary>One more match of the same players in the same park, or the first.</summary>
+    /// <summary>Counts a match against the current opponent, which is either the first one or a rematch.</summary>
     public void CountGame()
     {
         GameCount++;
         GamePlay = true;
     }
 
-    /// <summary>One of the chosen balls is thrown. After the last one the plain ball comes.</summary>
+    /// <summary>Uses up one of the selected ball items. After the last one, the plain ball is selected.</summary>
     public void UseUpBall()
     {
         if (User.ConsumeBallItem(NextBallId))
@@ -148,7 +157,9 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
         PitchingBallIds.AddRange(row.BallIds());
     }
 
-    /// <summary>One of the park's five pitchers, by their chances; the last one takes what the others leave.</summary>
+    /// <summary>
+    /// Selects one of the ballpark's five pitchers at random. Each has a probability, and the last one gets the rest.
+    /// </summary>
     public void SetSelectPitcherId()
     {
         var park = SelectBaseballStadium ?? throw new InvalidOperationException("Choose a park before its pitcher.");
@@ -157,7 +168,9 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
         PitcherDifficulty = difficulty;
     }
 
-    /// <summary>The challenge's pitching machine with its thirty balls; places left empty repeat the first.</summary>
+    /// <summary>
+    /// Selects the challenge's pitching machine with its thirty balls. Empty places are filled with the first ball.
+    /// </summary>
     public void SetChallengePitcher()
     {
         SelectPitcher = Tables.PitcherBasicTable.Item(SelectBaseballStadium?.PitcherId1 ?? 0);
@@ -167,7 +180,7 @@ public sealed partial class InGameManager : BaseSingleton<InGameManager>
         PitchingBallIds.AddRange(machine.BallIds().Select(ball => ball > 0 ? ball : machine.BallId1));
     }
 
-    /// <summary>Makes everything ready for a match, also for one more in the same park.</summary>
+    /// <summary>Prepares a match or a rematch in the selected ballpark.</summary>
     public void SetStadiumData()
     {
         Curves = new(Tables.PitchingBallTable, App.Current.Assets.FindBytes);

@@ -1,11 +1,16 @@
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>How a first mission ends: won, which the servers must be told, or given up.</summary>
+/// <summary>Handles the end of an opening mission, which was either completed or abandoned.</summary>
 static class MissionEnd
 {
-    /// <summary>The servers hear of it before the player does: whoever closes the game over the words has won.</summary>
-    /// <returns>For the end of the words: leads back to the missions as soon as the servers know.</returns>
+    /// <summary>
+    /// Reports a completed mission to the server. This happens before the banner,
+    /// so that the success is saved even if the player closes the game during it.
+    /// </summary>
+    /// <returns>
+    /// A callback for the end of the banner. It returns to the list of missions as soon as the server has confirmed the success.
+    /// </returns>
     public static Action Report()
     {
         var (isKept, isRead) = (false, false);

@@ -1,6 +1,9 @@
 using Swingvale;
 
-/// <summary>What a game mode is made of. Play asks here and not for the mode, so that a new mode is a new row.</summary>
+/// <summary>
+/// The rules of a game mode. Match code checks these properties and
+/// never the mode itself, so a new mode only needs a new entry here.
+/// </summary>
 public sealed record ModeRules
 {
     static readonly ModeRules local = new();
@@ -66,82 +69,90 @@ public sealed record ModeRules
         },
     };
 
-    /// <summary>Those whose matches a server books on the player's account. What is played elsewhere is just for fun.</summary>
+    /// <summary>The modes whose results a server saves to the player's account.</summary>
     public static IEnumerable<GameMode> Booked =>
         all.Where(static mode => mode.Value.IsOnline || mode.Value.Counting == BallCounting.Run).Select(static mode => mode.Key);
 
     public static ModeRules Of(GameMode mode) => all.GetValueOrDefault(mode, local);
 
-    /// <summary>The mode's own kind of park; null where a screen or the mission has chosen one.</summary>
+    /// <summary>
+    /// The type of ballpark that the mode always uses, or null if the player or the mission chooses the ballpark.
+    /// </summary>
     public StadiumType? Park { get; init; }
 
-    /// <summary>No server names the pitcher.</summary>
+    /// <summary>Whether the game chooses the pitcher at random.</summary>
     public bool DrawsPitcher { get; init; }
 
-    /// <summary>Pitches come in the table's cycles, one after the other.</summary>
+    /// <summary>Whether the pitches come from the table of pitch cycles, one cycle after the other.</summary>
     public bool HasPitchCycles { get; init; }
 
-    /// <summary>The batter belongs to the mode, and is not the player's own.</summary>
+    /// <summary>Whether the mode provides the batter. Otherwise, players use their own.</summary>
     public bool LendsBatter { get; init; }
 
-    /// <summary>The panel at the top of the display.</summary>
+    /// <summary>The name of the panel at the top of the HUD.</summary>
     public string TopGauge { get; init; } = "TopGaugeSingle";
 
-    /// <summary>Those who bat, the local player among them.</summary>
+    /// <summary>Number of players who bat, including the local one.</summary>
     public int Players { get; init; } = 1;
 
-    /// <summary>What one player wins, another loses.</summary>
+    /// <summary>Whether the player has opponents, who lose the points that the player wins.</summary>
     public bool HasOpponent => Players > 1;
 
-    /// <summary>An opponent without points is out of the match.</summary>
+    /// <summary>Whether opponents without points are out of the match.</summary>
     public bool LosersLeave { get; init; }
 
-    /// <summary>Every step is reported to a server, which says how the match goes on.</summary>
+    /// <summary>Whether each step is reported to a server, which decides how the match continues.</summary>
     public bool IsOnline { get; init; }
 
     public BallCounting Counting { get; init; } = BallCounting.Match;
 
     public bool HasBoostGauge { get; init; }
 
-    /// <summary>Good swings fill the gauge, and a full one announces a home run.</summary>
+    /// <summary>Whether good swings fill the booster gauge.</summary>
     public bool FillsBoost { get; init; }
 
-    /// <summary>The room holds all batters to one highest ability.</summary>
+    /// <summary>Whether the room limits the abilities of all batters.</summary>
     public bool HasStatLimit { get; init; }
 
-    /// <summary>The player may throw in balls of their own.</summary>
+    /// <summary>Whether the player can use ball items.</summary>
     public bool HasBallItems { get; init; } = true;
 
-    /// <summary>No message of the match names the ball: its server uses up the one that the account has in use.</summary>
+    /// <summary>
+    /// Whether the server always uses up the ball item that is selected in
+    /// the account, because the match messages don't name one.
+    /// </summary>
     public bool ThrowsBallInUse { get; init; }
 
     public bool HasSkillCards { get; init; } = true;
 
-    /// <summary>Great moments are shown as films.</summary>
+    /// <summary>Whether cutscenes show special moments.</summary>
     public bool HasFilms { get; init; } = true;
 
-    /// <summary>Things in the park break on their own: no server speaks for them.</summary>
+    /// <summary>Whether objects break as soon as they are hit. Otherwise, the server decides when they break.</summary>
     public bool ObjectsBreakAtOnce { get; init; }
 
-    /// <summary>A pitch that was let pass counts as a miss, and says so.</summary>
+    /// <summary>Whether a pitch that the batter lets pass is called a miss.</summary>
     public bool HasMissCalls { get; init; } = true;
 
-    /// <summary>The coach says when the next turn comes, the same easy pitches come to all, and all bat by dragging.</summary>
+    /// <summary>
+    /// Whether this is the tutorial. The coach starts each turn, the
+    /// pitches are easy and always the same, and players aim by dragging.
+    /// </summary>
     public bool IsTaught { get; init; }
 }
 
-/// <summary>What a batted ball is worth.</summary>
+/// <summary>How a batted ball is scored.</summary>
 public enum BallCounting
 {
-    /// <summary>Points for the flight.</summary>
+    /// <summary>Points for the ball's flight.</summary>
     Match,
 
-    /// <summary>Points for what it strikes.</summary>
+    /// <summary>Points for the objects that the ball hits.</summary>
     Objects,
 
-    /// <summary>Whether it is what the mission wants.</summary>
+    /// <summary>No points. The ball either fulfils the mission's goal or not.</summary>
     Mission,
 
-    /// <summary>Points at once, and the next ball comes.</summary>
+    /// <summary>Points at once, without waiting for the ball to land. The next pitch follows immediately.</summary>
     Run,
 }

@@ -1,4 +1,4 @@
-/// <summary>What a mission of the opening asks for.</summary>
+/// <summary>The goals of the opening missions.</summary>
 public enum OpeningMissionType
 {
     Homerun = 1,

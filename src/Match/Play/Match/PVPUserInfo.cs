@@ -1,9 +1,9 @@
-/// <summary>One player of a match.</summary>
+/// <summary>A player in a match.</summary>
 public sealed class PVPUserInfo
 {
     int score = 4900;
 
-    /// <summary>Held between 0 and the match's highest score.</summary>
+    /// <summary>The player's score, limited to the range from 0 to the match's highest score.</summary>
     public int Score
     {
         get => score;
@@ -15,10 +15,10 @@ public sealed class PVPUserInfo
         }
     }
 
-    /// <summary>Points won that no display has told of, even if as many were lost at the same moment.</summary>
+    /// <summary>Points won that the HUD hasn't shown yet. Points lost in the meantime aren't subtracted.</summary>
     public int Untold { get; set; }
 
-    /// <summary>The player as the match began, for the screens around it.</summary>
+    /// <summary>The player's profile at the start of the match, for the screens before and after it.</summary>
     public UserSlimData? UserSlimData
     {
         get;
@@ -35,27 +35,28 @@ public sealed class PVPUserInfo
 
     public string NickName { get; set; } = "";
 
-    /// <summary>Who bats for this player.</summary>
     public MatchBatter? Batter { get; set; }
 
-    /// <summary>The batter covers the left of the picture, and leaves the right one free.</summary>
+    /// <summary>
+    /// Whether the right half of the picture is free. Right-handed batters stand on the left, left-handed ones on the right.
+    /// </summary>
     public bool IsRightOpen => Batter is not { IsRightHanded: false };
 
-    /// <summary>Place by score among all players, 1 is the first.</summary>
+    /// <summary>The rank by score among all players, starting at 1.</summary>
     public int Rank { get; set; } = 1;
 
-    /// <summary>Place among the other players only.</summary>
+    /// <summary>The rank among the local player's opponents, starting at 1.</summary>
     public int MyDeincludeRank { get; set; } = 1;
 
-    /// <summary>Seat and colour, 0 to 3.</summary>
+    /// <summary>The player's seat, from 0 to 3. It also determines the player's colour.</summary>
     public int Index { get; set; }
 
     public int AddCoin { get; set; }
 
-    /// <summary>Knocked out, or gone.</summary>
+    /// <summary>Whether the player is out of the match, because they have no points left or have left.</summary>
     public bool IsGameEnd { get; set; }
 
-    /// <summary>The server plays for this player.</summary>
+    /// <summary>Whether the server plays for this player.</summary>
     public bool BotOn { get; set; }
 
     public bool IsAlive { get; set; }

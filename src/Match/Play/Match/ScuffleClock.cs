@@ -1,14 +1,14 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Counts the challenge's last minute down. It runs on game time, so it slows down and hurries with play.</summary>
+/// <summary>The countdown of the challenge. It uses game time, so it slows down and speeds up with the match.</summary>
 public sealed class ScuffleClock : InGameMember
 {
     const int WarningBelow = 10;
 
     Routine? running;
 
-    /// <summary>The time is up. Called once.</summary>
+    /// <summary>Called once when the time is up.</summary>
     public Action? Ended { get; set; }
 
     static int BasicTime => Tuning.GetInt(GMType.ChallengeScuffleTime_BasicTime);
@@ -27,8 +27,8 @@ public sealed class ScuffleClock : InGameMember
         running = StartRoutine(Run());
     }
 
-    /// <summary>Gives time back, but never more than the whole.</summary>
-    /// <param name="struckAt">The thing in the park that gave it, if one did.</param>
+    /// <summary>Adds time, up to the full length of the countdown.</summary>
+    /// <param name="struckAt">The position of the object that gave the time, or null if no object did.</param>
     public void AddTime(int seconds, Vector3? struckAt = null)
     {
         var time = Match.RemainTime.TotalSeconds + seconds;
@@ -42,7 +42,7 @@ public sealed class ScuffleClock : InGameMember
         while (Match.RemainTime > TimeSpan.Zero)
         {
             if (InGame.IsRunOver)
-                yield break; // its line was lost
+                yield break; // the connection was lost
             var seconds = (int)Match.RemainTime.TotalSeconds;
             UiInGame.SetScuffleTime(seconds, isWarning: seconds < WarningBelow);
             yield return Wait.Frame;

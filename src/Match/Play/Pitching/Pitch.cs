@@ -1,8 +1,8 @@
 using SwingvaleTable;
 
-/// <summary>A pitch as it is thrown.</summary>
-/// <param name="Speed">Miles per hour.</param>
-/// <param name="BallItemId">The ball item that is thrown, 0 for none.</param>
+/// <summary>A pitch with its type, speed and target.</summary>
+/// <param name="Speed">The speed in miles per hour.</param>
+/// <param name="BallItemId">The ID of the ball item in use, or 0 for none.</param>
 public readonly record struct Pitch(PitchingBall Ball, int Speed, PitchingArrive Arrive, int BallItemId = 0)
 {
     public PitchingBallType Type => (PitchingBallType)Ball.PitchingBallType;

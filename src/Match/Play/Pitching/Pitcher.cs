@@ -4,7 +4,7 @@ using Engine;
 public enum PitcherState { Stand_01 = 0, Pitching = 1 }
 
 /// <summary>
-/// Throws the balls: the player's own pitcher chooses every pitch, those of other players repeat what was reported.
+/// A pitcher. The local player's pitcher chooses each pitch. Opponents' pitchers repeat the pitches reported by other games.
 /// </summary>
 public sealed class Pitcher : InGameMember, IClipEvents
 {
@@ -14,7 +14,7 @@ public sealed class Pitcher : InGameMember, IClipEvents
     static readonly int standClip = StateHash.OfState("Stand");
     static readonly Vector3 plate = new(0, 1, 0);
 
-    /// <summary>On the mound.</summary>
+    /// <summary>The pitcher's position on the mound.</summary>
     public static readonly Vector3 Place = new(0, 0.249f, BallPark.MoundDistance);
 
     readonly PitchingPattern pattern = new();
@@ -24,20 +24,20 @@ public sealed class Pitcher : InGameMember, IClipEvents
 
     public required Animator Anim { get; init; }
 
-    /// <summary>Holds the ball until it is thrown.</summary>
+    /// <summary>The anchor that holds the ball until it is thrown.</summary>
     public required SceneObject HandDummy { get; init; }
 
-    /// <summary>Where the ball leaves the hand.</summary>
+    /// <summary>The anchor at which the ball leaves the hand.</summary>
     public required SceneObject ThrowDummy { get; init; }
 
-    /// <summary>Seconds of the pitching clip; the ball leaves before its end.</summary>
+    /// <summary>Length of the pitching clip in seconds. The ball is released before its end.</summary>
     public float PitchingLength { get; init; } = 1.2f;
 
     public bool LeftHand { get; init; }
 
     public PitchingPattern Pattern => pattern;
 
-    /// <summary>He winds up, or the ball is on its way.</summary>
+    /// <summary>Whether the pitcher is winding up or the ball is in flight.</summary>
     public bool IsPitchComing => state == PitcherState.Pitching || side?.PitchingBall.IsFlying == true;
 
     bool IsMine => side == InGame.Mine;
@@ -51,7 +51,7 @@ public sealed class Pitcher : InGameMember, IClipEvents
         pattern.Init();
     }
 
-    /// <summary>The player's own next pitch.</summary>
+    /// <summary>Starts the next pitch to the local player.</summary>
     public void PitchingStart(bool send)
     {
         if (Match.Rules.Counting == BallCounting.Run && InGame.State >= IngameState.MatchOver)
@@ -73,14 +73,14 @@ public sealed class Pitcher : InGameMember, IClipEvents
         Throw(pitch);
     }
 
-    /// <summary>A pitch that another player's machine reported.</summary>
+    /// <summary>Starts a pitch that another player's game has reported.</summary>
     public void PitchingStart(int ballId, int ballSpeed, PitchingArrive arrive, int ballItemId)
     {
         if (Tables.PitchingBallTable.Item(ballId) is { } ball)
             Throw(new(ball, Math.Max(1, ballSpeed), arrive, ballItemId));
     }
 
-    /// <summary>A pitch to a player whom the server plays.</summary>
+    /// <summary>Starts a pitch to a player whom the server controls.</summary>
     public void PitchingStart(int ballId, int strikeZoneId)
     {
         if (Tables.PitchingBallTable.Item(ballId) is not { } ball)
@@ -105,7 +105,7 @@ public sealed class Pitcher : InGameMember, IClipEvents
             ReleaseBall();
     }
 
-    /// <summary>The tutorial's first balls always come to the same place.</summary>
+    /// <summary>Returns the target of a pitch. The first pitches of the tutorial always have the same one.</summary>
     PitchingArrive ChooseTarget(int cell)
     {
         var zone = InGame.StrikeZone.Area;

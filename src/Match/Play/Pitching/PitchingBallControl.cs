@@ -2,12 +2,12 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The pitched ball: it follows its path by an even share in each physics step, lets special things happen on the way,
-/// and tells the match when it went by without a hit.
+/// A pitched ball. It moves along its path by an equal share in each physics step, triggers the effects of special pitches, and
+/// notifies the match when it has passed without a hit.
 /// </summary>
 public sealed class PitchingBallControl : InGameMember
 {
-    /// <summary>Behind the plate the ball is out of sight.</summary>
+    /// <summary>The z position behind the plate from which the ball is hidden.</summary>
     const float LastVisibleZ = -1.2f;
     const float ShadowHeight = 0.1f;
 
@@ -20,16 +20,16 @@ public sealed class PitchingBallControl : InGameMember
     bool isMine;
     int index;
 
-    /// <summary>What is seen of the ball; it spins.</summary>
+    /// <summary>The visible ball, which spins.</summary>
     public required SceneObject BallParent { get; init; }
 
-    /// <summary>The ball itself; special pitches hide it on the way.</summary>
+    /// <summary>The model of the ball. Special pitches can hide it during the flight.</summary>
     public required BallMaterial Material { get; init; }
 
     public required SceneObject BallShadow { get; init; }
     public required SceneObject TailObject { get; init; }
 
-    /// <summary>Carries the effects that fly with the ball.</summary>
+    /// <summary>The parent of effects that move with the ball.</summary>
     public required SceneObject EffectRoot { get; init; }
 
     public required StepSmoothing Smoothing { get; init; }
@@ -49,7 +49,7 @@ public sealed class PitchingBallControl : InGameMember
         InitBall(false);
     }
 
-    /// <summary>Back to its waiting place; a flight ends without a word.</summary>
+    /// <summary>Moves the ball back to its start position. If it was in flight, the match isn't notified.</summary>
     public void InitBall(bool active)
     {
         IsFlying = false;
@@ -62,7 +62,7 @@ public sealed class PitchingBallControl : InGameMember
         Stage.ClearPitchEffects(EffectRoot);
     }
 
-    /// <summary>The pitcher takes the ball.</summary>
+    /// <summary>Puts the ball into the pitcher's hand.</summary>
     public void Hold(in Pitch pitch, SceneObject hand)
     {
         Pitch = pitch;
@@ -72,7 +72,7 @@ public sealed class PitchingBallControl : InGameMember
         Smoothing.Jump();
     }
 
-    /// <summary>The ball leaves the hand.</summary>
+    /// <summary>Releases the ball from the pitcher's hand and starts its flight.</summary>
     public void SetBallTween(Vector3 release, bool leftHand)
     {
         Owner.SetParent(home, keepWorldPlace: false);
@@ -141,7 +141,7 @@ public sealed class PitchingBallControl : InGameMember
             BallShadow.Hide();
     }
 
-    /// <summary>Events stand in the order in which they come.</summary>
+    /// <summary>Runs the events that are due. They are sorted by time.</summary>
     void RunEvents()
     {
         for (; nextEvent < curve!.Events.Count && curve.Events[nextEvent].Percent < flight.Progress; nextEvent++)

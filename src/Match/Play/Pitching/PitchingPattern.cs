@@ -1,7 +1,9 @@
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>The pitches to come: ball and cell of the strike zone, in an order that is a matter of the game mode.</summary>
+/// <summary>
+/// The queue of pitches, each with a ball and a target cell in the strike zone. Their order depends on the game mode.
+/// </summary>
 public sealed class PitchingPattern
 {
     const int Series = 20;
@@ -17,8 +19,8 @@ public sealed class PitchingPattern
         special = null;
     }
 
-    /// <summary>The next pitch. It stays the next one until <see cref="Remove"/>.</summary>
-    /// <param name="speed">The speed that a skill gives it; 0 leaves it to the pitcher.</param>
+    /// <summary>Returns the next pitch without removing it from the queue. Use <see cref="Remove"/> for that.</summary>
+    /// <param name="speed">The speed that a skill has set for this pitch, or 0 to let the pitcher choose.</param>
     public (PitchingBall Ball, int Cell) Get(out int speed)
     {
         if (pitches.Count == 0)
@@ -34,7 +36,7 @@ public sealed class PitchingPattern
         special = null;
     }
 
-    /// <summary>A skill of the opponent changes the next pitch.</summary>
+    /// <summary>Replaces the ball of the next pitch, as the effect of an opponent's skill.</summary>
     public void Force(BallBuff buff)
     {
         if (Tables.PitchingBallTable.Item(buff.PitchingBallId) is { } ball)
@@ -70,7 +72,7 @@ public sealed class PitchingPattern
         }
     }
 
-    /// <summary>What servers and tables call the pitcher's first ball, second ball and so on.</summary>
+    /// <summary>Returns the ID of one of the pitcher's balls. Servers and tables number them from 1.</summary>
     static int BallOf(int number) =>
         Match.PitchingBallIds[number >= 1 && number <= Match.PitchingBallIds.Count ? number - 1 : 0];
 

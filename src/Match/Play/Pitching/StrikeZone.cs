@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Where pitches cross the plate, with the marks of the skills that make aiming harder.</summary>
+/// <summary>The strike zone above the plate, with the marks of skills that make aiming harder.</summary>
 public sealed class StrikeZone : InGameMember
 {
     public required SceneObject GlueMark { get; init; }
@@ -21,7 +21,7 @@ public sealed class StrikeZone : InGameMember
         set => IceMark.SetActive(value);
     }
 
-    /// <summary>What sticks to the zone works on unseen.</summary>
+    /// <summary>Shows or hides the marks. Hidden skills keep their effect.</summary>
     public void ShowMarks(bool show)
     {
         foreach (var mark in Owner.AllBelow<Visual>())

@@ -1,10 +1,10 @@
 using Swingvale;
 using static Swingvale.QuestType;
 
-/// <summary>Counts a home run for every achievement and quest that it helps.</summary>
+/// <summary>Counts a home run for all matching achievements and quests.</summary>
 static class HomerunRecords
 {
-    /// <param name="combo">Home runs in a row, this one among them.</param>
+    /// <param name="combo">Number of consecutive home runs, including this one.</param>
     public static void Count(InGameManager match, InGameController inGame, HitSpot spot, BallResultType result, int combo)
     {
         match.AddAchievCount(AchievementType.TotalAllHomerun);
@@ -56,7 +56,7 @@ static class HomerunRecords
         if (skills.Turn.MonsterBat > 0)
             match.AddAchievCount(AchievementType.MonsterBatHomerun);
 
-        // Quests ask only that the card owns the skill.
+        // For quests, the card only needs to have the skill. It doesn't have to be active.
         if (skills.IsBigBat)
             CountQuest(match, EquipSkillBasicId210001BattleMatchHomerun, EquipSkillBasicId210001BattleRoyaleHomerun, null);
         if (skills.IsMonsterBat)
@@ -65,7 +65,7 @@ static class HomerunRecords
             CountQuest(match, EquipSkillBasicId210006BattleMatchHomerun, EquipSkillBasicId210006BattleRoyaleHomerun, null);
     }
 
-    /// <summary>Each mode has quests of its own.</summary>
+    /// <summary>Counts a home run for the quest of the current game mode, if there is one.</summary>
     static void CountQuest(InGameManager match, QuestType duel, QuestType royale, QuestType? challenge)
     {
         QuestType? quest = match.GameMode switch

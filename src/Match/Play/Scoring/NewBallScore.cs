@@ -1,23 +1,21 @@
 using Engine;
 using Swingvale;
 
-/// <summary>
-/// Turns the player's own batted ball into points: counts them, shows them, reports them, and then ends the turn.
-/// </summary>
+/// <summary>Scores the local player's batted balls. It counts, shows and reports the points, and then ends the turn.</summary>
 public sealed class NewBallScore : InGameMember
 {
     const float ShowTime = 1;
     const float ScoreAnswerTime = 3;
 
-    /// <summary>Nobody watches a ball that brings less.</summary>
+    /// <summary>Minimum points for which the camera keeps following the ball.</summary>
     const int LeastToWatch = 30;
 
-    /// <summary>The server has still to answer to the last result.</summary>
+    /// <summary>Whether the server hasn't confirmed the last score yet.</summary>
     public bool EndCheck { get; private set; }
 
     bool ComboIsSafe => InGame.Mine.Hitter.Skills.Turn.ComboBlock;
 
-    /// <summary>A fair ball has touched down or struck the fence.</summary>
+    /// <summary>Called when a fair ball first touches the ground or the fence.</summary>
     public void SetBallScore(HittingBall ball)
     {
         UiInGame.EndBallCursor(ball);
@@ -32,7 +30,7 @@ public sealed class NewBallScore : InGameMember
         StartRoutine(EndFoul());
     }
 
-    /// <summary>In the challenge's last minute every ball counts at once, and the next one comes.</summary>
+    /// <summary>Counts a ball in the challenge's timed phase and ends the turn at once.</summary>
     public void SetScuffleBallScore(HittingBall ball)
     {
         if (InGame.IsRunOver)
@@ -46,14 +44,14 @@ public sealed class NewBallScore : InGameMember
         InGame.OnMyTurnEnd();
     }
 
-    /// <summary>The match is over: a ball that was being counted ends no turn.</summary>
+    /// <summary>Cancels scoring at the end of the match, so that the current ball doesn't end another turn.</summary>
     public void Stop()
     {
         StopAllRoutines();
         UiInGame.HideBallScore();
     }
 
-    /// <summary>The server has taken the points over.</summary>
+    /// <summary>Called when the server has confirmed the points.</summary>
     public void OnScoreApplied() => EndCheck = false;
 
     void Count(BallData ball)
@@ -110,7 +108,9 @@ public sealed class NewBallScore : InGameMember
             StartRoutine(EndLocalBall(points));
     }
 
-    /// <summary>Single play is about what the balls strike. A home run is one all the same.</summary>
+    /// <summary>
+    /// Counts a ball in single play, where only hit objects earn points. Home runs are announced, too, but earn none.
+    /// </summary>
     void CountObjects(BallData ball)
     {
         var table = new PointTable(Tuning, challenge: false);
@@ -159,7 +159,7 @@ public sealed class NewBallScore : InGameMember
     void SendBallResult(int points, BallResultType result)
     {
         if (!InGame.Playing)
-            return; // the match ended while the points were flying
+            return; // the match ended during the animation
         Send(points, result);
         StartRoutine(EndReportedBall());
     }

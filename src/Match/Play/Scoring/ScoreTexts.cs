@@ -1,4 +1,4 @@
-/// <summary>Tells the player line by line where a ball's points come from.</summary>
+/// <summary>Shows how the points for a ball are made up, line by line.</summary>
 static class ScoreTexts
 {
     public static void Show(
@@ -21,8 +21,8 @@ static class ScoreTexts
             display.SetScoreText(SysMessageType.Ingame_CyclingHR, parts.CyclingHR);
     }
 
-    /// <summary>Whatever no other line tells of came from skills.</summary>
-    /// <param name="total">What the ball has brought.</param>
+    /// <summary>Shows the points earned through skills, which are all points that no other line includes.</summary>
+    /// <param name="total">The total points for the ball.</param>
     public static void ShowSkills(IInGameDisplay display, in BallPoints parts, int total)
     {
         var bySkills = total - (parts.Sum - parts.HitBonus);

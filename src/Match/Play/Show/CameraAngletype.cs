@@ -1,4 +1,4 @@
-/// <summary>From where the match is seen.</summary>
+/// <summary>The camera angles of a match.</summary>
 public enum CameraAngletype
 {
     None = -1,
@@ -11,14 +11,14 @@ public enum CameraAngletype
     Tutorial14 = 3,
     Scuffle = 4,
 
-    /// <summary>Follows a batted ball; the view is chosen by its flight from the places after this one.</summary>
+    /// <summary>Follows a batted ball. The actual angle is one of the values below and depends on the flight.</summary>
     HittingBall = 5,
 
     HittingBall_1 = 6,
     HittingBall_13 = 18,
     HittingBall_21 = 26,
 
-    /// <summary>The player's own batter from the front.</summary>
+    /// <summary>The local player's batter from the front.</summary>
     Face = 27,
 
     HittingBall_30 = 35,

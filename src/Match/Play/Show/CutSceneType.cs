@@ -1,16 +1,16 @@
-/// <summary>The short films of a match, made for every batter.</summary>
+/// <summary>The cutscenes of a match. Each batter has their own versions.</summary>
 public enum CutSceneType
 {
     Enter,
 
-    /// <summary>The short way to the plate, for players who have seen the park before.</summary>
+    /// <summary>A shorter entrance, for players who have already seen the ballpark.</summary>
     Return,
 
     PredictedLeft,
     PredictedCenter,
     PredictedRight,
 
-    // Critical home runs; on plain graphics only the first kinds play.
+    // Cutscenes for critical home runs. The last two are skipped at the lowest graphics quality.
     SlowB,
     SlowL,
     SlowC,

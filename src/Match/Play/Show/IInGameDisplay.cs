@@ -1,39 +1,39 @@
 using System.Numerics;
 
 /// <summary>
-/// The in-game display, as play drives it. It shows what it is told and calls back when a display time is over;
-/// every wait and every decision of the match is play's own. Without a display a match plays on: everything ends at once.
+/// The HUD, as the match logic uses it. It only shows things and reports when an animation has ended. All timing and decisions
+/// belong to the match logic. The default methods finish at once, so that a match can run without a HUD.
 /// </summary>
 public interface IInGameDisplay
 {
-    /// <param name="isRematch">The display stands already and starts over.</param>
+    /// <param name="isRematch">Whether the HUD already exists and is only reset.</param>
     void Init(bool isRematch) { }
 
-    /// <summary>The pitcher's card and the countdown.</summary>
+    /// <summary>Shows the pitcher's card and the countdown.</summary>
     void StartPlayBall(Action end) => end();
 
     void GameStart() { }
 
     void GameEnd() { }
 
-    /// <summary>Slow motion and "match over"; <paramref name="end"/> then asks for the result.</summary>
+    /// <summary>Shows the end of the match in slow motion, with a banner. <paramref name="end"/> then shows the result.</summary>
     void SetResult(Action end) => end();
 
-    /// <param name="number">0 or 1: a mission is announced by two banners.</param>
+    /// <param name="number">The number of the banner, 0 or 1. Each mission is announced with two banners.</param>
     void PlayOpeningMission(int number, Action end) => end();
 
-    /// <summary>The other players are still awaited.</summary>
+    /// <summary>Shows or hides the message that other players aren't ready yet.</summary>
     void ShowWaitPlay(bool show) { }
 
-    /// <summary>The player's own connection is lost.</summary>
+    /// <summary>Shows or hides the warning that this player's connection is lost or slow.</summary>
     void DisConnect(bool show) { }
 
     // Scores
 
-    /// <summary>Shows the scores as they stand, at once.</summary>
+    /// <summary>Shows the current scores without an animation.</summary>
     void SetScore() { }
 
-    /// <summary>Moves the gauge to the new scores.</summary>
+    /// <summary>Animates the gauge to the current scores.</summary>
     void ResetGauge() { }
 
     void SetPitchingCount(int left) { }
@@ -42,10 +42,12 @@ public interface IInGameDisplay
 
     void SetScuffleCombo(int count) { }
 
-    /// <summary>Whole seconds of the challenge's last minute that are left.</summary>
+    /// <summary>Shows the remaining time of the challenge in whole seconds.</summary>
     void SetScuffleTime(int seconds, bool isWarning) { }
 
-    /// <param name="struckAt">The thing in the park that gave them; null when the player's home runs did.</param>
+    /// <param name="struckAt">
+    /// The position of the object that gave the time, or null if the player earned it with home runs.
+    /// </param>
     void ShowScuffleAddedTime(int seconds, Vector3? struckAt) { }
 
     void CyclingDirectionUISet(PredictedHomerunArea area) { }
@@ -54,26 +56,28 @@ public interface IInGameDisplay
 
     void ChallengeCheckRank() { }
 
-    /// <summary>Gold and gems of the run have changed.</summary>
+    /// <summary>Updates the gold and gems earned in the run.</summary>
     void ShowMoney() { }
 
-    /// <summary>Home runs into this third of the field pay gold; null when none does.</summary>
+    /// <summary>Shows the third of the field in which home runs pay gold, or hides the mark if it is null.</summary>
     void ShowGoldZone(PredictedHomerunArea? area) { }
 
-    /// <summary>A home run has taken its gold.</summary>
+    /// <summary>Shows that a home run has collected the gold zone's reward.</summary>
     void BurstGoldZone() { }
 
-    /// <summary>The challenge's clock starts to run, or has run out.</summary>
+    /// <summary>Announces that the challenge's countdown starts or has ended.</summary>
     void ShowScuffle(bool isOn) { }
 
     void ShowChallengeResult() { }
 
-    /// <summary>Counts of the ball items may have changed.</summary>
+    /// <summary>Updates the number of ball items.</summary>
     void CheckBallItem() { }
 
     // The pitch
 
-    /// <summary>The mark where the ball will come; from now on it is drawn at <see cref="ImpactMark"/>.</summary>
+    /// <summary>
+    /// Shows the mark for the place where the pitch will arrive. From now on, it is drawn at <see cref="ImpactMark"/>.
+    /// </summary>
     void ShowIndicator(PitchingBallControl ball) { }
 
     void HideIndicator() { }
@@ -82,59 +86,59 @@ public interface IInGameDisplay
 
     void HideBallPoint() { }
 
-    /// <summary>A lesson points at the first cell of the strike zone.</summary>
+    /// <summary>Points at the first cell of the strike zone. Used by the tutorial.</summary>
     void ShowTutorialBallPoint() { }
 
     void ShowPhantomCursor() { }
 
-    /// <summary>A special pitch is on its way.</summary>
+    /// <summary>Announces a special pitch.</summary>
     void BallAnimationPlay(BallMaterialType material, string icon) { }
 
-    /// <summary>Name and speed of a pitch that went by.</summary>
+    /// <summary>Shows the name and speed of a pitch that has passed.</summary>
     void ShowBallInfo(PitchingBallControl ball) { }
 
     // The swing
 
-    /// <param name="swing">None when the batter let the ball pass.</param>
+    /// <param name="swing">The swing, or null if the batter let the ball pass.</param>
     void TimingGaugeShow(Swing? swing) { }
 
-    /// <param name="reason">Why the ball stays in the park although it was met well.</param>
+    /// <param name="reason">Why a ball that was hit well isn't a home run.</param>
     void PlayHitJudge(HitSpot word, Shortfall reason) { }
 
     // The ball
 
-    /// <summary>A mark with the player's name follows the ball, and under the player's own ball its distance.</summary>
+    /// <summary>Marks the ball with the name of the player who hit it. The local player's ball also shows its distance.</summary>
     void StartBallCursor(HittingBall ball) { }
 
     void EndBallCursor(HittingBall ball) { }
 
-    /// <summary>A line of the ball's points floats up.</summary>
+    /// <summary>Shows a floating text with a part of the points for a ball.</summary>
     void SetScoreText(SysMessageType message, params ReadOnlySpan<int> values) { }
 
-    /// <summary>The banner of the ball's result, with its points counting up.</summary>
+    /// <summary>Shows the banner with a ball's result and counts up its points.</summary>
     void ShowBallScore(BallScoreBanner banner, int points, in BallPoints parts) { }
 
-    /// <summary>The others' skills have kept some of the points that the banner tells.</summary>
-    /// <param name="counted">What the ball has brought in the end.</param>
+    /// <summary>Shows that opponents' skills have reduced the points on the banner.</summary>
+    /// <param name="counted">The points that the player really gets.</param>
     void ShowDefense(int counted) { }
 
     void HideBallScore() { }
 
-    /// <summary>A star carries the points to the opponent.</summary>
+    /// <summary>Shows a star that carries the points to the opponent.</summary>
     void FlyScore(int points, Action arrived) => arrived();
 
-    // Announced home runs
+    // Predicted home runs
 
-    /// <summary>Counts the booster gauge from one share to another, in percent.</summary>
-    /// <param name="withBonus">A skill added to it.</param>
+    /// <summary>Animates the booster gauge from one percentage to another.</summary>
+    /// <param name="withBonus">Whether a skill has increased the points.</param>
     void MoveBooster(float from, float to, bool withBonus) { }
 
-    /// <summary>Empties the gauge after the announcement and fills it to what is left over.</summary>
+    /// <summary>Empties the gauge after a home run was predicted, and refills it to the surplus in percent.</summary>
     void EmptyBooster(float left) { }
 
     void ShowPredictedHomerun(PredictedHomerunArea area) { }
 
-    /// <summary>Says where the batter wants to hit to, once the film about it is over: films hide the display.</summary>
+    /// <summary>Announces the field of the predicted home run. This comes after the cutscene, which hides the HUD.</summary>
     void CallPredictedHomerun(PredictedHomerunArea area) { }
 
     void HidePredictedHomerun() { }

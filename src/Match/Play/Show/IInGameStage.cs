@@ -3,64 +3,68 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// Cameras, films, effects and sounds, as play asks for them. Without a stage of its own a match plays on unseen:
-/// films end at once.
+/// The cameras, cutscenes, effects and sounds, as the match logic uses them. The default
+/// methods do nothing and finish at once, so that a match can run without a stage.
 /// </summary>
 public interface IInGameStage
 {
-    /// <summary>The view has left the plate with a ball that was hit.</summary>
+    /// <summary>Whether the camera has left the plate to follow a batted ball.</summary>
     bool IsAfield => false;
 
-    /// <summary>The view that was asked for last is still on its way.</summary>
+    /// <summary>Whether the camera is still moving to the last angle that was set.</summary>
     bool IsViewChanging => false;
 
-    /// <param name="target">The batted ball that the view follows.</param>
+    /// <param name="target">The batted ball that the camera follows.</param>
     void CameraSet(CameraAngletype angle, HittingBall? target = null, bool isLiner = false) { }
 
-    /// <summary>The ball that the view follows was stopped: the view closes in on what it struck.</summary>
+    /// <summary>Called when the ball that the camera follows has hit an object. The camera zooms in on the object.</summary>
     void SetTargetNull() { }
 
-    /// <param name="end">Runs when the film is over, or was skipped.</param>
+    /// <param name="end">Called when the cutscene has ended or was skipped.</param>
     void PlayCutScene(CutSceneType type, Hitter batter, Action end) => end();
 
-    /// <summary>Whatever film is playing is over now.</summary>
+    /// <summary>Ends the current cutscene, if there is one.</summary>
     void EndCutScene() { }
 
-    /// <summary>Lights of the figures, for films and results.</summary>
+    /// <summary>Turns the highlight of the figures on or off. Used in cutscenes and for results.</summary>
     void CharacterLight(bool on) { }
 
     void ShowEffect(StageEffect effect, Vector3 position, int layer) { }
 
-    /// <param name="carrier">Flies with the ball when given; otherwise it stays where the ball is.</param>
+    /// <param name="carrier">
+    /// The object that moves the effect with the ball. If it is null, the effect stays where the ball is now.
+    /// </param>
     void ShowPitchEffect(string template, SceneObject? carrier, SceneObject ball) { }
 
     void ClearPitchEffects(SceneObject carrier) { }
 
-    /// <summary>Shows a skill on the batter, the bat, the pitcher or the screen, until <see cref="ClearSkillEffects"/>.</summary>
+    /// <summary>
+    /// Shows a skill on the batter, the bat, the pitcher or the screen, until <see cref="ClearSkillEffects"/> is called.
+    /// </summary>
     void ShowSkillEffect(int effectId, Hitter batter) { }
 
-    /// <param name="wholeMatch">Also ends the effects that last all match long.</param>
+    /// <param name="wholeMatch">Whether to end the effects that last for the whole match, too.</param>
     void ClearSkillEffects(Hitter batter, bool wholeMatch) { }
 
-    /// <summary>Gold or gems burst out of a struck object.</summary>
+    /// <summary>Shows gold or gems that burst out of an object.</summary>
     void ShowReward(RewardType reward, int amount, Vector3 position) { }
 
-    /// <summary>Marks the part of the field into which a home run is announced.</summary>
+    /// <summary>Marks the third of the field for which a home run is predicted.</summary>
     void ShowPredictedHomerun(PredictedHomerunArea area) { }
 
     void HidePredictedHomerun() { }
 
-    /// <summary>The cheer for an announced home run that came true.</summary>
+    /// <summary>Plays the fireworks for a predicted home run that came true.</summary>
     void PlayFirecracker(PredictedHomerunArea area) { }
 
     void PlayFXSound(SoundType sound, float delay = 0) { }
 
     void PlaySound(ParkSound sound) { }
 
-    /// <summary>Repeats a sound for some seconds.</summary>
+    /// <summary>Repeats a sound for a number of seconds.</summary>
     void PlaySFXTime(SoundType sound, float seconds) { }
 
-    /// <summary>The park's music and its crowd.</summary>
+    /// <summary>Starts the ballpark's music and the noise of its crowd.</summary>
     void PlayBgm() { }
 
     void StopAudience() { }

@@ -1,18 +1,18 @@
-/// <summary>What else is heard in the park, beside the calls and effects of <see cref="SoundType"/>.</summary>
+/// <summary>More sounds of the ballpark, in addition to those of <see cref="SoundType"/>.</summary>
 public enum ParkSound
 {
-    /// <summary>Everybody is on their feet: the ball is out.</summary>
+    /// <summary>The crowd cheers for a home run.</summary>
     Roar,
 
-    /// <summary>The rival's bat, on the other side of the seam.</summary>
+    /// <summary>An opponent hits a ball.</summary>
     FarHit,
 
-    /// <summary>The rival's points have arrived.</summary>
+    /// <summary>An opponent gets points.</summary>
     RivalScores,
 
     Foul,
 
-    /// <summary>A ball that nobody swings at ends in the catcher's mitt.</summary>
+    /// <summary>A pitch lands in the catcher's mitt, because the batter didn't swing.</summary>
     Mitt,
 
     End,

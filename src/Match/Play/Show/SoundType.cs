@@ -1,4 +1,4 @@
-/// <summary>The sounds of a match. Each clip has the name of its value.</summary>
+/// <summary>The sounds of a match. Each value is also the name of the audio clip.</summary>
 public enum SoundType
 {
     Effect_InGame_BoxObj,

@@ -1,7 +1,7 @@
-/// <summary>Effects that play shows at a place in the park.</summary>
+/// <summary>The effects that the match logic can show at a position in the ballpark.</summary>
 public enum StageEffect
 {
-    /// <summary>Nothing of its own: a film shows the hit.</summary>
+    /// <summary>No effect, because a cutscene shows the hit.</summary>
     None = 0,
 
     HitBad,

@@ -3,52 +3,60 @@ using Engine;
 using static InGameVirtualCamera;
 
 /// <summary>
-/// How the view of a home run ends, whatever it began with. It hurries ahead to a place from which those who cheer sit below the
-/// spot where the ball comes down, and that spot is in the middle of the picture.
+/// The end of the camera movement for a home run, whatever angle it started with. The camera hurries ahead to a place that shows
+/// the landing point in the middle of the picture, and cheering spectators below it.
 /// </summary>
 public sealed class HomeRunView
 {
-    /// <summary>Metres from the people to the camera: at least, and where they sit far beside the ball's way.</summary>
+    /// <summary>
+    /// Minimum and maximum distance from the spectators to the camera, in
+    /// metres. It is greater if they sit far beside the ball's path.
+    /// </summary>
     const float Away = 20, MostAway = 76;
 
-    /// <summary>High enough to look over the people.</summary>
+    /// <summary>Height of the camera above the spectators, in metres.</summary>
     const float Height = 8;
 
-    /// <summary>Degrees from which people still show their faces, and from the landing to those who cheer for it.</summary>
+    /// <summary>
+    /// Maximum angles in degrees: between the camera and the direction in which
+    /// the spectators look, and between the landing point and the spectators.
+    /// </summary>
     const float MostAslant = 38, MostAside = 20;
 
     const float FieldOfView = 40;
 
-    /// <summary>In the end it is narrower.</summary>
+    /// <summary>The field of view after the landing, in degrees.</summary>
     const float CheeringFieldOfView = 33;
 
     /// <summary>
-    /// How far below the picture's middle the landing shows, as a share of it: its burst has room below the words for a home run.
-    /// It may move down to the second of them, so that the picture ends at the wall's foot.
+    /// How far the landing point is below the centre of the picture, as a share of the picture's height. The text for a home run
+    /// is above it. The higher value is used if the picture then ends at the foot of the wall.
     /// </summary>
     const float LandingBelow = 0.03f, MostBelow = 0.08f;
 
-    /// <summary>How far below the picture's middle the people are at least.</summary>
+    /// <summary>
+    /// Minimum distance from the centre of the picture down to the spectators, as a share of the picture's height.
+    /// </summary>
     const float PeopleBelow = 0.24f;
 
     /// <summary>
-    /// A ball that flies high pulls the view up, to this share below the picture's upper edge. One that barely clears the wall
-    /// pulls it down, to as much above the lower edge.
+    /// Minimum distance of the ball from the upper and lower edge of the picture, as a share of the picture's height. The camera
+    /// tilts up for high balls, and down for balls that barely clear the wall.
     /// </summary>
     const float Margin = 0.24f;
 
-    /// <summary>Share of the way to the wall on which the view still is what it began as.</summary>
+    /// <summary>The share of the ball's way to the wall on which the camera keeps its first angle.</summary>
     const float Beginning = 0.16f;
 
     /// <summary>
-    /// It looks at a high ball from this share of its height, with the park below, and rises so many times as fast as it comes.
+    /// The camera's height as a share of the height of a high ball, and how much faster the camera rises than it moves forward.
     /// </summary>
     const float Rise = 0.9f, Haste = 2.4f;
 
-    /// <summary>From the wall to where home runs are lost to sight, behind the last row or the scoreboard.</summary>
+    /// <summary>Distance behind the wall at which home runs disappear behind the last row or the scoreboard, in metres.</summary>
     const float RowsDepth = 11;
 
-    /// <summary>How far above them a landing shows, as a share of its distance.</summary>
+    /// <summary>Height of the landing point above the last row, as a share of its distance from the camera.</summary>
     const float AboveRows = 0.025f;
 
     readonly Vector3 place, over, down;
@@ -64,19 +72,20 @@ public sealed class HomeRunView
         Landing = PlaceSeen(place, Stands.TopAt(over));
     }
 
-    /// <summary>The middle of those who cheer.</summary>
+    /// <summary>The centre of the cheering spectators.</summary>
     public Vector3 People { get; }
 
-    /// <summary>Where the ball's coming down is to be seen: right over the heads of those before it.</summary>
+    /// <summary>The point where the landing is shown, which is just above the heads of the spectators in front of it.</summary>
     public Vector3 Landing { get; }
 
     /// <summary>
-    /// The same for a view that doesn't fly along: from there the ball comes down behind another part of the wall. It shows no
-    /// higher at the scoreboard, where the words for the hit are.
+    /// Returns the point where the landing is shown to a camera that doesn't follow the ball. From there, the ball lands behind
+    /// another part of the wall. The point isn't higher at the scoreboard, which shows the texts for the hit.
     /// </summary>
     public Vector3 LandingFrom(Vector3 eye) => PlaceSeen(eye, Stands.LastRow);
 
-    /// <summary>From where and how the ball is seen by a view that began as that one.</summary>
+    /// <summary>Returns the camera's position, direction and field of view for the current position of the ball.</summary>
+    /// <param name="beginning">The angle with which the camera movement started.</param>
     public (Vector3 Place, Vector3 Direction, float FieldOfView) Frame(InGameVirtualCamera beginning, Vector3 ball)
     {
         var share = ShareFor(ball);
@@ -90,7 +99,7 @@ public sealed class HomeRunView
         return (eye, Vector3.Lerp(direction, Towards(ball - eye, pitch), share), float.Lerp(width, FieldOfView, share));
     }
 
-    /// <summary>How it looks at those who cheer, and at the place where the ball came down.</summary>
+    /// <summary>Returns the direction and field of view that show the landing point and the spectators.</summary>
     public (Vector3 Direction, float FieldOfView) FrameLanding(Vector3 eye)
     {
         var landing = PitchTo(Landing - eye);
@@ -100,7 +109,10 @@ public sealed class HomeRunView
         return (Towards(Landing - eye, pitch), CheeringFieldOfView);
     }
 
-    /// <summary>In line with people and landing, unless that would show the people from their side.</summary>
+    /// <summary>
+    /// Returns a position in line with the spectators and the landing point, or one
+    /// that is closer to the spectators' front if they would be seen from the side.
+    /// </summary>
     Vector3 PlaceBefore(BallPark park)
     {
         var (into, way) = (Stands.WayInto(People, park), down - People);
@@ -114,7 +126,7 @@ public sealed class HomeRunView
         return (down - (towards * (along + back))) with { Y = People.Y + Height };
     }
 
-    /// <summary>Neither trees nor hills stand between the eye and this place.</summary>
+    /// <summary>Returns a point in the direction of the landing that isn't hidden by trees or hills.</summary>
     Vector3 PlaceSeen(Vector3 eye, float top)
     {
         var way = (down - eye) with { Y = 0 };
@@ -122,14 +134,16 @@ public sealed class HomeRunView
         return (eye + (Vector3.Normalize(way) * distance)) with { Y = top + (distance * AboveRows) };
     }
 
-    /// <summary>Where the ball is, or the heads behind which it is lost to sight.</summary>
+    /// <summary>
+    /// Returns the position of the ball, or a point above the spectators when the ball has disappeared behind them.
+    /// </summary>
     Vector3 Seen(Vector3 ball)
     {
         var into = Math.Clamp((Common.DistanceXZ(default, ball) - wall) / RowsDepth, 0, 1);
         return ball with { Y = MathF.Max(ball.Y, Stands.TopAt(over) * into) };
     }
 
-    /// <summary>How much of the way to its end the view has gone with the ball.</summary>
+    /// <summary>Returns how far the camera movement has progressed, from 0 to 1.</summary>
     float ShareFor(Vector3 ball)
     {
         var share = Math.Clamp(((Common.DistanceXZ(default, ball) / wall) - Beginning) / (1 - Beginning), 0, 1);

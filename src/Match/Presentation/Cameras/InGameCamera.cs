@@ -1,23 +1,26 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The camera of a match. It changes between views, glides, and follows a batted ball.</summary>
+/// <summary>The main camera of a match. It changes between camera angles and follows batted balls.</summary>
 public sealed class InGameCamera : Component
 {
-    /// <summary>How fast the view follows the ball: high enough never to lose it, low enough to feel its speed.</summary>
+    /// <summary>
+    /// How fast the camera turns towards the ball. This is fast enough to keep
+    /// the ball in the picture, and slow enough to give a sense of its speed.
+    /// </summary>
     const float TurnSpeed = 10;
     const float ZoomSpeed = 4;
 
-    /// <summary>Metres from top to bottom of the picture for a look at what a ball has struck, and degrees at most.</summary>
+    /// <summary>Height of the picture when the camera shows an object that was hit, in metres.</summary>
     public const float StruckHeight = 32;
     const float MostStruckView = 50;
 
-    /// <summary>When a home run has come down, the view turns to the people without haste.</summary>
+    /// <summary>How fast the camera turns to the spectators after a home run has landed.</summary>
     const float CheeringTurnSpeed = 2.6f;
 
     const float JoltTime = 0.22f, JoltTurns = 4;
 
-    /// <summary>How far it trembles, and how long it holds each place.</summary>
+    /// <summary>Distance by which the camera trembles in metres, and time between two movements in seconds.</summary>
     const float TremorReach = 0.05f, TremorStep = 0.05f;
 
     InGameVirtualCamera current = InGameViews.All[(int)CameraAngletype.Team];
@@ -44,21 +47,21 @@ public sealed class InGameCamera : Component
 
     public required ParkLight Light { get; init; }
 
-    /// <summary>The angle asked for last; its view may still be on its way.</summary>
+    /// <summary>The last angle that was requested. The camera may still be on its way there.</summary>
     public CameraAngletype Angle { get; private set; } = CameraAngletype.Team;
 
     public bool IsChanging => change is { IsDone: false } || glideLeft > 0;
 
-    /// <summary>It follows a ball, or looks at what one has done.</summary>
+    /// <summary>Whether the camera follows a ball or shows what it has hit.</summary>
     public bool IsAfield => Angle is > CameraAngletype.HittingBall and < CameraAngletype.Face;
 
-    /// <summary>It flies along with a home run, and ends before the place where that comes down.</summary>
+    /// <summary>Whether the camera moves along with a home run.</summary>
     public bool IsWithHomeRun => homeRun is not null;
 
-    /// <summary>It follows a ball with its eyes alone, ever closer.</summary>
+    /// <summary>Whether the camera zooms in on a ball that isn't a home run.</summary>
     public bool IsZoomingIn => isFollowing && !IsWithHomeRun && !IsHeld;
 
-    /// <summary>Films have the picture to themselves; after them the view that is due comes with a cut.</summary>
+    /// <summary>Whether a cutscene uses the camera. Afterwards, the camera cuts to the angle that was requested last.</summary>
     public bool IsHeld
     {
         get;
@@ -66,10 +69,10 @@ public sealed class InGameCamera : Component
         {
             field = value;
             glideLeft = 0;
-            TakeLight(); // a film has its own
+            TakeLight(); // cutscenes have their own light
             ShowRivalsBalls();
             if (!value)
-                Look(); // else the film's last view would show what has come back to the plate
+                Look(); // otherwise, the cutscene's last view would be drawn once more, without its actors
         }
     }
 
@@ -90,7 +93,7 @@ public sealed class InGameCamera : Component
         change = StartRoutine(Change(InGameViews.Of(angle, ball?.Data), ball));
     }
 
-    /// <summary>Shows a view at once, without its wait and glide.</summary>
+    /// <summary>Changes to an angle at once, without a delay or a movement.</summary>
     public void CutTo(CameraAngletype angle)
     {
         change?.Stop();
@@ -100,14 +103,14 @@ public sealed class InGameCamera : Component
         Show();
     }
 
-    /// <summary>A blow is felt: the picture jumps and comes to rest.</summary>
+    /// <summary>Shakes the camera for a moment, to show an impact.</summary>
     public void Shake(float reach)
     {
         if (reach > 0 && ScreenShake.IsWanted)
             (joltReach, joltStart) = (reach, App.Time.Now);
     }
 
-    /// <summary>The picture trembles until another view is asked for.</summary>
+    /// <summary>Makes the camera tremble until the next change of angle.</summary>
     public void StartShake()
     {
         shake?.Stop();
@@ -115,7 +118,7 @@ public sealed class InGameCamera : Component
             shake = StartRoutine(Tremble());
     }
 
-    /// <summary>The ball has struck something: that is worth a closer look.</summary>
+    /// <summary>Stops following the ball and zooms in on the object that it has hit.</summary>
     public void SetTargetNull()
     {
         struck = target?.CurrentPosition;
@@ -134,7 +137,7 @@ public sealed class InGameCamera : Component
     {
         isDown |= target is { IsFlying: true, IsBeforeBound: false };
         if (homeRun is not null && isDown)
-            Cheer(homeRun); // whatever it strikes as it bounces on
+            Cheer(homeRun); // even if the ball bounces on and hits something
         else if (target is { IsFlying: true })
             Follow(target.BallObj.Position, App.Time.Delta);
         else if (struck is { } thing)
@@ -166,17 +169,23 @@ public sealed class InGameCamera : Component
         (current, target, struck, isFollowing, isDown) = (next, ball, null, ball is not null, false);
         homeRun = ball?.Data is { IsHomeRun: true } flight && Match.Rules.Counting != BallCounting.Objects
             ? new HomeRunView(flight, Park)
-            : null; // in practice the toys hang all over the field
+            : null; // in single play, there are targets all over the field
         (place, direction, view) = (next.Place, Vector3.Normalize(next.LookAt - next.Place), next.FieldOfView);
         TakeLight();
         if (ball is not null)
             Follow(ball.BallObj.Position, float.PositiveInfinity);
     }
 
-    /// <summary>Whatever the view of a home run begins with, it ends with the stands and the land behind them.</summary>
+    /// <summary>
+    /// Sets the light for the current direction. The view of a home run
+    /// always ends at the stands, so it uses their light from the start.
+    /// </summary>
     void TakeLight() => Camera.Light = Light.SeenAlong(homeRun is null ? direction : Vector3.UnitZ);
 
-    /// <summary>They begin at the same plate: only up in the air is it clear whose they are.</summary>
+    /// <summary>
+    /// Shows the opponents' balls only while the camera is away from the
+    /// plate. All balls start there, and it would be unclear whose they are.
+    /// </summary>
     void ShowRivalsBalls()
     {
         for (var seat = 0; seat < 3; seat++)

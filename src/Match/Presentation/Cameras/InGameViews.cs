@@ -1,11 +1,12 @@
 using System.Numerics;
 
-/// <summary>All views of a match, by the number of their angle.</summary>
+/// <summary>The camera angles of a match, indexed by <see cref="CameraAngletype"/>.</summary>
 public static class InGameViews
 {
     static readonly Vector3 field = new(0, 3, 60);
 
-    // Ways to see a batted ball. Those behind the plate stand a little aside: from there its way is a curve and not a line.
+    // Angles for batted balls. Those behind the plate are slightly
+    // off-centre, so that the flight looks like a curve and not like a line.
     static readonly InGameVirtualCamera fromPlate = new(new(5, 3.4f, -9), field, 56)
     {
         WaitTime = 0.3f,
@@ -28,7 +29,8 @@ public static class InGameViews
         Rise = 0.8f,
         NarrowestView = 34,
     };
-    // Wide of the ball's way and looking up: what hangs in the air goes by, and neither lawn nor side wall fills the picture.
+    // Far beside the ball's path and looking up. The camera passes the targets
+    // in the air, and neither the lawn nor the side wall fills the picture.
     static readonly InGameVirtualCamera amongToys = fromPlate with
     {
         Place = new(24, 5, -6),
@@ -45,7 +47,8 @@ public static class InGameViews
         Rise = 0.6f,
         NarrowestView = 30,
     };
-    // Across the top of the wall: the ball comes up from the plate and strikes it. A home run is seen across the infield first.
+    // Along the top of the wall. The ball comes towards the camera from the
+    // plate and hits the wall. For a home run, the camera starts in the infield.
     static readonly InGameVirtualCamera alongLeftWall = new(new(12, 14, 76), field, 54)
     {
         NarrowestView = 26,
@@ -61,7 +64,7 @@ public static class InGameViews
         Place = new(-12, 14, 76),
         HomeRunPlace = new(-25, 5, 4),
     };
-    // Over the infield, nearly along the ball's way: it comes down behind the people who cheer for it.
+    // Above the infield, almost in line with the ball's path, so that the ball lands behind the cheering spectators.
     static readonly InGameVirtualCamera overInfield = new(new(10, 15, 8), field, 58)
     {
         Chase = 0.12f,
@@ -75,43 +78,45 @@ public static class InGameViews
         {
             Glide = 0.3f,
             WaitTime = 0.2f,
-            Detour = new(0, 2.5f, -5), // straight from the field it would go through the batter's head
+            Detour = new(0, 2.5f, -5), // a straight way back from the field would lead through the batter's head
         },
-        new(new(0, 4, 24), new(-8, 7.5f, 100), 34) { Glide = 0.5f, WaitTime = 0.1f }, // Tutorial13: the toy before the wall
+        // Tutorial13: the skill object in front of the wall.
+        new(new(0, 4, 24), new(-8, 7.5f, 100), 34) { Glide = 0.5f, WaitTime = 0.1f },
         new(new(0, 4, 24), new(22, 8, 112), 34) { Glide = 0.5f, WaitTime = 0.1f }, // Tutorial14: the scoreboard
-        new(new(0, 3.4f, -9), new(0, 2.2f, 12), 40) { Glide = 0.6f, WaitTime = 0 }, // Scuffle: what there is to strike
-        fromPlate, // stands for the request to follow a ball; never shown itself
+        new(new(0, 3.4f, -9), new(0, 2.2f, 12), 40) { Glide = 0.6f, WaitTime = 0 }, // Scuffle: the targets
+        fromPlate, // HittingBall: never shown, because the actual angle depends on the ball
         fromPlate, // 1: high to the left
         fromPlate, // 2: high to the right
         chase, // 3: left
         chase with { Place = new(-5, 5, -11) }, // 4: right
         overInfield with { Place = new(-10, 15, 8) }, // 5: left
-        foul, // 6
-        new(new(0, 2.6f, -7), new(0, 1, 6), 48) { Glide = 0.2f, NarrowestView = 34 }, // 7: just before the plate
+        foul, // 6: foul
+        new(new(0, 2.6f, -7), new(0, 1, 6), 48) { Glide = 0.2f, NarrowestView = 34 }, // 7: close to the plate
         overInfield, // 8: right
         liner, // 9: rolls to the right
         liner, // 10: rolls to the left
         fromPlate, // 11: centre
         chase, // 12: centre
-        amongToys, // 13
+        amongToys, // 13: between the targets
         alongLeftWall, // 14
         alongCentreWall, // 15
         alongRightWall, // 16
-        fromPlate, fromPlate, fromPlate, // 17 to 19 are never asked for
+        fromPlate, fromPlate, fromPlate, // 17 to 19: unused
         liner, // 20: line drive to the right
         liner, // 21: line drive to the left
-        new(new(0, 1.5f, 4.6f), new(0, 1.6f, 0), 33) { WaitTime = 0 }, // Face: before the people in the stands
+        new(new(0, 1.5f, 4.6f), new(0, 1.6f, 0), 33) { WaitTime = 0 }, // Face: the batter in front of the stands
     ];
 
-    /// <summary>The view as this batter and this ball need it.</summary>
+    /// <summary>Returns an angle, adjusted to the batter and the ball.</summary>
     public static InGameVirtualCamera Of(CameraAngletype angle, BallData? ball = null)
     {
         var view = All[(int)angle];
         return angle switch
         {
-            // The scoreboard stands on the side that the batter leaves free.
+            // The scoreboard is on the side that the batter leaves free.
             CameraAngletype.Tutorial14 => view with { LookAt = view.LookAt with { X = view.LookAt.X * Stands.BoardSide } },
-            // Practice asks for it whatever is hit, fouls too. On a ball's own side it would go along with it into the stand.
+            // Single play uses this angle for all balls, including fouls. The camera is on the opposite side of the ball, because
+            // otherwise it would follow the ball into the stands.
             CameraAngletype.HittingBall_13 when ball is { IsFoul: true } => foul,
             CameraAngletype.HittingBall_13 when ball is { StartAngleX: < 90 } =>
                 view with { Place = view.Place with { X = -view.Place.X } },
@@ -119,7 +124,10 @@ public static class InGameViews
         };
     }
 
-    /// <summary>Chooses the view of a batted ball by its flight. Some choices are drawn, from the match's own numbers.</summary>
+    /// <summary>
+    /// Chooses the angle for a batted ball by its flight. If several
+    /// angles fit, one is chosen at random with the match's random source.
+    /// </summary>
     public static CameraAngletype Choose(BallData ball, bool isLiner, InGameRandom random)
     {
         var hitsFenceFirst = ball.BoundFrame >= ball.FenceHitFrame;

@@ -2,51 +2,65 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// A place from which the match is seen. What follows a ball shows it together with the park below, so that its height and
-/// distance can be read: the view is as wide as both need, and as narrow as it may be.
+/// A camera angle. When it follows a ball, it also shows the ballpark below, so that the player can judge the ball's height and
+/// distance. The field of view is as narrow as this allows.
 /// </summary>
 public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float FieldOfView = 28)
 {
-    /// <summary>About how far the wall stands from the plate; the camera stays inside.</summary>
+    /// <summary>
+    /// The approximate distance from the plate to the wall, in metres. The
+    /// camera doesn't go further than <see cref="FurthestPlace"/>.
+    /// </summary>
     const float WallDistance = 108;
     const float FurthestPlace = 88;
 
-    /// <summary>A ball that leaves the park is seen off over the stands, whose people stand this high.</summary>
+    /// <summary>Height of the spectators in the stands, in metres. Balls that leave the ballpark are shown above them.</summary>
     const float StandsHeight = 9;
     const float LeavingWay = 15;
 
-    // Space above the higher of ball and park and below the lower, as a share of the picture. The match's scores stand above.
+    // Space above and below the ball and the ballpark, as a share of the
+    // picture. There is more above, because the scores are there.
     const float MarginAbove = 0.26f;
     const float MarginBelow = 0.12f;
 
-    /// <summary>Seconds between the request and the change, so that the player sees what caused it.</summary>
+    /// <summary>
+    /// Delay before the camera changes to this angle, in seconds. It lets the player see the reason for the change.
+    /// </summary>
     public float WaitTime { get; init; } = 0.5f;
 
-    /// <summary>Seconds in which the view glides over from the last one; 0 cuts.</summary>
+    /// <summary>Duration of the movement from the last angle, in seconds. If it is 0, the camera cuts.</summary>
     public float Glide { get; init; }
 
-    /// <summary>Metres from its place to where a glide comes from in the end. 0: straight from the last view.</summary>
+    /// <summary>
+    /// Offset from <see cref="Place"/> to a point through which the camera moves on its way. If it is 0, the way is straight.
+    /// </summary>
     public Vector3 Detour { get; init; }
 
     /// <summary>
-    /// Goes along behind the ball: the share of its way that the camera makes too, over the ground and upwards.
+    /// How far the camera moves along with the ball, as a share of the ball's
+    /// way over the ground. <see cref="Rise"/> is the share of its height.
     /// </summary>
     public float Chase { get; init; }
     public float Rise { get; init; }
 
-    /// <summary>Where it begins to follow a home run, if that isn't its place.</summary>
+    /// <summary>The position from which the camera follows a home run, or null to use <see cref="Place"/>.</summary>
     public Vector3? HomeRunPlace { get; init; }
 
-    /// <summary>How far it turns to either side, in degrees: behind the stands there is nothing to see.</summary>
+    /// <summary>
+    /// Maximum angle by which the camera turns to either side, in degrees. There is nothing to see behind the stands.
+    /// </summary>
     public float MostTurn { get; init; } = 180;
 
-    /// <summary>Narrowest view when following; wider ones show more of the park and less of the ball.</summary>
+    /// <summary>
+    /// Minimum field of view when the camera follows a ball, in degrees.
+    /// Higher values show more of the ballpark and a smaller ball.
+    /// </summary>
     public float NarrowestView { get; init; } = 20;
 
-    /// <summary>Share of the picture by which ball and park show lower than they need.</summary>
+    /// <summary>Moves the ball and the ballpark down in the picture, as a share of its height.</summary>
     public float LookUp { get; init; }
 
-    /// <summary>From where and how it sees the ball.</summary>
+    /// <summary>Returns the camera's position, direction and field of view to follow a ball.</summary>
     public (Vector3 Place, Vector3 Direction, float FieldOfView) Follow(Vector3 ball)
     {
         var way = new Vector3(ball.X, 0, ball.Z) * Chase;
@@ -58,7 +72,7 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
         return (place, direction, width);
     }
 
-    /// <summary>How a camera at that place must look to show the ball well.</summary>
+    /// <summary>Returns the direction and field of view that show a ball well from a given position.</summary>
     public (Vector3 Direction, float FieldOfView) Frame(Vector3 place, Vector3 ball)
     {
         var way = new Vector3(ball.X, 0, ball.Z + 0.01f);
@@ -69,7 +83,7 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
         var (high, low) = (MathF.Max(ballPitch, parkPitch), MathF.Min(ballPitch, parkPitch));
         var view = Math.Clamp((high - low) / (1 - MarginAbove - MarginBelow), NarrowestView, FieldOfView);
 
-        // The ball goes before the park when there is no room for both.
+        // If there isn't enough room for both, the ball is more important than the ballpark.
         var between = (high + low + view * (MarginAbove - MarginBelow)) / 2 + (view * LookUp);
         var pitch = Math.Clamp(between, ballPitch - view * (0.5f - MarginAbove), ballPitch + view * (0.5f - MarginBelow));
         var turn = Math.Clamp(MathF.Atan2(ball.X - place.X, ball.Z - place.Z) * Angles.ToDegrees, -MostTurn, MostTurn);
@@ -77,7 +91,7 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
         return (Towards(course, pitch), view);
     }
 
-    /// <summary>The direction that goes that way over the ground, and up by those degrees.</summary>
+    /// <summary>Returns a direction with the given way over the ground and the given pitch in degrees.</summary>
     public static Vector3 Towards(Vector3 way, float pitch)
     {
         var (sin, cos) = MathF.SinCos(pitch * Angles.ToRadians);

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Plays the short films of a match with the batter and a ball, and gives the picture back at their end.</summary>
+/// <summary>Plays the cutscenes of a match with the batter and a separate ball.</summary>
 public sealed class CutScenePlayer : Component, IClipEvents
 {
     public const string Batter = "Hitter";
@@ -16,10 +16,14 @@ public sealed class CutScenePlayer : Component, IClipEvents
 
     const float DisplayFadeTime = 0.15f;
 
-    /// <summary>So far beyond the ball flashes open: it and the bat stay in sight before them.</summary>
+    /// <summary>
+    /// Distance from the ball to the flash behind it, in metres. Ball and bat stay visible in front of the flash.
+    /// </summary>
     const float BehindBat = 0.4f;
 
-    /// <summary>Films are seen from the field: there nothing hides the batter.</summary>
+    /// <summary>
+    /// Offset from the batter to effects behind them. Cutscenes are seen from the field, so these effects never hide the batter.
+    /// </summary>
     static readonly Vector3 behindBatter = new(0, 0.8f, -1.6f);
 
     static readonly int swing = StateHash.OfState(CutScenes.Swing);
@@ -36,20 +40,25 @@ public sealed class CutScenePlayer : Component, IClipEvents
     public required InGameSoundPool Sounds { get; init; }
     public required Park Park { get; init; }
 
-    /// <summary>Flies only in films.</summary>
+    /// <summary>The ball that is only used in cutscenes.</summary>
     public required BallMaterial CutSceneBall { get; init; }
 
     public bool IsPlaying => Timeline.IsPlaying;
 
-    /// <summary>Until it comes back to the plate, where the next pitch is awaited.</summary>
+    /// <summary>
+    /// Whether the cutscene shows something other than the plate. At the
+    /// end of some cutscenes, the camera returns there for the next pitch.
+    /// </summary>
     public bool IsAwayFromPlate => IsPlaying && (ShowsHit || Timeline.Time < Timeline.Script!.Camera[^1].Start);
 
     bool ShowsHit => playing > CutSceneType.PredictedRight;
 
-    /// <summary>It comes out of the dark, where nobody has seen the display yet.</summary>
+    /// <summary>
+    /// Whether the cutscene starts the match. The screen is black before that, so the HUD must be hidden at once.
+    /// </summary>
     bool OpensMatch => playing <= CutSceneType.Return;
 
-    /// <summary>Writes a film for the batter of this match.</summary>
+    /// <summary>Creates the script of a cutscene for the batter of this match.</summary>
     public void Prepare(CutSceneType type, bool rightHanded) =>
         scripts[type] = CutScenes.Write(type, rightHanded, Park.Description);
 
@@ -98,7 +107,7 @@ public sealed class CutScenePlayer : Component, IClipEvents
                 Effects.Show(clipEvent.Text, met + (Vector3.Normalize(met - InGameCamera.Camera.Owner.Position) * BehindBat));
                 break;
             case Met:
-                CutSceneBall.Owner.Get<Trail>()?.Clear(); // the pitch's would lie across the bat
+                CutSceneBall.Owner.Get<Trail>()?.Clear(); // the trail of the pitch would lie across the bat
                 break;
             case BehindBatter:
                 Effects.Show(clipEvent.Text, hitter!.Owner.Position + behindBatter);
@@ -109,7 +118,7 @@ public sealed class CutScenePlayer : Component, IClipEvents
         }
     }
 
-    /// <summary>A touch ends films that come before a pitch: whoever has seen them wants to bat.</summary>
+    /// <summary>Ends cutscenes that come before a pitch when the player touches the screen.</summary>
     protected override void OnFrame()
     {
         if (playing <= CutSceneType.PredictedRight && App.Input.AnyTouchEnded)
@@ -127,7 +136,7 @@ public sealed class CutScenePlayer : Component, IClipEvents
         Controller.Mine.Pitcher.Owner.Position = global::Pitcher.Place;
         if (ShowsHit)
         {
-            hitter.SwingAs(swing); // play goes on from the hit
+            hitter.SwingAs(swing); // the match continues with the hit
         }
         else
         {
@@ -141,7 +150,7 @@ public sealed class CutScenePlayer : Component, IClipEvents
         end?.Invoke();
     }
 
-    /// <summary>The ball of play waits at the bat, where the film has one of its own.</summary>
+    /// <summary>Shows or hides the player's real ball. It waits at the bat while the cutscene uses its own.</summary>
     void ShowOwnBalls(bool show)
     {
         foreach (var ball in Controller.HittingBallMgr.HittingBalls)

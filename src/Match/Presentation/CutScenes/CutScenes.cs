@@ -2,33 +2,35 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Writes the films: one script a kind, with the batter's side and the park's places as parameters.
-/// Places are given for a right-handed batter and mirrored for a left-handed one.
+/// Creates the scripts of the cutscenes. There is one for each kind, adjusted to the batter and the ballpark. Positions are given
+/// for right-handed batters and mirrored for left-handed ones.
 /// </summary>
 public static class CutScenes
 {
-    /// <summary>Second of a swing's clip at which bat and ball meet.</summary>
+    /// <summary>Time in the swing clips at which the bat meets the ball, in seconds.</summary>
     const float Contact = 0.083f;
 
     public const string Swing = "Swing_Center_Mid";
 
-    /// <summary>The flash stands in the very picture in which they meet.</summary>
+    /// <summary>
+    /// Duration of a frame in seconds. The flash starts one frame early, so that it is visible at the moment of contact.
+    /// </summary>
     const float Frame = 1 / 60f;
 
-    /// <summary>Where bat and ball meet.</summary>
+    /// <summary>The position where the bat meets the ball.</summary>
     static readonly Vector3 meeting = new(0, 0.8f, 0.18f);
 
     static readonly Vector3 stance = new(-1.1f, 0, 0);
 
     const string FocusEffect = "Eff_Focus", HitEffect = "Eff_HitNear", PhotosEffect = "Eff_Photos", PoseEffect = "Eff_Pose";
 
-    /// <summary>All that films show, to be made before a match.</summary>
+    /// <summary>The names of all effects in cutscenes, which are created before the match.</summary>
     public static readonly string[] Effects = [FocusEffect, HitEffect, PhotosEffect, PoseEffect];
 
-    /// <summary>Among the people behind the plate.</summary>
+    /// <summary>The position of the press photographers, among the spectators behind the plate.</summary>
     public static readonly Vector3 Photographers = new(0, 5, -17);
 
-    // Courses of the ball off the bat.
+    // Directions of the ball after the hit.
     static readonly Vector3 left = Vector3.Normalize(new(-0.42f, 0.42f, 1));
     static readonly Vector3 centre = Vector3.Normalize(new(0, 0.42f, 1));
     static readonly Vector3 right = Vector3.Normalize(new(0.42f, 0.42f, 1));
@@ -54,13 +56,11 @@ public static class CutScenes
         };
         return Light(FaceTheLens(rightHanded ? script : Mirror(script)), park.Light);
 
-        // The park stands as it stands: its places come out of the mirror where they were.
+        // The ballpark isn't mirrored. Its positions are mirrored here, so that mirroring the whole script restores them.
         Vector3 Place(string name) => rightHanded ? park.Place(name) : Mirror(park.Place(name));
     }
 
-    /// <summary>
-    /// The view opens from the landmark over the whole field, the batter shows off, and the view comes down behind the plate.
-    /// </summary>
+    /// <summary>The camera starts at the landmark, shows the whole field and the batter, and moves behind the plate.</summary>
     static TimelineScript Enter(Vector3 landmark)
     {
         const float batter = 0.9f;
@@ -98,7 +98,10 @@ public static class CutScenes
         };
     }
 
-    /// <summary>The batter is glad to be back, seen from the other side than at first, and play begins.</summary>
+    /// <summary>
+    /// The camera shows the cheering batter for a moment, from another
+    /// side than in <see cref="Enter"/>, and moves behind the plate.
+    /// </summary>
     static TimelineScript Return()
     {
         const float plate = 0.6f;
@@ -116,21 +119,21 @@ public static class CutScenes
     }
 
     /// <summary>
-    /// The batter swings the bat up, looks at us and points it at the wall where the next ball should go; the view flies along
-    /// the bat to the prize that waits there.
+    /// The batter points the bat at the part of the wall where the next ball should go, and the camera flies there along the bat.
     /// </summary>
     static TimelineScript Predicted(Vector3 area)
     {
         const float flight = 1.25f;
         const float plate = 2.35f;
-        const float armAside = 84; // degrees from where the batter faces to where the bat points
+        const float armAside = 84; // degrees between the batter's direction and the bat's
         const float beside = 14, away = 0.42f;
         var side = MathF.Sign(area.X);
-        // Seen with the prize: what it brings, to its outer side; in the middle the people between landmark and scoreboard.
+        // For left and right field, the picture also shows the points on the outer side of the sign. In the middle, it shows the
+        // spectators between the landmark and the scoreboard.
         var (from, middle, width) = MathF.Abs(area.X) > beside
             ? ((area.X * away) + (side * 8), area.X + (side * 8), 17.6f)
             : (side * 6, 0, 15.2f);
-        var unseen = Pitcher.Place - new Vector3(0, 10, 0); // from his mound he would hide the prize
+        var unseen = Pitcher.Place - new Vector3(0, 10, 0); // on the mound, the pitcher would hide the sign
         return new(2.9f)
         {
             Acting = [new(0, CutScenePlayer.Batter, "Lobby_Announce"), new(plate, CutScenePlayer.Batter, "Stand_01")],
@@ -164,12 +167,12 @@ public static class CutScenes
             ],
         };
 
-        // From the batter, as seen with the back to that place.
+        // Returns a position relative to the batter, with the z axis pointing at the area.
         Vector3 Round(float x, float y, float z) => stance
             + Vector3.Transform(new(x, y, z), Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(area.X, area.Z)));
     }
 
-    /// <summary>Eyes on the ball, bat meets ball in slow motion, and the ball shoots past the camera.</summary>
+    /// <summary>Shows the batter's eyes, the contact in slow motion, and the ball flying past the camera.</summary>
     static TimelineScript Slow(Vector3 course)
     {
         const float side = 0.5f;
@@ -183,7 +186,7 @@ public static class CutScenes
         ], side);
     }
 
-    /// <summary>The same over the batter's shoulder, as the pitcher is beaten.</summary>
+    /// <summary>Shows the same hit over the batter's shoulder, with the beaten pitcher.</summary>
     static TimelineScript SlowFromBehind()
     {
         const float side = 0.5f;
@@ -201,7 +204,7 @@ public static class CutScenes
         ], side);
     }
 
-    /// <summary>Feet, eyes, hands, and then the hit.</summary>
+    /// <summary>Shows the batter's feet, eyes and hands, and then the hit.</summary>
     static TimelineScript Three(Vector3 course)
     {
         const float cut = 0.32f;
@@ -219,7 +222,7 @@ public static class CutScenes
         ], cut, 2 * cut);
     }
 
-    /// <summary>Tomorrow's front page: the hit, and the winner's pose in the light of the cameras.</summary>
+    /// <summary>Shows the hit, and the winner's pose in the flashes of press photographers.</summary>
     static TimelineScript Press(Vector3 eye)
     {
         const float hit = 0.45f;
@@ -249,21 +252,24 @@ public static class CutScenes
         };
     }
 
-    /// <summary>
-    /// A swing in slow motion that meets the ball at one moment, and sends it on its course at a given speed in metres a second.
-    /// </summary>
-    /// <param name="cuts">Moments at which the shutter clicks.</param>
+    /// <summary>Creates a swing in slow motion that hits the ball.</summary>
+    /// <param name="hit">The time of the contact, in seconds.</param>
+    /// <param name="speed">The ball's speed after the hit, in metres per second.</param>
+    /// <param name="cuts">The times at which the sound of a camera shutter is played.</param>
     static TimelineScript Hit(
         float hit, float length, Vector3 course, float speed, CameraCue[] camera, params ReadOnlySpan<float> cuts)
     {
         const float pitch = 0.5f, focus = 0.75f;
-        const float hold = 0.07f; // bat and ball stand still for a moment: that is what gives a hit its weight
+        const float hold = 0.07f; // the bat and the ball freeze for a moment, which gives the hit more impact
         var off = hit + hold;
-        var leaving = meeting + new Vector3(0, 0.04f, 0.06f); // before the barrel, which hides part of it from behind
-        const float unseen = 4; // so many seconds off it waits behind every lens, in line with the trail that it will draw
-        // Of the pitch in a second, back to the pitcher: past the cameras, and from outside, so that it never crosses the batter.
+        // In front of the barrel, which would otherwise hide part of the ball.
+        var leaving = meeting + new Vector3(0, 0.04f, 0.06f);
+        // The ball waits this many seconds away from the contact, behind all cameras and in line with its later trail.
+        const float unseen = 4;
+        // The pitched ball's position one second before the contact, relative to the contact. The ball flies past the cameras and
+        // comes from the outside, so that it never crosses the batter.
         var way = new Vector3(2.4f, 0.3f, 7.5f);
-        var pitched = MathF.Max(0, hit - pitch); // before that it would hide the batter's eyes
+        var pitched = MathF.Max(0, hit - pitch); // any earlier, the ball would hide the batter's eyes
         return new(length)
         {
             Acting =
@@ -292,7 +298,7 @@ public static class CutScenes
         };
     }
 
-    /// <summary>Comes down to where the batter is seen in play, so that nothing jumps when play goes on.</summary>
+    /// <summary>Moves the camera to its position for batting, so that the picture doesn't jump at the end.</summary>
     static CameraCue BackToPlate(float start) => new(start, new(2.2f, 3.2f, -8.5f), new(0, 1, 6), 44)
     {
         To = BattingView.Eye,
@@ -301,7 +307,7 @@ public static class CutScenes
         Ease = Ease.CubicOut,
     };
 
-    /// <summary>A turn of nothing would leave the batter as they stood before.</summary>
+    /// <summary>A rotation of almost 0. With exactly 0, the batter would keep the last rotation.</summary>
     static Vector3 Still => new(0, 0.01f, 0);
 
     static MovingCue Stance => new(0, 0, CutScenePlayer.Batter, stance, stance, Still);
@@ -314,7 +320,7 @@ public static class CutScenes
 
     static Vector3 Towards(Vector3 area) => new(0, MathF.Atan2(area.X, area.Z) * Angles.ToDegrees + 0.01f, 0);
 
-    /// <summary>Whoever poses looks at the camera; whoever bats watches the ball.</summary>
+    /// <summary>Makes a posing batter look at the camera. A swinging batter watches the ball.</summary>
     static TimelineScript FaceTheLens(TimelineScript script) => script with
     {
         Acting =
@@ -326,7 +332,10 @@ public static class CutScenes
         ],
     };
 
-    /// <summary>What follows the ball soon turns away from the batter.</summary>
+    /// <summary>
+    /// Sets the light for each camera direction. Cameras that follow the ball use
+    /// the ballpark's normal light, because they soon turn away from the batter.
+    /// </summary>
     static TimelineScript Light(TimelineScript script, ParkLight park) => script with
     {
         Camera =

@@ -1,18 +1,22 @@
 using Engine;
 
-/// <summary>The cloud ball flies in a small cloud, which doesn't spin with it: its face looks out of that.</summary>
+/// <summary>The small cloud around a cloud ball. The cloud doesn't spin with the ball, whose face looks out of it.</summary>
 sealed class BallCloud : Visual
 {
-    /// <summary>Widths of the cloud behind the ball and of the one before it, in radii of the ball.</summary>
+    /// <summary>Widths of the cloud behind the ball and the one in front of it, in radii of the ball.</summary>
     const float BackWidth = 6.4f, FrontWidth = 3.8f;
 
-    /// <summary>How far behind and before it they are: its ink line lies behind it too, and the cloud behind that.</summary>
+    /// <summary>
+    /// Distances of the two clouds from the ball, in radii. The ball's outline lies between the ball and the back cloud.
+    /// </summary>
     const float Behind = 4.5f, Before = 1.3f;
 
-    /// <summary>How far below its middle.</summary>
+    /// <summary>Distances of the two clouds below the centre of the ball, in radii.</summary>
     const float BackBelow = 0.1f, FrontBelow = 1.25f;
 
-    /// <summary>The cloud behind lies in a little shade, before which ball and front stand out.</summary>
+    /// <summary>
+    /// The colour of the cloud behind the ball. It is slightly darker, so that the ball and the front cloud stand out.
+    /// </summary>
     static readonly Color shade = Color.Hex("D3DFFF");
 
     public required PitchingBallControl Pitch { get; init; }

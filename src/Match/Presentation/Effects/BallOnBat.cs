@@ -2,13 +2,14 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// For the moment in which bat and ball stand still the ball lies on the barrel, wherever the swing has met it. Its flight begins
-/// where the pitch was judged, a hand's breadth away.
+/// Keeps the ball on the barrel while bat and ball freeze for a moment. The actual
+/// flight starts where the pitch was judged, which is up to ten centimetres away.
 /// </summary>
 sealed class BallOnBat : Component
 {
     /// <summary>
-    /// From the middle of the barrel, whose front it meets. Seen from the plate the bat hides part of it, but never all.
+    /// Offset from the middle of the barrel to the ball, which touches its
+    /// front. From the plate, the bat hides only a part of the ball.
     /// </summary>
     static readonly Vector3 touching = new(0, 0.052f, 0.065f);
 
@@ -23,6 +24,7 @@ sealed class BallOnBat : Component
             : null;
         if (isBatStill && bat is not null)
             Ball.BallObj.Parent!.Position = HitterLayout.SweetSpot(bat) + touching;
-        isBatStill = bat is not null; // it comes to rest after this frame's late steps: till then it is far behind
+        // The bat only stops after this frame's late updates, so the ball follows it from the next frame on.
+        isBatStill = bat is not null;
     }
 }

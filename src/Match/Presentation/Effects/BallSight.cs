@@ -2,28 +2,28 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Keeps a ball in sight: it never looks smaller than a readable dot, however far it flies, and its tail and the mark on
-/// the ground below grow with it.
+/// Keeps a ball visible. However far away the ball is, it never looks
+/// smaller than a certain size. Its trail and shadow grow with it.
 /// </summary>
 sealed class BallSight : Component
 {
     const float Radius = 0.05f;
 
-    /// <summary>Too small to be seen.</summary>
+    /// <summary>A scale at which the ball is too small to be seen.</summary>
     const float Gone = 0.001f;
 
-    /// <summary>In radii of the ball.</summary>
+    /// <summary>Widths of the trail, in radii of the ball.</summary>
     const float TailWidth = 1.5f, GlowingTailWidth = 2.1f;
 
     public required SceneObject Ball { get; init; }
 
-    /// <summary>Smallest height of the ball in the picture, as a share of it.</summary>
+    /// <summary>Minimum height of the ball in the picture, as a share of the picture's height.</summary>
     public float LeastShare { get; set; } = 0.028f;
 
-    /// <summary>Below 1 it shrinks away.</summary>
+    /// <summary>The ball's visibility, from 0 to 1. Below 1, the ball shrinks until it disappears.</summary>
     public float Presence { get; set; } = 1;
 
-    /// <summary>The radius in which it is shown.</summary>
+    /// <summary>The radius with which the ball is drawn, in metres.</summary>
     public float Seen { get; private set; } = Radius;
 
     public GroundMark? Mark { get; init; }
@@ -55,26 +55,27 @@ sealed class BallSight : Component
     }
 
     /// <summary>
-    /// A rival's ball passes close before the camera of their small window: as large as a player in the outfield sees it, it
-    /// would cover the whole window.
+    /// Returns the radius for a camera. Each opponent has a small window, and the ball passes close to its camera. With the
+    /// radius for the main camera, the ball would cover the whole window.
     /// </summary>
     float RadiusFor(Camera camera) => MathF.Max(
         Radius, camera.MiddleHeightAt(Vector3.Distance(camera.Owner.Position, Ball.Position)) * LeastShare / 2);
 
-    /// <summary>However large it is shown, it lies on the ground and not in it.</summary>
+    /// <summary>
+    /// Returns the ball's height above the ground. An enlarged ball is raised so that it doesn't sink into the ground.
+    /// </summary>
     float HeightOver(SceneObject ground) => Ball.Parent!.Position.Y - ground.Position.Y;
 }
 
 /// <summary>
-/// A batted ball is what everybody looks for: it is larger and shines until it comes down. When the view is back at the plate, it
-/// is gone, since the next one comes. A home run ends with the first thing it meets: it never lies on the grass, having bounced
-/// back from the scoreboard.
+/// Controls the size of a batted ball. The ball is larger and glows until it lands, and disappears when the camera is back at the
+/// plate. A home run disappears as soon as it hits something, so it never lies on the grass.
 /// </summary>
 sealed class BattedSight : Component
 {
     const float Flying = 0.046f, Resting = 0.028f, FadeTime = 0.4f, LeavingTime = 0.15f;
 
-    /// <summary>Its light grows as it leaves the flash of the hit, and doesn't cover it.</summary>
+    /// <summary>Time in which the glow appears, in seconds. At first, it would cover the flash of the hit.</summary>
     const float GlowTime = 0.2f;
 
     float shine, presence, glow;
@@ -84,7 +85,7 @@ sealed class BattedSight : Component
     public required BallGlow Glow { get; init; }
     public required InGameCamera View { get; init; }
 
-    /// <summary>It is there from the very frame in which it leaves the bat.</summary>
+    /// <summary>Makes the ball visible from the first frame of the flight.</summary>
     protected override void OnShown()
     {
         (shine, presence, glow) = (1, 1, 0);
@@ -102,7 +103,8 @@ sealed class BattedSight : Component
 
     void Apply()
     {
-        // The outline of the smallest ball would still be a speck on the grass. Films hide and show the ball below this.
+        // The outline of even the smallest ball would be visible on the grass. This
+        // hides the parent object, because cutscenes hide and show the ball itself.
         Ball.BallObj.Parent!.SetActive(presence > 0);
         Sight.Presence = presence;
         Sight.LeastShare = float.Lerp(Resting, Flying, shine);
@@ -110,7 +112,9 @@ sealed class BattedSight : Component
     }
 }
 
-/// <summary>A pitch fits the hand that throws it, and a trick ball is large enough to be known for what it is.</summary>
+/// <summary>
+/// Controls the size of a pitched ball. It fits the pitcher's hand, and special balls become large enough to be recognised.
+/// </summary>
 sealed class PitchSight : Component
 {
     const float Held = 0.021f, Thrown = 0.025f, Trick = 0.047f, Growth = 0.08f;
@@ -125,16 +129,18 @@ sealed class PitchSight : Component
     }
 }
 
-/// <summary>A warm light about a batted ball: it is found at once before clouds, trees and people.</summary>
+/// <summary>
+/// A warm glow around a batted ball, which makes the ball easy to find in front of clouds, trees and spectators.
+/// </summary>
 sealed class BallGlow : Visual
 {
     /// <summary>
-    /// Sizes of the light, and of its bright middle when it shines and when it has gone out, in radii of the ball. The middle
-    /// hides behind the ball: half clear, it would look dirty on grass.
+    /// Sizes of the glow, of its bright core, and of the core when the glow has faded, in radii of the ball. The core then hides
+    /// behind the ball, because a half-transparent core would look dirty on grass.
     /// </summary>
     const float Size = 6.5f, CoreSize = 3.1f, HiddenCoreSize = 1.9f;
 
-    /// <summary>It lies behind the ball by so many radii.</summary>
+    /// <summary>Distance of the glow behind the ball, in radii.</summary>
     const float Behind = 1.2f;
 
     const float Softness = 0.85f;
@@ -155,7 +161,7 @@ sealed class BallGlow : Visual
     }
 }
 
-/// <summary>A soft dark disc on the ground, which tells over what a ball flies.</summary>
+/// <summary>A soft shadow on the ground that shows where a ball is above the field.</summary>
 sealed class GroundMark : Visual
 {
     const float Strength = 0.9f;

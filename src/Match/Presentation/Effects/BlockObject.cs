@@ -2,19 +2,19 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// A block that rises on a part of the fence: the balls after it have to fly over it. It waits for a park that wants it.
+/// A block that rises on a segment of the fence, so that the next balls have to fly over it. No ballpark uses it yet.
 /// </summary>
 public sealed class BlockObject : Visual
 {
     const float AppearTime = 0.5f;
 
-    /// <summary>A light band along its upper edge.</summary>
+    /// <summary>Height of the light band along the upper edge, in metres.</summary>
     const float Edge = 0.4f;
 
     Vector3 left, right;
     float level;
 
-    /// <summary>On which part it stands, counted from the left.</summary>
+    /// <summary>The segment of the fence on which the block stands, counted from the left.</summary>
     public required int Segment { get; init; }
 
     protected override void OnCreated()
@@ -34,7 +34,7 @@ public sealed class BlockObject : Visual
         Paint(view, Edge * level, Palette.Cream);
     }
 
-    /// <summary>From so far below its upper edge, which is still on its way up.</summary>
+    /// <summary>Draws a band of the given height below the upper edge, which is still rising at first.</summary>
     void Paint(View view, float height, Color color)
     {
         var top = new Vector3(0, BallPark.BlockHeight * (level - 1), 0);

@@ -3,10 +3,10 @@ using Engine;
 using Swingvale;
 using static EffectParts;
 
-/// <summary>Builds the effects of bat, ball and park from their recipes.</summary>
+/// <summary>Builds the effects for the bat, the ball and the ballpark.</summary>
 static class EffectLayouts
 {
-    /// <summary>Each park has its own tint for it.</summary>
+    /// <summary>The colours of dust. Each ballpark adds its own tint.</summary>
     static readonly Color[] Dusty = [Color.White, Color.Hex("EDE8EC")];
 
     public static string NameOf(StageEffect effect) => effect switch
@@ -22,8 +22,8 @@ static class EffectLayouts
         _ => $"Eff_{effect}",
     };
 
-    /// <summary>What flies out of a struck object of the challenge, and how that sounds.</summary>
-    /// <returns>None for what only a friend's newer game knows.</returns>
+    /// <summary>Returns the effect and the sound for a reward that bursts out of an object in the challenge.</summary>
+    /// <returns>Null for rewards that only newer versions of the game know.</returns>
     public static (string Name, SoundType? Sound)? Of(RewardType reward) => reward switch
     {
         RewardType.Time => ("Eff_Single_Time", null),
@@ -46,8 +46,8 @@ static class EffectLayouts
         1, Flash("hit_great", 0.7f), Sparks(20, 6, Palette.Sun) with { Lead = 0.1f }, Away(Flying(9, 0.1f, 0.17f))));
 
     /// <summary>
-    /// For films, whose cameras stand near and see every frame: one clear burst behind bat and ball, and little else, all of it
-    /// outside the burst from the beginning.
+    /// The hit effect for cutscenes, which show it from close up and in slow motion. It
+    /// is a single burst behind bat and ball, and all particles start outside of it.
     /// </summary>
     [Template("Effect/Eff_HitNear")]
     static SceneObject HitNear() => Build(1,
@@ -55,11 +55,11 @@ static class EffectLayouts
         Sparks(18, 6, Palette.Sun) with { Size = new(0.05f, 0.1f), Stretch = 0.05f, Lead = 0.12f },
         Flying(8, 0.09f, 0.14f));
 
-    /// <summary>Lines that point at a great moment of a film.</summary>
+    /// <summary>Lines that point at an important moment in a cutscene.</summary>
     [Template("Effect/Eff_Focus")]
     static SceneObject Focus() => Build(1).Attach(new FocusLines()).Owner;
 
-    /// <summary>Confetti about the winner's pose.</summary>
+    /// <summary>Confetti around the winner's pose.</summary>
     [Template("Effect/Eff_Pose")]
     static SceneObject Pose() => Build(1.6f,
         Confetti(110, 5) with
@@ -72,7 +72,7 @@ static class EffectLayouts
         },
         Stars(14, 3) with { Size = new(0.12f, 0.2f), Life = new(0.6f, 1) });
 
-    /// <summary>It flies up to both sides of a ball that comes down, which is drawn two metres wide out there.</summary>
+    /// <summary>Dust on both sides of a landing ball. The ball is drawn two metres wide at that distance.</summary>
     [Template("Effect/Eff_land_smoke")]
     static SceneObject LandSmoke()
     {
@@ -84,7 +84,7 @@ static class EffectLayouts
         return root;
     }
 
-    /// <summary>Five puffs of light clay beside a foot.</summary>
+    /// <summary>Five puffs of light clay dust beside a foot.</summary>
     [Template("Effect/Eff_Dust")]
     static SceneObject Dust() => Build(0.7f, Smoke(5, 0.6f, 0.3f) with
     {
@@ -144,7 +144,9 @@ static class EffectLayouts
     static SceneObject SingleTime() =>
         Build(1.6f, Flash("sign_clock", 4) with { Life = new(1.2f, 1.2f), Speed = new(2.5f, 2.5f), Spread = 0 }, Ring(9));
 
-    /// <summary>People to both sides of the ball's way throw up what they have, and streamers: it stays in sight.</summary>
+    /// <summary>
+    /// Confetti and streamers from the spectators on both sides of the ball's path, so that the ball stays visible.
+    /// </summary>
     [Template("Effect/Eff_Homerun")]
     static SceneObject Homerun()
     {
@@ -173,7 +175,9 @@ static class EffectLayouts
         return root;
     }
 
-    /// <summary>It is made for a picture one metre high; its user makes it as large as the picture is there.</summary>
+    /// <summary>
+    /// The burst for a landing home run. It is built for a picture that is one metre high, so the caller has to scale it.
+    /// </summary>
     [Template("Effect/Eff_Landing")]
     static SceneObject Landing() => Build(2).Attach(new LandingBurst()).Owner;
 
@@ -186,11 +190,11 @@ static class EffectLayouts
     [Template("Effect/Eff_Firework3")]
     static SceneObject Firework3() => Firework(Palette.Rival, Palette.Sun);
 
-    /// <summary>Its measures are those of landings.</summary>
+    /// <summary>Builds a firework, which is scaled like <see cref="Landing"/>.</summary>
     static SceneObject Firework(Color outer, Color inner) =>
         Build(1.9f, Flash("flare", 0.21f)).Attach(new FireworkBloom { Outer = outer, Inner = inner }).Owner;
 
-    /// <summary>Cameras flash among the people.</summary>
+    /// <summary>Camera flashes among the spectators.</summary>
     [Template("Effect/Eff_Photos")]
     static SceneObject Photos() => Build(0.9f, new ParticleSettings
     {
@@ -206,7 +210,9 @@ static class EffectLayouts
         EndSize = 0.3f,
     });
 
-    /// <summary>The prize over the wall where the next home run has to go, until the player has tried.</summary>
+    /// <summary>
+    /// The marks on and above the wall where the next home run should go. They stay until the player has tried.
+    /// </summary>
     [Template("Effect/Eff_PredictedHomerun")]
     static SceneObject PredictedHomerun()
     {
@@ -216,9 +222,9 @@ static class EffectLayouts
         return root;
     }
 
-    // What flies with special pitches.
+    // Effects that fly with special pitches.
 
-    /// <summary>Cloudlets that the cloud ball leaves behind; they are gone before they hide the pitcher.</summary>
+    /// <summary>Small clouds behind a cloud ball. They disappear before they can hide the pitcher.</summary>
     [Template("Effect/Eff_Ball_Fog")]
     static SceneObject BallFog() => Build(0, Smoke(0, 0.15f, 0.26f) with
     {

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>What effects are composed of: flashes, sparks, stars, smoke and their like.</summary>
+/// <summary>The building blocks of effects, such as flashes, sparks, stars and smoke.</summary>
 static class EffectParts
 {
     public static SceneObject Build(float playTime, params ReadOnlySpan<ParticleSettings> parts)
@@ -13,7 +13,7 @@ static class EffectParts
         return root;
     }
 
-    /// <summary>From the plate, the bat stays in sight before what flies off it.</summary>
+    /// <summary>Moves an effect behind the bat, as seen from the plate.</summary>
     public static SceneObject BehindBat(SceneObject root) => Move(new Vector3(0, 0, 0.45f), root);
 
     public static SceneObject Move(Vector3 place, SceneObject root)
@@ -51,7 +51,7 @@ static class EffectParts
         Shrinks = true,
     };
 
-    /// <summary>Where a ball strikes something a hundred metres away, the eye takes longer to find it.</summary>
+    /// <summary>A longer flash for hits a hundred metres away, which players need more time to notice.</summary>
     public static ParticleSettings FarFlash(string sprite, float size) => Flash(sprite, size) with { Life = new(0.4f, 0.4f) };
 
     public static ParticleSettings Ring(float size) => new()
@@ -97,7 +97,7 @@ static class EffectParts
         Shrinks = true,
     };
 
-    /// <summary>Stars that are outside a flash of the bat from the beginning: ball and bat stay in sight.</summary>
+    /// <summary>Stars that start outside of the flash at the bat, so that the ball and the bat stay visible.</summary>
     public static ParticleSettings Flying(int count, float least, float most) => Stars(count, 3.2f) with
     {
         Speed = new(2.6f, 3.4f),
@@ -105,7 +105,7 @@ static class EffectParts
         Lead = 0.17f,
     };
 
-    /// <summary>They fly away from whoever stands at the plate, and never before the bat.</summary>
+    /// <summary>Makes particles fly away from the plate, so that they never cover the bat.</summary>
     public static ParticleSettings Away(ParticleSettings settings) => settings with { Direction = Vector3.UnitZ, Spread = 85 };
 
     public static ParticleSettings Smoke(int count, float spread, float size) => new()

@@ -2,60 +2,76 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The part of the fence over which the next home run has to fly has a golden edge, and says below it what that brings, between
-/// golden stars that light up in turn. There it is dark: a pitcher stands out before it in whatever they wear. Where the prize is
-/// gold, all of it is golden but for the part behind the pitcher, and coins hang on it.
+/// Marks the part of the fence that the next home run should cross. It has a golden edge, and shows
+/// the points between stars that light up in turn. The wall is dark there, so that the pitcher stands
+/// out. If the reward is gold, the wall is golden except behind the pitcher, and coins hang on it.
 /// </summary>
 public sealed class FenceLight : Visual
 {
     const int Steps = 16;
 
-    /// <summary>The paint lies so far before the wall, which has signs of its own, and reaches over its edges.</summary>
+    /// <summary>Distance in front of the wall, which has its own signs, and overlap at its edges, in metres.</summary>
     const float Before = 0.5f, Over = 0.12f;
 
-    /// <summary>At both ends stands a post.</summary>
+    /// <summary>Size of the posts at both ends, in metres.</summary>
     const float PostWidth = 0.9f, PostHeight = 0.7f;
 
-    /// <summary>Degrees by which it ends before its third does: there the wall has a plain panel, and no badge is cut.</summary>
+    /// <summary>
+    /// The part of the third that isn't marked at each end, in degrees. The mark
+    /// then ends at plain panels of the wall and doesn't cut off any signs.
+    /// </summary>
     const float Inset = 1.75f;
 
-    /// <summary>Size of a star, on every other step.</summary>
+    /// <summary>
+    /// Size of a star, its growth when it lights up, and its distance from the wall. There is a star at every second step.
+    /// </summary>
     const float StarSize = 2.2f, StarGrowth = 0.3f, StarBefore = 0.06f;
     const float StepsPerSecond = 8;
 
-    /// <summary>Height of the prize's figures.</summary>
+    /// <summary>Height of the digits, in metres.</summary>
     const float FigureHeight = 2.7f;
 
     /// <summary>
-    /// On which steps beside the mast the prize stands: seen from the plate, the pitcher is between. Stars keep so many from it.
+    /// Steps from the mast to the points on its left and right, so that the pitcher stands between them. The stars and the ends
+    /// of the mark keep a minimum distance from the points.
     /// </summary>
     const int PrizeOnLeft = 5, PrizeOnRight = 3, PrizeRoom = 3, LeastFromEnd = 2;
 
-    /// <summary>In films nobody is between: it stands right beside the mast, in a gap of the pennants.</summary>
+    /// <summary>
+    /// Steps from the mast to the points in cutscenes, where no pitcher is in the way. The pennants have a gap there.
+    /// </summary>
     const int PrizeInFilms = 2, GapInPennants = 1;
 
-    /// <summary>So near, figures are wider than the wall is straight: they hang so far before it.</summary>
+    /// <summary>
+    /// Distance of the points from the wall in cutscenes, in metres. Close to
+    /// the mast, the wall isn't straight over the whole width of the digits.
+    /// </summary>
     const float BeforeCorner = 0.8f;
 
-    /// <summary>Metres to both sides of the middle in which no star is: the pitcher would stand on it.</summary>
+    /// <summary>
+    /// Distance from the middle of the field without any stars, in metres. The pitcher would stand in front of them.
+    /// </summary>
     const float BehindPitcher = 6;
 
-    /// <summary>On the batter's side there is none up to here: the peak of a cap would cover half of it.</summary>
+    /// <summary>The same distance on the batter's side, in metres. The peak of the cap would cover half a star there.</summary>
     const float BehindCap = 27;
 
-    /// <summary>Figures nearer to the picture's sides would be cut: this share of its width. Coins need less room.</summary>
+    /// <summary>
+    /// Minimum distances of digits and coins from the sides of the picture, as
+    /// a share of its width. Closer ones would be cut off and aren't drawn.
+    /// </summary>
     const float AtSide = 0.07f, CoinAtSide = 0.015f;
 
-    /// <summary>Height of the golden edge.</summary>
+    /// <summary>Height of the golden edge, in metres.</summary>
     const float Edge = 1.1f;
 
     const int PennantsPerStep = 3;
     const float PennantHeight = 0.75f;
 
-    /// <summary>More than any wall is high.</summary>
+    /// <summary>A height that is greater than that of any wall.</summary>
     const float ToGround = 99;
 
-    /// <summary>On a golden wall every so many steps, and how large.</summary>
+    /// <summary>Number of steps from one coin to the next on a golden wall.</summary>
     const int CoinStep = 2;
     const float CoinHeight = 2;
 
@@ -70,8 +86,10 @@ public sealed class FenceLight : Visual
     string[] figures = coin;
     bool isGolden;
 
-    /// <summary>Stands on the fence of this park, over a third of the field.</summary>
-    /// <param name="points">What a home run there brings; 0 isn't told; none: gold, and nobody knows how much.</param>
+    /// <summary>Places the mark on the fence of a ballpark, over a third of the field.</summary>
+    /// <param name="points">
+    /// The points for a home run there. If it is 0, no points are shown. If it is null, the reward is an unknown amount of gold.
+    /// </param>
     public void Stand(BallPark park, PredictedHomerunArea area, int? points)
     {
         var (from, to) = FieldAreas.DirectionsOf(area);
@@ -114,12 +132,12 @@ public sealed class FenceLight : Visual
     protected override void DrawInto(View view, Camera camera)
     {
         if (edge[0] == edge[Steps])
-            return; // it has never stood anywhere
+            return; // not placed yet
         view.Quads.Use(picture: null);
         for (var i = 0; i < Steps; i++)
             Paint(view, i);
         var isFilm = camera.Owner.Position.Z > 0;
-        if (isFilm) // behind a pitcher they would be too much
+        if (isFilm) // pennants behind the pitcher would be too distracting
             HangPennants(view);
         PaintPost(view, edge[0], edge[1]);
         PaintPost(view, edge[Steps], edge[Steps - 1]);
@@ -149,7 +167,9 @@ public sealed class FenceLight : Visual
 
     bool IsBehindCap(int step) => edge[step].X * Stands.BoardSide is > -BehindCap and < 0;
 
-    /// <summary>As much of it on both sides of the middle, wherever the steps begin.</summary>
+    /// <summary>
+    /// Returns whether the wall is dark at a step. A golden wall has a dark part of equal width on both sides of the middle.
+    /// </summary>
     bool IsDark(int step) => !isGolden || MathF.Abs(edge[step].X + edge[step + 1].X) / 2 < BehindPitcher;
 
     static bool IsBeside(List<int> prizes, float step, float room)
@@ -178,7 +198,7 @@ public sealed class FenceLight : Visual
         Add(view, edge[step], edge[step + 1], Over, Edge, Palette.Sun, low);
     }
 
-    /// <summary>Below the golden edge.</summary>
+    /// <summary>Draws the pennants below the golden edge.</summary>
     void HangPennants(View view)
     {
         for (var i = 0; i < Steps * PennantsPerStep; i++)
@@ -203,7 +223,7 @@ public sealed class FenceLight : Visual
         }
     }
 
-    /// <summary>Cream, with an ink line about it.</summary>
+    /// <summary>Draws a cream-coloured post with a dark outline.</summary>
     static void PaintPost(View view, Vector3 end, Vector3 next)
     {
         const float line = 0.14f;
@@ -215,7 +235,10 @@ public sealed class FenceLight : Visual
         Add(view, left, right, PostHeight - line, ToGround, Palette.Cream, Palette.Cream);
     }
 
-    /// <summary>From so far below those two points, at most down to the ground, to so far over them.</summary>
+    /// <summary>
+    /// Draws a vertical strip between two points on the wall, from <paramref name="below"/> under the points to
+    /// <paramref name="over"/> above them. It ends at the ground.
+    /// </summary>
     static void Add(View view, Vector3 left, Vector3 right, float over, float below, Color top, Color bottom)
     {
         var quad = view.Quads.Add();

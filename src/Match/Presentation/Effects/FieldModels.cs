@@ -1,10 +1,10 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Draws things of the field that come and go, as the figures are drawn: lit, and with an ink line.</summary>
+/// <summary>Draws temporary objects on the field in the style of the figures, with lighting and an outline.</summary>
 static class FieldModels
 {
-    /// <summary>Models look ahead, as figures do: here they look back to the plate.</summary>
+    /// <summary>Turns a model around. Models face away from the plate by default.</summary>
     static readonly Matrix4x4 towardsPlate = Matrix4x4.CreateRotationY(MathF.PI);
 
     public static void Draw(View view, string path, in Matrix4x4 turn, float size, Vector3 at, float line)
@@ -17,7 +17,7 @@ static class FieldModels
     {
         foreach (var mesh in model.Meshes)
         {
-            ref var draw = ref view.AddMesh(); // equal meshes are drawn together
+            ref var draw = ref view.AddMesh(); // equal meshes are batched
             draw = new MeshDraw
             {
                 Mesh = mesh,

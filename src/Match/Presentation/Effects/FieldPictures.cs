@@ -1,18 +1,20 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Draws pictures that stand in the park and always face the player.</summary>
+/// <summary>Draws pictures in the ballpark that always face the camera.</summary>
 static class FieldPictures
 {
-    /// <summary>Metres at which the shadows of flying things lie: the lawn would swallow lower ones.</summary>
+    /// <summary>
+    /// Height at which the shadows of flying objects are drawn, in metres. Lower ones would disappear in the lawn.
+    /// </summary>
     public const float ShadowHeight = 0.03f;
 
-    /// <summary>A soft round shade that lies on the ground.</summary>
-    /// <param name="width">In metres.</param>
+    /// <summary>Draws a soft round shadow on the ground.</summary>
+    /// <param name="width">The diameter in metres.</param>
     public static void DrawShadow(View view, Vector3 place, float width, float strength) =>
         DrawShadow(view, place, Vector3.UnitX * width, width, strength);
 
-    /// <summary>A long one.</summary>
+    /// <summary>Draws a long shadow on the ground.</summary>
     public static void DrawShadow(View view, Vector3 place, Vector3 length, float width, float strength)
     {
         if (strength <= 0 || App.Current.Assets.FindSprite("ground_shadow") is not { } shadow)
@@ -21,8 +23,8 @@ static class FieldPictures
         view.Quads.Add(shadow, place, length, across, Palette.Ink.Fade(strength));
     }
 
-    /// <param name="width">In metres; the height follows from the sprite.</param>
-    /// <param name="tilt">Degrees by which it is turned to the left.</param>
+    /// <param name="width">The width in metres. The height depends on the sprite.</param>
+    /// <param name="tilt">The rotation to the left, in degrees.</param>
     public static void Draw(
         View view, Camera camera, string sprite, Vector3 place, float width, Color color, float tilt = 0)
     {
@@ -37,12 +39,12 @@ static class FieldPictures
         view.Quads.Add(image, place, right * width, up * (width * image.Size.Y / image.Size.X), color);
     }
 
-    /// <summary>A streak that ends in a point where it came from.</summary>
-    /// <param name="tail">Its colour there.</param>
+    /// <summary>Draws a streak that starts in a point and widens towards its end.</summary>
+    /// <param name="tail">The colour at the start.</param>
     public static void DrawStreak(View view, Camera camera, Vector3 from, Vector3 to, float width, Color head, Color tail) =>
         DrawBand(view, camera, from, to, 0, width, head, tail);
 
-    /// <summary>Part of a long one, with a width at each end.</summary>
+    /// <summary>Draws a part of a streak, with a different width at each end.</summary>
     public static void DrawBand(
         View view, Camera camera, Vector3 from, Vector3 to, float fromWidth, float toWidth, Color head, Color tail)
     {

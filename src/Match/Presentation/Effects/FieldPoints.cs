@@ -1,19 +1,19 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Points that stand written in the park, in the figures of the display.</summary>
+/// <summary>Draws points in the ballpark, with the digits of the HUD.</summary>
 static class FieldPoints
 {
-    /// <summary>Share of a figure's width from one to the next.</summary>
+    /// <summary>Distance from one digit to the next, as a share of its width.</summary>
     const float Spacing = 0.8f;
 
-    /// <summary>The sprites of "+600".</summary>
+    /// <summary>Returns the sprites for a number of points, such as "+600".</summary>
     public static string[] FiguresOf(int points) =>
         [.. $"+{points:n0}".Select(static sign => $"number{SpriteText.NameOf(sign)}")];
 
-    /// <param name="middle">Of all figures, which stand side by side.</param>
-    /// <param name="along">Where the line goes, a metre long.</param>
-    /// <param name="up">As long as figures are high.</param>
+    /// <param name="middle">The centre of the text.</param>
+    /// <param name="along">The direction of the text, with a length of one metre.</param>
+    /// <param name="up">The upward direction, with the height of the digits as its length.</param>
     public static void Draw(View view, IReadOnlyList<string> figures, Vector3 middle, Vector3 along, Vector3 up)
     {
         var height = up.Length();

@@ -2,29 +2,33 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// A rocket bursts: glowing streaks shoot out to all sides, slow down, burn from within, and sink.
+/// The explosion of a firework. Glowing streaks fly in all directions, slow down, fade from the inside, and sink.
 /// </summary>
 sealed class FireworkBloom : Visual
 {
-    /// <summary>How far streaks fly, as a share of the effect's size, and the inner ones, as a share of that.</summary>
+    /// <summary>
+    /// Distance that the streaks fly, as a share of the effect's size, and that of the inner ones, as a share of the outer.
+    /// </summary>
     const float Reach = 0.23f, InnerReach = 0.6f;
 
     const float OpenTime = 0.8f, BurnDelay = 0.3f, LifeTime = 1.15f, FadeBegins = 0.5f;
 
-    /// <summary>How far they have sunk after a second.</summary>
+    /// <summary>Distance that the streaks sink in the first second, as a share of the effect's size.</summary>
     const float Sinking = 0.05f;
 
-    /// <summary>Glowing streaks go evenly to all sides of a ball; every third is a shorter one, of the inner colour.</summary>
+    /// <summary>Number of streaks. Every third one is shorter and has the inner colour.</summary>
     const int Streaks = 54, InnerEvery = 3;
 
     const float StreakWidth = 0.009f, TipWidth = 0.013f;
 
-    /// <summary>How wide the light about all of it is, beside its reach, and that about each tip, beside the tip.</summary>
+    /// <summary>
+    /// Width of the glow around the whole firework relative to its radius, and of the glow around each tip relative to the tip.
+    /// </summary>
     const float GlowWidth = 3, TipGlow = 3.2f;
 
     const float GlowStrength = 0.75f, TipGlowStrength = 0.6f;
 
-    /// <summary>Brighter skies outshine any light; from 0 to 255.</summary>
+    /// <summary>The brightness of the sky, from 0 to 255, above which fireworks aren't visible.</summary>
     const int DarkSky = 140;
 
     double shownAt;
@@ -32,7 +36,7 @@ sealed class FireworkBloom : Visual
     public required Color Outer { get; init; }
     public required Color Inner { get; init; }
 
-    /// <summary>By day, light is nothing.</summary>
+    /// <summary>Returns whether the sky behind a camera's view is dark enough for fireworks.</summary>
     public static bool ShowsBefore(Camera camera) =>
         camera.Backdrop is not { Middle: { } sky } || Math.Max(sky.R, sky.G) <= DarkSky;
 
@@ -73,7 +77,7 @@ sealed class FireworkBloom : Visual
 
     static float Opened(float age) => Ease.CubicOut(Math.Clamp(age / OpenTime, 0, 1));
 
-    /// <summary>Evenly to all sides, so that it is a ball and no ring.</summary>
+    /// <summary>Returns the direction of a streak. All directions are distributed evenly over a sphere.</summary>
     static Vector3 WayInBall(int streak)
     {
         const float golden = 2.399963f;

@@ -2,21 +2,21 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Lines run in from the picture's edges towards its object, as in a drawn story: nothing counts now but what is between them.
-/// They leave the middle free.
+/// Lines from the edges of the picture towards an object, as in a comic.
+/// They draw attention to the object and leave the middle free.
 /// </summary>
 sealed class FocusLines : Visual
 {
     const int Lines = 44;
     const float RedrawsPerSecond = 14;
 
-    /// <summary>Just before the eye, so that nothing stands before them.</summary>
+    /// <summary>Distance from the camera in metres. This is so close that nothing covers the lines.</summary>
     const float Depth = 0.3f;
 
-    /// <summary>Where the lines begin and end, as shares of the way from the middle to the picture's corners.</summary>
+    /// <summary>Where the lines begin and end, as shares of the way from the centre of the picture to its corners.</summary>
     const float Outside = 1.15f, Longest = 0.5f, Shortest = 0.88f;
 
-    /// <summary>Half the width of a line at its outer end, as a share of its distance from the middle.</summary>
+    /// <summary>Half the width of a line at its outer end, as a share of its distance from the centre.</summary>
     const float Thinnest = 0.006f, Thickest = 0.032f;
 
     const float GrowTime = 0.12f;
@@ -51,7 +51,7 @@ sealed class FocusLines : Visual
             quad[2] = quad[3] = new() { Position = At(angle, inner), Color = color };
         }
 
-        // Round as the picture is, and drawn towards the aim.
+        // Returns a point on an ellipse with the picture's proportions, shifted towards the object.
         Vector3 At(float angle, float away)
         {
             var (sin, cos) = MathF.SinCos(angle);
@@ -60,7 +60,7 @@ sealed class FocusLines : Visual
         }
     }
 
-    /// <summary>From 0 to 1, the same for the same line of the same drawing.</summary>
+    /// <summary>Returns a pseudo-random number from 0 to 1. It is always the same for a line in a drawing.</summary>
     static float Chance(int line, int drawing)
     {
         var mixed = (uint)((line * 73_856_093) ^ (drawing * 19_349_663)) * 2_654_435_761u;

@@ -2,25 +2,27 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Feet that turn or land on the clay raise dust, when a clip says so, and leave a scuff. It stays until they do it again.
-/// Close below the shoes the ground is darker, so that everybody sees who stands and who jumps.
+/// Shows dust and a mark on the clay when a foot turns or lands, as defined by the animation clip. It also draws shadows under
+/// the shoes, which show whether the figure stands or jumps.
 /// </summary>
 sealed class Footwork : Visual, IClipEvents
 {
     const string Dust = "Eff_Dust";
-    const float DustAway = 0.5f; // from the ankle, or it hides the shoe
-    const float Rise = 0.012f; // above the ground, or they flicker
+    const float DustAway = 0.5f; // distance from the ankle, so that the dust doesn't hide the shoe
+    const float Rise = 0.012f; // height above the ground, to prevent flickering
 
-    /// <summary>Half the length and width of a scuff, in metres.</summary>
+    /// <summary>Half the length and width of a mark on the clay, in metres.</summary>
     static readonly Vector2 half = new(0.25f, 0.07f);
 
-    /// <summary>The middle of a shoe, seen from its ankle.</summary>
+    /// <summary>Offset from the ankle to the middle of the shoe.</summary>
     static readonly Vector3 shoe = new(0, 0, 0.09f);
 
-    /// <summary>Half the width of the shade below a shoe.</summary>
+    /// <summary>Half the width of the shadow under a shoe, in metres.</summary>
     const float ShoeHalf = 0.28f;
 
-    /// <summary>An ankle's height when the shoe stands, and the metres above that at which its shade is gone.</summary>
+    /// <summary>
+    /// Height of the ankle of a standing figure, and additional height at which the shadow has disappeared, in metres.
+    /// </summary>
     const float AnkleHeight = 0.1f, ShadeReach = 0.6f;
 
     const float Strength = 0.42f;
@@ -29,10 +31,10 @@ sealed class Footwork : Visual, IClipEvents
 
     public required Figure Figure { get; init; }
 
-    /// <summary>Height of the clay below the feet.</summary>
+    /// <summary>Height of the ground under the feet, in metres.</summary>
     public float Ground { get; init; }
 
-    /// <summary>Which way the foot drags the dust, seen by the figure.</summary>
+    /// <summary>The direction in which the foot moves the dust, relative to the figure.</summary>
     public required Vector3 Way { get; init; }
 
     void IClipEvents.OnClipEvent(ClipEvent clipEvent)
@@ -40,7 +42,8 @@ sealed class Footwork : Visual, IClipEvents
         if (clipEvent.Call != "OnEventDust" || App.Scenes.Get<InGameEffects>() is not { } effects)
             return;
         var foot = Owner.ToWorld(Figure.PlaceOf(clipEvent.Text).Translation) with { Y = Ground };
-        along = Vector3.Normalize(Vector3.TransformNormal(Way, Owner.WorldMatrix)); // left-handers stand mirrored
+        // Takes into account that left-handed batters are mirrored.
+        along = Vector3.Normalize(Vector3.TransformNormal(Way, Owner.WorldMatrix));
         scuff = foot + new Vector3(0, Rise, 0) + along * half.X;
         effects.Show(Dust, foot + along * DustAway, Owner.Layer);
     }
@@ -49,7 +52,7 @@ sealed class Footwork : Visual, IClipEvents
 
     protected override void DrawInto(View view, Camera camera)
     {
-        if (Owner.Layer >= LayerNumber.Screens) // there is no ground
+        if (Owner.Layer >= LayerNumber.Screens) // figures on menu screens have no ground
             return;
         ShadeBelow("foot.L", view);
         ShadeBelow("foot.R", view);

@@ -1,7 +1,9 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>All effects of a match, made while it loads. Play takes them and they come back on their own.</summary>
+/// <summary>
+/// The pool of all effects in a match. It is filled while the match loads, and effects return to it automatically.
+/// </summary>
 public sealed class InGameEffects : GOPool<VFXObject>
 {
     const int HitCopies = 2;
@@ -13,10 +15,11 @@ public sealed class InGameEffects : GOPool<VFXObject>
 
     protected override void OnCreated()
     {
-        Fill("Eff_PredictedHomerun", 1); // each is drawn over those made before it, and this one lies on the fence
+        Fill("Eff_PredictedHomerun", 1); // must be first, because effects are drawn in this order and this one lies on the fence
         foreach (var effect in Enum.GetValues<StageEffect>())
         {
-            if (effect is not (StageEffect.None or StageEffect.MissionDissolve)) // no match needs that one at once
+            // MissionDissolve is rarely needed, so it is created on first use.
+            if (effect is not (StageEffect.None or StageEffect.MissionDissolve))
                 Fill(EffectLayouts.NameOf(effect), effect == StageEffect.LandSmoke ? SmokeCopies : HitCopies);
         }
 
@@ -31,9 +34,9 @@ public sealed class InGameEffects : GOPool<VFXObject>
         }
     }
 
-    /// <summary>An effect by its name, shown at a place; none when there is no such effect.</summary>
-    /// <param name="turn">Degrees about the vertical.</param>
-    /// <param name="size">How many times as large as it was made.</param>
+    /// <summary>Shows an effect and returns it, or null if there is no effect with this name.</summary>
+    /// <param name="turn">The rotation around the vertical axis, in degrees.</param>
+    /// <param name="size">The scale of the effect.</param>
     public VFXObject? Show(string name, Vector3 position, int layer = LayerNumber.Default, float turn = 0, float size = 1)
     {
         if (Fill(name, 0) is not { } cache || Get(cache, activate: false) is not { } effect)

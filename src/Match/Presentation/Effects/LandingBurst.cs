@@ -2,20 +2,20 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// A home run comes down over the people: a burst opens like that of the bat, with nothing in it but the ball, and stars shoot
-/// out of it to both sides, with tails that point back at it. All measures are shares of the effect's size: the picture's height.
+/// The burst that is shown where a home run lands. It contains only the ball, and stars with trails fly out to both sides. All
+/// lengths are shares of the effect's size, which is the height of the picture.
 /// </summary>
 sealed class LandingBurst : Visual
 {
     const float LifeTime = 1.35f, LeavingTime = 0.22f, PopTime = 0.2f;
 
     /// <summary>
-    /// It looks the same size, but is drawn on this share of the way from the eye: no railing, flag or head is before it.
-    /// From the plate that is still behind the pitcher.
+    /// The burst is drawn at this share of the distance from the camera, in a smaller size. It looks the same, but no railing,
+    /// flag or head covers it. From the plate, it is still behind the pitcher.
     /// </summary>
     const float Nearness = 0.3f;
 
-    /// <summary>So much lower than where the ball comes down, there is room for it below the words.</summary>
+    /// <summary>Distance below the landing point, which leaves room for the text above.</summary>
     const float Below = 0.015f;
 
     const float BurstWidth = 0.27f, Throb = 0.035f, ThrobsPerSecond = 4;
@@ -24,12 +24,12 @@ sealed class LandingBurst : Visual
 
     const int StarsPerSide = 3;
 
-    /// <summary>Degrees above the level for the lowest star of a side, and from each to the next.</summary>
+    /// <summary>Angle of the lowest star on each side above the horizontal, and angle between two stars, in degrees.</summary>
     const float FirstStar = 4, StarStep = 20;
 
     const float StarWidth = 0.066f, StarTime = 0.5f, StarSinking = 0.05f, TailWidth = 0.026f, TailBegins = 0.62f;
 
-    /// <summary>How far stars fly aside and up: they stay below the words for a home run.</summary>
+    /// <summary>How far the stars fly to the side and up. They stay below the text for a home run.</summary>
     static readonly Vector2 reach = new(0.44f, 0.16f);
 
     static readonly (string Sprite, Color Tail)[] tones =

@@ -2,45 +2,55 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The next home run's prize: a sign on a mast before the announced third, which turns a little in the wind. As long as the view
-/// is at the plate, it leans on the wall, below the words that call for it. The outer thirds reach out of the picture: there it
-/// leans near the end seen from the plate. If the batter hides that end, it stands on the grass, on the batter's far side.
+/// The sign for a predicted home run. It stands on a mast in front of the announced third of the field, and sways in the wind.
+/// While the camera is at the plate, the sign leans against the wall below the announcement. In left and right field, it leans at
+/// the end that is visible from the plate. If the batter hides that end, it stands on the grass on the other side of the batter.
 /// </summary>
 public sealed class PrizeSign : Visual
 {
-    /// <summary>Leaning beside the scoreboard it is smaller, and hides none of that.</summary>
+    /// <summary>
+    /// Size per metre of distance from the plate. The leaning sign is smaller, so that it doesn't cover the scoreboard.
+    /// </summary>
     const float SizePerMetre = 0.035f, LeaningSizePerMetre = 0.028f;
 
     const float Raised = -0.4f;
     const float Sway = 0.2f, SwaysPerSecond = 0.25f;
 
-    /// <summary>How far before the wall it stands: facing the plate, no edge of it may turn into the wall.</summary>
+    /// <summary>
+    /// Distance from the wall, so that the swaying sign never touches it, and additional space around the mast, in metres.
+    /// </summary>
     const float Before = 4, MastRoom = 2;
 
-    /// <summary>Degrees from an outer third's inner end, beside the scoreboard, and how high its middle is.</summary>
+    /// <summary>
+    /// Position of a leaning sign in left or right field: the angle from the end
+    /// beside the scoreboard in degrees, and the height of its centre in metres.
+    /// </summary>
     const float FromEnd = 6.5f, Leaning = 3.6f;
 
-    /// <summary>Width of its shadow, as a share of the sign's half.</summary>
+    /// <summary>Width of the shadow relative to half the width of the sign.</summary>
     const float ShadowSize = 1.6f;
 
-    /// <summary>Seconds in which it pops up, and metres by which a shaking view is still at the plate.</summary>
+    /// <summary>
+    /// Time in which the leaning sign appears in seconds, and distance by which
+    /// the shaking camera may be away from its position at the plate in metres.
+    /// </summary>
     const float PopTime = 0.35f, AtPlate = 0.3f;
 
-    /// <summary>Where it shows beside the batter, on the right.</summary>
+    /// <summary>The position on the grass to the right of the batter.</summary>
     static readonly Vector3 besideBatter = new(16.3f, 1.3f, 36);
 
     Vector3 place, nearPlace;
     float popped;
     bool isThere;
 
-    /// <summary>Whether its mast hides what is on the wall here.</summary>
+    /// <summary>Returns whether the mast covers a point on the wall.</summary>
     public bool IsBefore(Vector3 onWall) =>
         isThere && Common.DistanceXZ(IsNear ? nearPlace : place, onWall) < Before + MastRoom;
 
     bool IsNear => popped > 0;
 
-    /// <summary>Stands before the fence of this park, where its object is.</summary>
-    /// <param name="isNeeded">Among the things that hang in a challenge it would look like one more of them.</param>
+    /// <summary>Places the sign in front of the fence of a ballpark.</summary>
+    /// <param name="isNeeded">Whether to show the sign. In the challenge, it would look like another target.</param>
     public void Stand(BallPark park, PredictedHomerunArea area, bool isNeeded)
     {
         isThere = isNeeded;

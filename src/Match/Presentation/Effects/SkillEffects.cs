@@ -3,11 +3,12 @@ using Engine;
 using static EffectParts;
 using static SkillGraphicEffect;
 
-/// <summary>Builds what skills and pranks show, at the place that they change.</summary>
+/// <summary>Builds the effects of skills.</summary>
 static class SkillEffects
 {
     /// <summary>
-    /// Hides the strike zone, except for the mark of the ball. What went wide sticks to the picture's edges and runs down.
+    /// Ink that hides the strike zone, except for the mark of the ball.
+    /// Some of it sticks to the edges of the picture and runs down.
     /// </summary>
     [Template("Effect/Eff_Ink")]
     static SceneObject Ink()
@@ -33,18 +34,18 @@ static class SkillEffects
             new(sprite, new(x, y, 0), width, delay) { IsOnLens = true };
     }
 
-    /// <summary>The batter sees stars, which chase each other round and round their head.</summary>
+    /// <summary>Stars that circle around the batter's head, and gusts of wind.</summary>
     [Template("Effect/Eff_Chaos")]
     static SceneObject Chaos() => GoingRound(Eff_Chaos);
 
-    /// <summary>Only stars, as after a blow.</summary>
+    /// <summary>Stars that circle around the batter's head.</summary>
     [Template("Effect/Eff_Stun")]
     static SceneObject Stun() => GoingRound(Eff_Stun);
 
     static SceneObject GoingRound(SkillGraphicEffect effect)
     {
         const int Stars = 5;
-        var overCap = new Vector3(0.03f, 0.43f, 0); // and over the bat's tip
+        var overCap = new Vector3(0.03f, 0.43f, 0); // above the cap and the tip of the bat
         var root = Build(0, Bursting(SkillLooks.Of(effect)));
         root.Attach(new SkillScenery
         {
@@ -52,7 +53,7 @@ static class SkillEffects
             [
                 .. Enumerable.Range(0, Stars).Select(i => new SceneryPiece("Model/Field/DizzyStar", overCap, 0.19f)
                 {
-                    Line = 0, // it has its own
+                    Line = 0, // the model has its own outline
                     Round = 0.5f,
                     Turn = i / (float)Stars,
                     Tail = 1f / Stars,
@@ -63,15 +64,14 @@ static class SkillEffects
     }
 
     /// <summary>
-    /// A storm of their own follows the batter: nobody reaches the fence in such weather. It rains behind them, and hides
-    /// neither face nor bat.
+    /// A storm cloud that follows the batter. The rain falls behind the batter, so that it hides neither the face nor the bat.
     /// </summary>
     [Template("Effect/Eff_CurseHomerun")]
     static SceneObject Curse()
     {
         const int Drops = 8;
         var rain = new Vector3(-0.6f, 1.74f, 0.45f);
-        var cloud = new Vector3(0.42f, 1.67f, -0.8f); // over the cap and nearer than it: no hat hides it
+        var cloud = new Vector3(0.42f, 1.67f, -0.8f); // above and in front of the cap, so that no hat hides it
         var root = Build(0, Bursting(SkillLooks.Of(Eff_CurseHomerun)));
         root.Attach(new SkillScenery
         {
@@ -90,7 +90,7 @@ static class SkillEffects
         return root;
     }
 
-    /// <summary>Nobody can take points from the batter: an umbrella on the cap keeps them safe.</summary>
+    /// <summary>An umbrella on the batter's cap. It shows that opponents can't take any points.</summary>
     [Template("Effect/Eff_PointShield")]
     static SceneObject Umbrella()
     {
@@ -99,22 +99,24 @@ static class SkillEffects
         return root;
     }
 
-    /// <summary>The people in the stands have a word for the batter.</summary>
+    /// <summary>Boos from the spectators, all around the batter.</summary>
     [Template("Effect/Eff_SbatterDe")]
     static SceneObject Boos() =>
         Build(0, Surrounding(SkillLooks.Of(Eff_SbatterDe)) with { Size = new(0.3f, 0.46f), Spread = 10 });
 
-    /// <summary>A skill has made the hit stronger.</summary>
+    /// <summary>The effect for a hit that a skill has made stronger.</summary>
     [Template("Effect/Eff_PullingHit")]
     static SceneObject StrongHit() => BehindBat(Build(0.9f, Sparks(30, 9, Palette.Tangerine) with { Lead = 0.08f }, Ring(1.6f)));
 
-    /// <summary>What a prank hangs over the strike zone, and what has fallen below it: the ball comes between.</summary>
+    /// <summary>
+    /// Creates a picture in front of the strike zone, for skills that hinder the batter. The ball flies behind it.
+    /// </summary>
     internal static SkillScenery Hanging(string picture) => new()
     {
         Pieces = [new(picture, Vector3.Zero, StrikeZoneArea.Standard.Width * 1.16f) { IsPicture = true }],
     };
 
-    /// <summary>Round the pitcher, who stands far away.</summary>
+    /// <summary>Hearts around the pitcher. They are large, because the pitcher is far away.</summary>
     [Template("Effect/Eff_FriendlyPitcher")]
     static SceneObject FriendlyPitcher()
     {
@@ -127,7 +129,9 @@ static class SkillEffects
     [Template("Effect/Eff_Sign")]
     static SceneObject Sign() => Build(0).Attach(new SkillSign()).Owner;
 
-    /// <summary>Skills surround the batter in their colour, with pieces that tell them apart.</summary>
+    /// <summary>
+    /// The default effect of a skill. Particles in the skill's colour surround the batter, and some skills also show their badge.
+    /// </summary>
     [Template("Effect/{skill}")]
     static SceneObject Skill(string skill)
     {
@@ -142,7 +146,7 @@ static class SkillEffects
         return root;
     }
 
-    /// <summary>A skill begins to work: its pieces fly up around the batter, where nobody can miss them.</summary>
+    /// <summary>Particles that fly up around the batter when a skill becomes active.</summary>
     static ParticleSettings Bursting(SkillLook look) => new()
     {
         Sprites = [look.Piece],
@@ -161,7 +165,7 @@ static class SkillEffects
         Colors = [look.Color, look.Color, Color.White],
     };
 
-    /// <summary>A badge stays long enough to be read, and is gone before the ball comes.</summary>
+    /// <summary>A badge that is visible long enough to be recognised, but disappears before the ball comes.</summary>
     static ParticleSettings Popping(string sprite) => Flash(sprite, 0.25f) with
     {
         Duration = 0.05f,
@@ -172,7 +176,7 @@ static class SkillEffects
         FadeShare = 0.25f,
     };
 
-    /// <summary>A prank is all about the batter, and beside the strike zone.</summary>
+    /// <summary>Particles all around the batter and beside the strike zone, for skills that hinder the batter.</summary>
     static ParticleSettings Surrounding(SkillLook look) => Rising(look) with
     {
         Most = 28,
@@ -187,7 +191,7 @@ static class SkillEffects
     {
         Sprites = [look.Piece],
         Most = 20,
-        PerSecond = 6, // they last as long as the skill, and must not hide the ball
+        PerSecond = 6, // few, because they stay as long as the skill and must not hide the ball
         Life = new(0.8f, 1.4f),
         Speed = new(0.5f, 1.1f),
         Spread = 15,

@@ -2,26 +2,26 @@ using Engine;
 using SwingvaleTable;
 using static SkillGraphicEffect;
 
-/// <summary>By what players know a skill.</summary>
-/// <param name="Piece">Flies up round the batter as it begins to work.</param>
+/// <summary>The appearance and the sound of a skill.</summary>
+/// <param name="Piece">The sprite of the particles that fly up around the batter when the skill becomes active.</param>
 sealed record SkillLook(string Piece, Color Color)
 {
     /// <summary>
-    /// Where its badge stands for as long as it works. What nobody can miss needs none, nor what works all the time.
+    /// Where the skill's badge is shown while the skill is active. It is null for skills that are obvious or always active.
     /// </summary>
     public SignPlace? Sign { get; init; }
 
-    /// <summary>Its badge pops up once, before the batter's cap.</summary>
+    /// <summary>Whether the badge appears only once, in front of the batter's cap.</summary>
     public bool IsAnnounced { get; init; }
 
-    /// <summary>Only its owner hears it.</summary>
+    /// <summary>The sound of the skill. Only the player who has the skill hears it.</summary>
     public SoundType? Sound { get; init; }
 }
 
-/// <summary>The looks of all effects that skills have.</summary>
+/// <summary>The appearance of all skill effects.</summary>
 static class SkillLooks
 {
-    /// <summary>Stars mean help; a ball that plays tricks comes out of a puff of smoke.</summary>
+    /// <summary>Defaults for skills that help the batter, and for special balls.</summary>
     static readonly SkillLook help = new("star_piece", Palette.Mint),
         trick = new("cloud_piece", Palette.Stone) { IsAnnounced = true };
 
@@ -29,7 +29,7 @@ static class SkillLooks
 
     static readonly Dictionary<SkillGraphicEffect, SkillLook> looks = new()
     {
-        // help for the turn
+        // Skills that help for a turn
         [Eff_BigBat] = new("wood_chip", Palette.ClayLight) { Sound = SoundType.Effect_Skill_Sbatter_bf_BigBat },
         [Eff_MonsterBat] = new("bolt_piece", Palette.Tangerine) { Sound = SoundType.Effect_Skill_Sbatter_bf_MonsterBat },
         [Eff_Berserk] = new("bolt_piece", Palette.Coral)
@@ -39,7 +39,7 @@ static class SkillLooks
         },
         [Eff_PointShield] = new("feather", Palette.Sky) { Sign = SignPlace.Batter },
         [Eff_PointArmor] = new("cloud_piece", Palette.Stone) { Sign = SignPlace.Batter },
-        [Eff_ComboBlock] = new("confetti_curl", Palette.Coral) { Sign = SignPlace.Batter }, // a red thread
+        [Eff_ComboBlock] = new("confetti_curl", Palette.Coral) { Sign = SignPlace.Batter }, // looks like a red thread
         [Eff_PHRCharger] = new("bolt_piece", Color.White) { Sign = SignPlace.Batter },
         [Eff_HitMark] = new("target_piece", Color.White) { Sign = SignPlace.Zone },
         [Eff_HotZone] = help with { Sign = SignPlace.Zone },
@@ -52,7 +52,7 @@ static class SkillLooks
         [Eff_PullingHit] = new("spark", Palette.Tangerine),
         [Eff_PushingHit] = help,
 
-        // more points for some hits
+        // Skills that increase the points for certain hits
         [Eff_Prophecy] = new("confetti_curl", Palette.Sun) { Sign = SignPlace.Fence },
         [Eff_PredictedHRPointUP] = new("petal", Palette.Sun) { Sign = SignPlace.Fence },
         [Eff_DirectCompetition] = new("spark", Palette.Coral),
@@ -61,7 +61,7 @@ static class SkillLooks
         [Eff_CyclingPointUP] = new("petal", Palette.Mint),
         [Eff_HitPointUP] = help,
 
-        // pranks
+        // Skills that hinder the batter
         [Eff_SbatterDe] = new("boo_piece", Color.White)
         {
             Sign = SignPlace.Batter,
@@ -74,7 +74,7 @@ static class SkillLooks
         [Eff_Stun] = new("star_piece", Palette.Sun) { Sign = SignPlace.Batter },
         [Eff_CurseHomerun] = new("tear_drop", Color.White) { Sign = SignPlace.Batter },
 
-        // balls that play tricks
+        // Skills that change the ball
         [Eff_SteelBall] = trick,
         [Eff_TennisIcon] = trick,
         [Eff_TableTennisIcon] = trick,
@@ -92,7 +92,7 @@ static class SkillLooks
         return unknown;
     }
 
-    /// <summary>The picture of the first skill with this effect: those that share one do much the same.</summary>
+    /// <summary>Returns the icon of the first skill with this effect. Skills that share an effect are similar.</summary>
     public static string? Badge(SkillGraphicEffect effect)
     {
         foreach (var skill in Tables.SkillBasicTable.Container.Values)

@@ -1,63 +1,67 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>One thing at a place in the park: a model of the field, or a picture that always faces the player.</summary>
-/// <param name="Name">The model's path, or the picture's sprite.</param>
-/// <param name="Delay">Seconds until it grows, so that several come one after another.</param>
+/// <summary>
+/// An object that a skill adds to the ballpark. It is either a 3D model or a picture that always faces the camera.
+/// </summary>
+/// <param name="Name">The path of the model or the name of the sprite.</param>
+/// <param name="Delay">Time before the object appears, in seconds.</param>
 readonly record struct SceneryPiece(string Name, Vector3 Place, float Width, float Delay = 0)
 {
     public bool IsPicture { get; init; }
 
-    /// <summary>A model that leans as its owner does, like a hat. All others stand upright.</summary>
+    /// <summary>Whether a model leans with its owner, like a hat. All others stand upright.</summary>
     public bool IsWorn { get; init; }
 
-    /// <summary>Width of a model's ink line.</summary>
+    /// <summary>Width of a model's outline.</summary>
     public float Line { get; init; } = 2.5f;
 
-    /// <summary>Metres by which it sways to both sides, and up and down.</summary>
+    /// <summary>Distance by which the object sways, to the sides and up and down, in metres.</summary>
     public Vector2 Sway { get; init; }
 
-    /// <summary>Metres from its place at which it goes round and round.</summary>
+    /// <summary>Radius of the circle on which the object moves, in metres.</summary>
     public float Round { get; init; }
 
-    /// <summary>Share of the round that it is ahead of others.</summary>
+    /// <summary>The object's first position on the circle, from 0 to 1.</summary>
     public float Turn { get; init; }
 
-    /// <summary>Share of the round over which it draws a tail.</summary>
+    /// <summary>Length of the object's trail, as a share of the circle.</summary>
     public float Tail { get; init; }
 
-    /// <summary>Metres that it falls, again and again, slanting in the wind, with a streak behind it.</summary>
+    /// <summary>
+    /// Distance that the object falls, again and again, in metres. It falls at an angle because of the wind, and leaves a streak.
+    /// </summary>
     public float Fall { get; init; }
 
     /// <summary>
-    /// It sticks to the glass before the player's eye. Its place is a share of half the picture, from its middle, its width one
-    /// of the whole height. An upright window counts only as high as its middle, which all windows show.
+    /// Whether the object sticks to the screen. Its position is a share of half the picture, measured from the centre, and its
+    /// width is a share of the picture's height. In a tall window, only the part that all windows show counts as the picture.
     /// </summary>
     public bool IsOnLens { get; init; }
 
-    /// <summary>Degrees by which a picture is turned to the left.</summary>
+    /// <summary>Rotation of a picture to the left, in degrees.</summary>
     public float Tilt { get; init; }
 
-    /// <summary>On the lens: how far it runs down in the end, as a share of the picture's height.</summary>
+    /// <summary>Distance that an object on the screen runs down, as a share of the picture's height.</summary>
     public float Run { get; init; }
 }
 
 /// <summary>
-/// What a skill does, put where it does it: whirls about the batter's head, ink before the strike zone. Places are seen from its
-/// owner's; with left-handed batters they are on the other side.
+/// Draws the objects of a skill, such as stars around the batter's head or ink in front of the strike zone. Positions are
+/// relative to the owner, and mirrored for left-handed batters.
 /// </summary>
 sealed class SkillScenery : Visual
 {
-    /// <summary>Seconds for once round.</summary>
+    /// <summary>Time for a full circle, in seconds.</summary>
     const float RoundTime = 3;
 
-    /// <summary>How much higher the far side of a round lies, as a share of its width.</summary>
+    /// <summary>How much higher the far side of a circle is, as a share of its diameter.</summary>
     const float RoundSlope = 0.32f;
 
-    /// <summary>Degrees by which a model looks out of its round at the farthest left and right.</summary>
+    /// <summary>Angle by which a model turns outwards at the left and right end of its circle, in degrees.</summary>
     const float LookingOut = 20;
 
-    /// <summary>How wide a tail is at what draws it.</summary>
+    /// <summary>Width of a trail at its object, in metres.</summary>
     const float TailWidth = 0.075f;
 
     const int TailParts = 10;
@@ -67,18 +71,21 @@ sealed class SkillScenery : Visual
     static readonly Vector3 falling = Vector3.Transform(
         -Vector3.UnitY, Quaternion.CreateFromAxisAngle(Vector3.UnitZ, -Wind * Angles.ToRadians));
 
-    /// <summary>Streaks behind what falls, as shares of its width.</summary>
+    /// <summary>Length and width of the streak behind a falling object, relative to the object's width.</summary>
     const float StreakLength = 2.6f, StreakWidth = 0.5f;
 
-    /// <summary>Degrees by which the wind turns what falls.</summary>
+    /// <summary>Angle at which objects fall because of the wind, in degrees.</summary>
     public const float Wind = 14;
 
     const float GrowTime = 0.4f, SwaysPerSecond = 0.3f, FallTime = 0.55f;
 
-    /// <summary>The lens is just before the eye.</summary>
+    /// <summary>Distance from the camera at which objects on the screen are drawn, in metres.</summary>
     const float LensDistance = 0.3f;
 
-    /// <summary>Seconds in which most of a run is over, and the width of its upper end, as a share of the drop's.</summary>
+    /// <summary>
+    /// Time in which an object has run down most of its way in seconds,
+    /// and width of its track at the upper end relative to the object.
+    /// </summary>
     const float RunTime = 3.5f, RunWidth = 0.6f;
 
     double shownAt;
@@ -99,7 +106,7 @@ sealed class SkillScenery : Visual
         var width = piece.Width * Ease.BackOut(Math.Clamp(age / GrowTime, 0, 1));
         if (width <= 0)
             return;
-        // Whoever carries this may turn as they like.
+        // Only the owner's own rotation counts, because its parent can turn freely.
         var side = MathF.Sign(Vector3.Transform(Vector3.UnitX, Owner.LocalRotation).X);
         if (piece.IsOnLens)
         {
@@ -128,7 +135,7 @@ sealed class SkillScenery : Visual
             DrawModel(view, piece, place, width, piece.Round > 0 ? way.X * LookingOut : 0, lean);
     }
 
-    /// <summary>From the middle of a round with a radius of 1.</summary>
+    /// <summary>Returns a point on a circle with a radius of 1.</summary>
     static Vector3 OnRound(float turn)
     {
         var (far, aside) = MathF.SinCos(turn * MathF.Tau);
@@ -137,8 +144,8 @@ sealed class SkillScenery : Visual
 
     static void DrawTail(View view, Camera camera, Vector3 middle, in SceneryPiece piece, float turn)
     {
-        middle -= camera.Owner.Forward * TailWidth; // the cap doesn't cut it
-        var (from, width, color) = (OnRound(turn - (piece.Tail / TailParts)), 0f, Palette.Sun); // not before the piece
+        middle -= camera.Owner.Forward * TailWidth; // keeps the trail in front of the cap
+        var (from, width, color) = (OnRound(turn - (piece.Tail / TailParts)), 0f, Palette.Sun); // starts behind the object
         for (var part = 2; part <= TailParts; part++)
         {
             var behind = part / (float)TailParts;

@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// A skill's badge. It pops up at the batter's cap, flies to the place that the skill changes, and stays there for as long as it
-/// works, with a tail that points at it: players see what began, and where.
+/// The badge of an active skill. It appears at the batter's cap, flies to what the skill affects, and stays there as long as the
+/// skill is active. A tail like that of a speech bubble points at the target.
 /// </summary>
 public sealed class SkillSign : Visual
 {
@@ -12,17 +12,17 @@ public sealed class SkillSign : Visual
 
     const float FirstSize = 0.2f;
 
-    /// <summary>The tail's share of the badge, and how far its middle is from the badge's.</summary>
+    /// <summary>Size of the tail relative to the badge, and distance between their centres.</summary>
     const float TailWidth = 0.34f, TailHeight = 0.22f, TailPlace = 0.56f;
 
     double shownAt;
 
     public string Badge { get; set; } = "";
 
-    /// <summary>Where it pops up.</summary>
+    /// <summary>The position where the badge appears.</summary>
     public Vector3 Start { get; set; }
 
-    /// <summary>Where it stands with others.</summary>
+    /// <summary>The place to which the badge flies. Several badges can stand there in a row.</summary>
     public SignPlace Row { get; set; }
 
     protected override void OnShown() => shownAt = App.Time.Now;
@@ -41,7 +41,7 @@ public sealed class SkillSign : Visual
         view.Quads.Add(sprite, place, right, up, Color.White);
     }
 
-    /// <summary>It grows as the badge arrives.</summary>
+    /// <summary>Draws the tail, which grows when the badge arrives.</summary>
     void DrawTail(View view, Vector3 place, Vector3 right, Vector3 up, float grown)
     {
         var way = new Vector2(Vector3.Dot(Row.Target - place, right), Vector3.Dot(Row.Target - place, up));
@@ -54,11 +54,15 @@ public sealed class SkillSign : Visual
     }
 }
 
-/// <summary>Where a sign stands, for a batter on the left, how far from it the next one there, and what they point at.</summary>
-/// <param name="Size">In metres.</param>
+/// <summary>A row of skill badges, for a right-handed batter.</summary>
+/// <param name="Size">The size of a badge in metres.</param>
+/// <param name="Next">The offset from one badge to the next.</param>
+/// <param name="Target">The position that the badges point at.</param>
 public readonly record struct SignPlace(Vector3 Place, float Size, Vector3 Next, Vector3 Target)
 {
-    /// <summary>At the batter's hands: higher up it would hang before the face, and no two hats are equally high.</summary>
+    /// <summary>
+    /// Beside the batter's hands. Higher up, badges would hide the face, or the hats of some batters would hide the badges.
+    /// </summary>
     public static readonly SignPlace Batter = new(new(-0.58f, 0.84f, 0), 0.14f, new(0, -0.17f, 0), new(-1, 0.84f, 0));
 
     public static readonly SignPlace Pitcher = new(
@@ -69,10 +73,10 @@ public readonly record struct SignPlace(Vector3 Place, float Size, Vector3 Next,
 
     public static readonly SignPlace Fence = new(new(11, 7.5f, 113), 4.4f, new(4.8f, 0, 0), new(11, 0, 113));
 
-    /// <summary>The place of a sign behind so many others.</summary>
+    /// <summary>Returns the position of a badge that comes after a number of others.</summary>
     public Vector3 After(int others) => Place + (Next * others);
 
-    /// <summary>What stands at the plate changes sides with the batter.</summary>
+    /// <summary>Returns the row for a batter. At the plate, it changes sides for left-handed batters.</summary>
     public SignPlace For(Hitter batter) =>
         batter.RightHand || Place.Z > 0
             ? this

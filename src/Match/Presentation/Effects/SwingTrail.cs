@@ -1,30 +1,36 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The broad ribbon that the barrel of a fast bat leaves behind, even in slow motion.</summary>
+/// <summary>The ribbon behind the barrel of a swinging bat. It looks the same in slow motion.</summary>
 sealed class SwingTrail : Visual
 {
     const string Ribbon = "Texture/Effect/Trail_Swing";
 
-    /// <summary>Slower bats leave nothing: the batter only waggles.</summary>
+    /// <summary>Minimum speed of the bat in metres per second. Slower movements don't leave a ribbon.</summary>
     const float LeastSpeed = 9;
 
-    /// <summary>Metres of the barrel's way that stay visible, and for how many seconds at most.</summary>
+    /// <summary>Maximum length of the ribbon in metres. Its parts disappear after <see cref="Seconds"/>.</summary>
     const float Length = 0.8f;
     const float Seconds = 0.12f;
 
-    /// <summary>A shorter one shows faintly: it comes out of the air, and not as a block.</summary>
+    /// <summary>
+    /// Length from which the ribbon is fully opaque, in metres. A shorter one is fainter, so that it appears smoothly.
+    /// </summary>
     const float WholeLength = 0.5f;
 
-    /// <summary>Metres over which it grows strong, or it would cut straight through what flies off the bat.</summary>
+    /// <summary>
+    /// Length over which the ribbon fades in behind the bat, in metres. Otherwise, it would cut through the particles at the bat.
+    /// </summary>
     const float SoftStart = 0.3f;
 
-    /// <summary>Metres between two spots: in slow motion too, the ribbon is as long as the bat's way.</summary>
+    /// <summary>
+    /// Distance between two stored positions, in metres. It doesn't depend on time, so the ribbon is just as long in slow motion.
+    /// </summary>
     const float Gap = 0.16f;
 
     const int SettlingFrames = 3;
 
-    /// <summary>Curves between two frames are drawn in this many pieces.</summary>
+    /// <summary>Number of segments for the curve between two positions.</summary>
     const int Pieces = 6;
 
     readonly record struct Spot(Vector3 Tip, Vector3 Inner, double At);
@@ -35,16 +41,16 @@ sealed class SwingTrail : Visual
     long measured;
     int? beginnings;
 
-    /// <summary>Ends of the barrel along the bat.</summary>
+    /// <summary>The outer end of the barrel. <see cref="Inner"/> is the inner one.</summary>
     public required Vector3 Tip { get; init; }
     public required Vector3 Inner { get; init; }
 
-    /// <summary>A figure that appears takes its first pose from nowhere: that isn't a swing.</summary>
+    /// <summary>Skips the first frames, in which a new figure jumps into its first pose.</summary>
     protected override void OnShown() => settling = SettlingFrames;
 
     protected override void OnHidden() => count = 0;
 
-    /// <summary>Takes the bat's place once a frame, when all figures have moved.</summary>
+    /// <summary>Stores the position of the bat. This runs once per frame, after all figures have moved.</summary>
     void Measure()
     {
         if (measured == App.Time.Frame)
@@ -58,16 +64,16 @@ sealed class SwingTrail : Visual
         var batter = Batter();
         if (batter?.Current is { } clip && !FigureModels.IsSwing(clip.Name))
         {
-            count = 0; // the bat is raised, thrown up or dropped: that isn't a swing
+            count = 0; // other movements of the bat aren't swings
             return;
         }
         if (batter?.Beginnings != beginnings)
         {
             beginnings = batter?.Beginnings;
-            count = 0; // a film shows the swing again: the bat was not drawn back through the air
+            count = 0; // a cutscene repeats the swing, so the bat has jumped back
         }
         var now = App.Time.Now;
-        var pace = MathF.Max(0.01f, batter?.Speed ?? 1); // films slow it down
+        var pace = MathF.Max(0.01f, batter?.Speed ?? 1); // cutscenes slow the swing down
         while (count > 1 && (now - spots[count - 1].At) * pace > Seconds)
             count--;
         var spot = new Spot(Owner.ToWorld(Tip), Owner.ToWorld(Inner), now);
@@ -77,7 +83,7 @@ sealed class SwingTrail : Visual
             count = Math.Min(count + 1, spots.Length);
             Array.Copy(spots, 0, spots, 1, count - 1);
         }
-        spots[0] = spot; // the ribbon never parts from the bat
+        spots[0] = spot; // keeps the ribbon attached to the bat
     }
 
     protected override void DrawInto(View view, Camera camera)
@@ -110,7 +116,9 @@ sealed class SwingTrail : Visual
         }
     }
 
-    /// <summary>Metres from the bat to the oldest spot: there the ribbon has faded, however short it is.</summary>
+    /// <summary>
+    /// Returns the distance from the bat to the oldest position, in metres. The ribbon has completely faded there.
+    /// </summary>
     float Way()
     {
         var way = 0.01f;
@@ -121,7 +129,7 @@ sealed class SwingTrail : Visual
 
     Animator? Batter() => Owner.Parent?.GetAbove<Animator>();
 
-    /// <summary>A point on the smooth curve from one spot to the next older one.</summary>
+    /// <summary>Returns a point on the smooth curve from a position to the next older one.</summary>
     Vector3 Between(int i, float share, Func<Spot, Vector3> point)
     {
         var (before, from) = (point(spots[Math.Max(0, i - 1)]), point(spots[i]));

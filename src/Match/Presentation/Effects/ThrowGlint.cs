@@ -1,12 +1,15 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A glint behind the ball where it leaves the pitcher's hand: now it comes.</summary>
+/// <summary>A flash behind the ball when it leaves the pitcher's hand.</summary>
 sealed class ThrowGlint : Visual
 {
     const float Time = 0.24f, Width = 1.4f, Behind = 0.5f;
 
-    /// <summary>Short rays on the side away from the pitcher's face: the first so many degrees from the other side.</summary>
+    /// <summary>
+    /// Angle of the first ray and angle between two rays in degrees, and their
+    /// size in metres. The rays are on the side away from the pitcher's face.
+    /// </summary>
     const float FirstRay = 80, RayStep = 34, RayLength = 0.5f, RayWidth = 0.1f, RaysBegin = 0.32f;
     const int Rays = 4;
 

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>An effect from a pool: it plays when shown, and goes back when its time is over.</summary>
+/// <summary>A pooled effect. It plays when it is shown, and returns to the pool when its time is over.</summary>
 public sealed class VFXObject : Component
 {
     const float LongestLife = 1;
@@ -8,10 +8,10 @@ public sealed class VFXObject : Component
     GOPool<VFXObject>? pool;
     int cacheIndex;
 
-    /// <summary>Seconds until it goes back on its own; 0: its user returns it.</summary>
+    /// <summary>Time until the effect returns to the pool, in seconds. If it is 0, the caller must return it.</summary>
     public float PlayTime { get; init; } = 1.5f;
 
-    /// <summary>Makes all of it larger or smaller, from its next showing on.</summary>
+    /// <summary>The scale of the effect. Changes apply when it is shown the next time.</summary>
     public float Size
     {
         get;
@@ -25,7 +25,7 @@ public sealed class VFXObject : Component
         }
     } = 1;
 
-    /// <summary>Goes over the colours of all its particles.</summary>
+    /// <summary>Multiplies the colours of all particles.</summary>
     public Color Tint
     {
         set
@@ -37,7 +37,7 @@ public sealed class VFXObject : Component
 
     public void ReturnToPool() => pool?.Return(cacheIndex, this);
 
-    /// <summary>Gives off nothing more, stays where it is, and goes back when the last piece is gone.</summary>
+    /// <summary>Stops creating particles, and returns the effect to the pool when the last one has disappeared.</summary>
     public void RunOut()
     {
         Owner.SetParent(pool?.Owner);

@@ -1,29 +1,40 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Large words over the whole match: the countdown, "play ball", what the batter announces, the end.</summary>
+/// <summary>
+/// Large texts in the middle of the picture, such as the countdown, "play ball", predicted home runs, and the end of the match.
+/// </summary>
 public sealed class MatchCalls : Component
 {
     const int CountFrom = 3;
     const float CarryTime = 0.45f, LeaveTime = 0.2f;
 
-    /// <summary>From the word to the balloon over it, and how much lower both hang to keep clear of the scores.</summary>
+    /// <summary>
+    /// Distance from the text to the balloon above it, and distance by which both are moved down to make room for the scores.
+    /// </summary>
     const float BalloonHeight = 148, BalloonRoom = 116;
 
     const float FirstWait = 0.2f, CountStep = 0.42f, StayTime = 1.1f, AnnounceTime = 2.6f;
 
-    /// <summary>The word still stands when the pitcher winds up.</summary>
+    /// <summary>
+    /// Time from "play ball" to the start of the match, in seconds. The text is still visible when the pitcher winds up.
+    /// </summary>
     const float PlayBallTime = 0.4f;
 
-    /// <summary>From the call to count in until "play ball".</summary>
+    /// <summary>Time from the start of the countdown to "play ball", in seconds.</summary>
     public const float CountInTime = FirstWait + CountFrom * CountStep;
 
-    /// <summary>A call before a pitch stands between clock and pitcher, and leaves cap and scoreboard free.</summary>
+    /// <summary>
+    /// Position of a text that announces a predicted home run. It is between the
+    /// clock and the pitcher, and covers neither the batter's cap nor the scoreboard.
+    /// </summary>
     const float OverPitcher = 154, BesideBatter = 30, UnderWord = 48;
 
     static readonly TextStyle announced = Style.Title with { Size = 36 };
 
-    /// <summary>What sends a ball to the left, straight on, and to the right, whichever hand the batter has.</summary>
+    /// <summary>
+    /// The hints for a hit to the left, to the centre and to the right. They apply to both left-handed and right-handed batters.
+    /// </summary>
     static readonly SysMessageType[] ways =
         [SysMessageType.Ingame_SwingEarlier, SysMessageType.None, SysMessageType.Ingame_SwingLater];
 
@@ -32,12 +43,12 @@ public sealed class MatchCalls : Component
 
     public required Label Word { get; init; }
 
-    /// <summary>On a chip under an announcement: how to make it true.</summary>
+    /// <summary>The hint below the announcement of a predicted home run, which says how to hit in that direction.</summary>
     public required Label Way { get; init; }
     public required UINumber Number { get; init; }
     public required Image Sign { get; init; }
 
-    /// <summary>Hangs over the word and carries it in.</summary>
+    /// <summary>The balloon above the text, which carries it into the picture.</summary>
     public required Image Balloon { get; init; }
 
     public void Clear()
@@ -49,7 +60,7 @@ public sealed class MatchCalls : Component
         Sign.Hide();
     }
 
-    /// <param name="word">Those that call a home run name its prize.</param>
+    /// <param name="word">The text. It can contain a placeholder for the points of a predicted home run.</param>
     public void Call(SysMessageType word, float stayTime = StayTime)
     {
         LetGo();
@@ -60,7 +71,7 @@ public sealed class MatchCalls : Component
         Word.Shrink(LeaveTime, stayTime);
     }
 
-    /// <summary>Where the next home run is wanted. It stands while the pitch is prepared.</summary>
+    /// <summary>Announces where the next home run should go. The text stays while the pitcher prepares.</summary>
     public void Announce(PredictedHomerunArea area)
     {
         var side = Match.MyInfo.IsRightOpen ? 1 : -1;
@@ -74,7 +85,7 @@ public sealed class MatchCalls : Component
         Way.Parent!.LocalPosition = new(0, -UnderWord, 0);
     }
 
-    /// <summary>The bat has met the ball, whose name is more to the point now, or the pitch has gone by.</summary>
+    /// <summary>Hides the announcement, because the ball was hit or has passed.</summary>
     public void EndAnnouncement()
     {
         if (Word.Style == announced)
@@ -87,7 +98,10 @@ public sealed class MatchCalls : Component
         counting = StartRoutine(Count(stage, end));
     }
 
-    /// <summary>A skill keeps points from being taken away. Those that are gone may move the player to another place.</summary>
+    /// <summary>
+    /// Shows the icon of a skill that protects a player's points. The icon
+    /// follows the player's picture, which moves if the ranking changes.
+    /// </summary>
     public void Shield(SceneObject face, string sprite)
     {
         guarded = face;
@@ -120,7 +134,7 @@ public sealed class MatchCalls : Component
         end();
     }
 
-    /// <summary>Like any other word, but a balloon brings it, and takes it along as it leaves.</summary>
+    /// <summary>Shows a text that a balloon carries in and out again.</summary>
     void CarryIn(SysMessageType word)
     {
         Call(word);

@@ -1,8 +1,8 @@
 using Engine;
 
 /// <summary>
-/// The skills that the batter brought along. They fade while the view follows a ball, which may land behind them, and while a
-/// tall bill takes their room.
+/// The icons of the batter's skills. They fade out while the camera follows a ball,
+/// which may land behind them, and while a long list of points needs their space.
 /// </summary>
 public sealed class SkillIcons : InGameMember
 {

@@ -2,22 +2,25 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>What play and the match's server tell during the turns.</summary>
+/// <summary>The parts of the HUD that change during the turns.</summary>
 public partial class UIInGame
 {
     const float FlyTime = 0.55f, FlyHeight = 140, FlashTime = 0.25f;
 
-    /// <summary>Over everything else of the display.</summary>
+    /// <summary>In front of everything else in the HUD.</summary>
     const int FlierDepth = 100;
 
-    /// <summary>In the screens' world: higher up hang only the players' plates and the headline.</summary>
+    /// <summary>Height above which there are only the players' panels and the banner, in the UI's world units.</summary>
     const float PlatesHeight = 0.45f;
 
     bool isAside, hasLateScore;
 
     public void SetScore() => TopGauge.SetScore();
 
-    /// <summary>A film hides the display. Points that change meanwhile move after it: nobody should lose any unseen.</summary>
+    /// <summary>
+    /// Called when a cutscene has hidden the HUD or has ended. Scores that change
+    /// in the meantime are animated afterwards, so that players notice lost points.
+    /// </summary>
     public void StepAside(bool isFilm)
     {
         isAside = isFilm;
@@ -80,7 +83,9 @@ public partial class UIInGame
 
     public void CheckBallItem() => UIBallItem?.CheckBallItem();
 
-    /// <summary>The next ball is on its way: what the last one has brought was read, though it may still fly.</summary>
+    /// <summary>
+    /// Shows the mark for a pitch, and removes the texts about the last ball, even if that ball is still in flight.
+    /// </summary>
     public void ShowIndicator(PitchingBallControl ball)
     {
         UiScoreTexts.Clear();
@@ -124,7 +129,7 @@ public partial class UIInGame
         HitJudge.PlayHitJudge(word, Stage);
         var isWeak = word == HitSpot.BAD && reason != Shortfall.None;
         if (isWeak)
-            TimingGauge.Explain(BallScorePanel.AdviceFor(reason)); // "on time" beside "weak" would help nobody
+            TimingGauge.Explain(BallScorePanel.AdviceFor(reason)); // "on time" would not explain a weak hit
         BallScore.Shortfall = isWeak ? Shortfall.None : reason;
     }
 
@@ -147,10 +152,10 @@ public partial class UIInGame
         HitJudge.Clear();
         PlaceBill();
         UiScoreTexts.AwaitsView = banner == BallScoreBanner.Homerun
-            && Rules.Counting != BallCounting.Objects; // in practice the next pitch would clear it first
+            && Rules.Counting != BallCounting.Objects; // in single play, the next pitch would clear the list first
         if (banner == BallScoreBanner.Foul)
         {
-            BallFitUI.Clear(); // the word stands where the ball flies
+            BallFitUI.Clear(); // the banner is where the ball flies
             ballCursors[0].EndMove();
         }
         BallScore.Show(banner, points, parts);
@@ -175,7 +180,7 @@ public partial class UIInGame
         if (Rules.Players > 2)
             TakeFromOthers(Match.MyInfo.PlayerId, static () => { });
         var middle = new Vector3(BallScore.Points.PrintedSize.X / 2, 0, 0);
-        FlyToGauge("star_sun", BallScore.Points.ToWorld(middle), arrived, depth: -1); // out from behind the number
+        FlyToGauge("star_sun", BallScore.Points.ToWorld(middle), arrived, depth: -1); // starts behind the number
     }
 
     public void MoveBooster(float from, float to, bool withBonus) => Booster.Move(from, to, withBonus);
@@ -193,7 +198,7 @@ public partial class UIInGame
 
     public void HidePredictedHomerun()
     {
-        Calls.EndAnnouncement(); // after a miss it would still stand there
+        Calls.EndAnnouncement(); // after a miss, it is still visible
         TopGauge.CyclingDirectionUI?.EndCall();
         Stage.HidePredictedHomerun();
     }
@@ -275,7 +280,10 @@ public partial class UIInGame
         return index < ballCursors.Count ? ballCursors[index] : null;
     }
 
-    /// <summary>In a battle royale every point was somebody's: a star leaves each of the others who still has some.</summary>
+    /// <summary>
+    /// Animates a star from each player who still has points to the winner.
+    /// In a battle royale, all points are taken from other players.
+    /// </summary>
     void TakeFromOthers(long winnerId, Action arrived)
     {
         var goal = TopGauge.FaceOf(winnerId);
@@ -294,13 +302,16 @@ public partial class UIInGame
             arrived();
         }, depth);
 
-    /// <summary>Flies in an arc, faster and faster, and ends in a flash, wherever its goal has moved to meanwhile.</summary>
-    /// <param name="from">In the screens' world.</param>
+    /// <summary>
+    /// Animates a sprite that flies to an object in an arc and ends in a flash. It follows the object if that moves.
+    /// </summary>
+    /// <param name="from">The start position in the UI's world coordinates.</param>
     void Fly(string sprite, Vector3 from, SceneObject to, Action arrived, int depth = FlierDepth)
     {
         var flier = Center.Sprite("Flier", sprite, 0, 0, 64, 64);
         flier.Depth = depth;
-        var hangs = MathF.Min(from.Y, to.Position.Y) > PlatesHeight; // from plate to plate it would leave the screen above
+        // Between two panels at the top, an upward arc would leave the screen.
+        var hangs = MathF.Min(from.Y, to.Position.Y) > PlatesHeight;
         var rise = new Vector3(0, (hangs ? -0.6f : 1) * FlyHeight * ScreenSpace.WorldScale, 0);
         flier.Animate(FlyTime, share =>
         {

@@ -2,30 +2,30 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Everything that stands in front of the ballpark in a match. Play and the match servers tell it what happened; it owns no
-/// decision of the match. Each mode has its own panel at the top and its own extras.
+/// The HUD of a match. It shows what the match logic and the match servers report, and doesn't make any decisions. Each game mode
+/// has its own panel at the top and its own additional parts.
 /// </summary>
 public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentView
 {
     public const string Path = "UI/Prefabs/InGame/UIInGame";
 
-    /// <summary>How far from the middle the words stand, on the side that the batter leaves open.</summary>
+    /// <summary>Distance from the centre to the texts on the side that the batter leaves free.</summary>
     const float OpenSideX = 410;
 
-    /// <summary>How high a ball's bill stands in its corner: over the rival's window, or over what else is there.</summary>
+    /// <summary>Height of the list of points, above the opponent's window or above the other parts in this corner.</summary>
     const float BillOverRival = 352, BillOverSkills = 146;
 
-    /// <summary>The middle of what the batter, who rejoices beside a result, leaves free.</summary>
+    /// <summary>Distance from the centre to a result. The celebrating batter stands on the other side.</summary>
     const float ResultX = 290;
 
     readonly List<BallCursor> ballCursors = [];
 
-    /// <summary>Hidden for the result.</summary>
+    /// <summary>The objects that are hidden before the result.</summary>
     readonly List<SceneObject> resultHide = [];
 
     TopGaugeBase? topGauge;
 
-    // Places that follow the window's edges.
+    // Anchors at the edges of the window
     public required Widget Center { get; init; }
     public required Widget Top { get; init; }
     public required Widget Left { get; init; }
@@ -59,7 +59,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     UIOpeningMission? OpeningMission { get; set; }
     UIPracticeResult? PracticeResult { get; set; }
 
-    /// <summary>Only in the challenge.</summary>
+    /// <summary>The gold and gems earned in the run. Only set in the challenge.</summary>
     public UIChallengeMoney? ChallengeMoney { get; private set; }
 
     public UIChallengeResult? ChallengeResult { get; private set; }
@@ -68,7 +68,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
 
     static ModeRules Rules => Match.Rules;
 
-    /// <summary>Builds what the match's mode needs. It is given everything only after <see cref="Init(bool)"/>.</summary>
+    /// <summary>Creates the parts that the game mode needs. They get their data in <see cref="Init(bool)"/>.</summary>
     protected override void OnCreated()
     {
         topGauge = Make<TopGaugeBase>(Rules.TopGauge, Top);
@@ -97,7 +97,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     public void Init(bool isRematch)
     {
         Init();
-        TopGauge.Owner.Show(); // a result has hidden it
+        TopGauge.Owner.Show(); // hidden by the last result
         TopGauge.Init();
         ImpactPoint.Init();
         HitterIndicator.Init();
@@ -122,10 +122,10 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         Calls.Clear();
         Booster.Clear();
         Booster.Owner.SetActive(Rules.HasBoostGauge);
-        SkillIcons.Owner.Show(); // a result has hidden them
+        SkillIcons.Owner.Show(); // hidden by the last result
         SkillIcons.SetSkills(Match.MyInfo.Batter);
         OpponentView.Owner.Hide();
-        // Of four players a still picture would tell nothing.
+        // With several opponents, a still picture would be useless.
         if (Rules.HasOpponent && (Rules.Players == 2 || SaveData.Instance.Graphic != GraphicsOption.Low))
             OpponentView.Init();
         if (EmoticonBtn is not null && Match.MyInfo.Batter is { } batter)
@@ -171,10 +171,10 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         TimingGauge.Owner.Hide();
         TopGauge.GameEnd();
         ImpactPoint.HideImpactPoint();
-        UIBallItem?.Owner.Hide(); // with its list, which may be open: no ball is thrown any more
+        UIBallItem?.Owner.Hide(); // this also hides the list, which may be open
     }
 
-    /// <summary>The last moment in slow motion, then the call. What follows is up to the result's screen.</summary>
+    /// <summary>Shows the last moment in slow motion and then the final text.</summary>
     public void SetResult(Action end) => StartRoutine(ShowMatchOver(end));
 
     public void PlayOpeningMission(int number, Action end)
@@ -187,7 +187,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         OpeningMission.UIStart(number, ClearForCard(end));
     }
 
-    /// <summary>The end of a challenge: everything else makes room for what it brought.</summary>
+    /// <summary>Shows the result of a challenge and hides everything else.</summary>
     public void ShowChallengeResult()
     {
         ClearForWords();
@@ -196,7 +196,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         ChallengeResult?.Show();
     }
 
-    /// <summary>The end of a practice. Its panel tells the score, which nobody has to read twice.</summary>
+    /// <summary>Shows the result of single play. The panel at the top is hidden, because the result contains the score.</summary>
     public void ShowPracticeResult()
     {
         if (PracticeResult is null)
@@ -209,7 +209,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
 
     public void DisConnect(bool show) => UiMyNetWork.DisConnect(show);
 
-    /// <summary>The park already tells who won.</summary>
+    /// <summary>The final text of the match.</summary>
     static SysMessageType LastWord => Rules switch
     {
         { Counting: BallCounting.Mission } => SysMessageType.OpeningMission_Clear,
@@ -224,11 +224,11 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
     {
         const float slow = 0.3f, slowTime = 0.3f, callTime = 0.2f, readTime = 1.2f, lastPoints = 0.6f, reasonTime = 1.2f;
         if (TopGauge.IsMoving)
-            yield return Wait.Until(() => !TopGauge.IsMoving); // the last ball may have turned the match
+            yield return Wait.Until(() => !TopGauge.IsMoving); // the last ball may have decided the match
         if (Match.IsDecidedEarly)
         {
             yield return Wait.Seconds(FlyTime + lastPoints);
-            ClearForWords(); // this one is the longest
+            ClearForWords(); // the next text is the longest of all
             Calls.Call(Match.MyInfo.Score > 0 ? SysMessageType.Match_AllPoints : SysMessageType.Match_NoPoints);
             yield return Wait.Seconds(reasonTime);
         }
@@ -249,7 +249,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         end();
     }
 
-    /// <summary>At the end, whatever told of the last balls makes room.</summary>
+    /// <summary>Hides everything about the last balls, to make room for the final text.</summary>
     void ClearForWords()
     {
         foreach (var thing in resultHide)
@@ -257,7 +257,9 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         UiScoreTexts.Clear();
     }
 
-    /// <summary>The skills stand where a card comes, and are back when it has gone.</summary>
+    /// <summary>
+    /// Hides the skill icons, because a card is shown in the same place. The returned callback shows them again.
+    /// </summary>
     Action ClearForCard(Action end)
     {
         SkillIcons.Owner.Hide();
@@ -268,7 +270,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         };
     }
 
-    /// <summary>The batter covers one side of the picture: what has to be read goes to the other.</summary>
+    /// <summary>Moves everything that has to be read to the side that the batter leaves free.</summary>
     void ClearBatter(bool isRightOpen)
     {
         var side = isRightOpen ? 1 : -1;
@@ -276,7 +278,8 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         var corner = isRightOpen ? BottomRight : BottomLeft;
         foreach (var part in (SceneObject[])[OpponentView.Owner, Booster.Owner, UiScoreTexts.Owner])
             PutAt(corner, part, -side);
-        // Where no boost fills the corner, the skills leave the field alone, over which things to aim at hang.
+        // Without a booster gauge, the corner is free for the skill icons.
+        // In their normal place, they would cover targets on the field.
         PutAt(!Rules.HasBoostGauge ? corner : isRightOpen ? Right : Left, SkillIcons.Owner, -side);
         foreach (var icon in SkillIcons.Icons)
             icon.LocalPosition = icon.LocalPosition with { X = -side * MathF.Abs(icon.LocalPosition.X) };
@@ -298,7 +301,7 @@ public sealed partial class UIInGame : InGameMember, IInGameDisplay, IOpponentVi
         Y = OpponentView.Owner.ActiveSelf ? BillOverRival : BillOverSkills,
     };
 
-    /// <summary>As far from that edge of the window as it was from the other.</summary>
+    /// <summary>Moves a widget to another edge of the window, with the same distance from it.</summary>
     static void PutAt(Widget edge, SceneObject part, int inwards)
     {
         part.SetParent(edge, keepWorldPlace: false);

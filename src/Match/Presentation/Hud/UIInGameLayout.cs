@@ -2,12 +2,15 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Where everything of the display stands. The batter fills one side, the strike zone the middle: words come to its other
-/// side, marks to the edges.
+/// Builds the HUD. The batter is on one side and the strike zone in the
+/// middle, so texts are on the other side and icons at the edges.
 /// </summary>
 static class UIInGameLayout
 {
-    /// <summary>The rival's window and the boost stand in a column: its middle from the window's edge, and its width.</summary>
+    /// <summary>
+    /// The column with the opponent's window and the booster gauge:
+    /// distance from its centre to the edge of the window, and its width.
+    /// </summary>
     const float ColumnX = 148, ColumnWidth = 232;
 
     [Template(UIInGame.Path)]
@@ -60,21 +63,21 @@ static class UIInGameLayout
         var bar = cursor.Sprite("Bar", "br_ballnamebar_yellow", 0, 82, 120, 30);
         var name = bar.Label("Name", 0, 0, 200, Style.Lined(16).ForNames(0.9f));
         bar.Attach(new Snug { Label = name, Frame = bar, Padding = 26, LeastWidth = 60 });
-        mark.Depth = bar.Depth = name.Depth = -1; // a rival's ball may fall right behind the headline
+        mark.Depth = bar.Depth = name.Depth = -1; // an opponent's ball can be behind the banner
         cursor.Attach(new BallCursor { Spr1 = mark, Spr2 = bar, LbName = name });
         return cursor;
     }
 
     const int Ghosts = 4;
 
-    /// <summary>Behind the batter's circle, which is all that counts.</summary>
+    /// <summary>Behind the hit circle, which is more important.</summary>
     const int GhostDepth = -11;
 
     static ImpactPoint ImpactPoint(SceneObject center)
     {
         var place = center.AddChild(new Panel("ImpactPoint"));
         var zone = place.Sprite("Zone", "strike_zone", 0, -44, 270, 297);
-        zone.Color = Color.White.WithAlpha(0.62f); // the circle that moves over its corners is in front
+        zone.Color = Color.White.WithAlpha(0.62f); // less visible than the hit circle, which moves across the corners
         var haunted = place.AddChild(new Panel("Phantoms", depth: GhostDepth));
         var info = place.Sprite("BallInfo", "pitch_plate", 0, -286, 330, 42);
         return place.Attach(new ImpactPoint
@@ -109,18 +112,20 @@ static class UIInGameLayout
 
     static InGameBall InGameBall(SceneObject center)
     {
-        var ball = center.Group("InGameBall", 100, 186); // beside the pitcher, whose wind-up has to be seen
+        var ball = center.Group("InGameBall", 100, 186); // beside the pitcher, so that the wind-up stays visible
         return ball.Attach(new InGameBall { BallIcon = ball.Sprite("Icon", "", 0, 0, 92, 92) });
     }
 
-    /// <summary>Over the gauge that tells how the swing was timed: both speak of it.</summary>
+    /// <summary>The rating of a swing is above the timing gauge, because both belong together.</summary>
     static HitJudge HitJudge(SceneObject center)
     {
         var judge = center.Group("HitJudge", 0, -252);
         return judge.Attach(new HitJudge { Word = judge.Label("Word", 0, 0, 380, Style.Cheer) });
     }
 
-    /// <summary>High in the sky, right under clock and plates: below it is what the ball has struck.</summary>
+    /// <summary>
+    /// The banner is directly below the clock and the panels, so that it doesn't cover the objects that the ball hits.
+    /// </summary>
     static BallScorePanel BallScore(SceneObject center)
     {
         var panel = center.Group("BallScore", 0, 234);
@@ -143,7 +148,7 @@ static class UIInGameLayout
         });
     }
 
-    /// <summary>Under the rival's window, and as wide.</summary>
+    /// <summary>The booster gauge is below the opponent's window and has the same width.</summary>
     static BoosterUI Booster(SceneObject bottomRight)
     {
         const float barWidth = 172, barX = 16, barY = -13, wordsY = 18;
@@ -164,7 +169,7 @@ static class UIInGameLayout
         });
     }
 
-    /// <summary>In a row before the wall, over and on which stands what one aims at, or above the window's foot.</summary>
+    /// <summary>The skill icons are in a row in front of the wall, below the targets, or at the bottom of the window.</summary>
     static SkillIcons SkillIcons(SceneObject right, UIScoreTexts bill)
     {
         var row = right.Group("Skills", -58, 58);
@@ -175,11 +180,11 @@ static class UIInGameLayout
         });
     }
 
-    /// <summary>In the column of the rival's window, and as wide.</summary>
+    /// <summary>The list of points is in the column of the opponent's window and has the same width.</summary>
     static UIScoreTexts ScoreTexts(SceneObject bottomRight)
     {
         const float width = ColumnWidth, room = 13;
-        const int mostLines = 12; // a good ball strikes many toys in practice
+        const int mostLines = 12; // in single play, a good ball hits many targets
         var place = bottomRight.Group("ScoreTexts", -ColumnX);
         var plate = place.Tile("Plate", 0, -(UIScoreTexts.Step / 2) - UIScoreTexts.Margin, width, 0);
         plate.Pivot = new Vector2(0.5f, 0);
@@ -230,7 +235,9 @@ static class UIInGameLayout
         });
     }
 
-    /// <summary>Lower than what the batter announces for the same pitch, whose words reach over to this side.</summary>
+    /// <summary>
+    /// The skills of opponents are shown below the announcement of a predicted home run, which reaches over to this side.
+    /// </summary>
     static DefenseSkill DefenseSkill(SceneObject openSide)
     {
         var place = openSide.Group("DefenseSkill", 0, 146);
@@ -244,7 +251,7 @@ static class UIInGameLayout
         });
     }
 
-    /// <summary>Before the grass: scoreboard and landmarks stay in sight.</summary>
+    /// <summary>The card is in front of the grass, so that the scoreboard and the landmark stay visible.</summary>
     static UIPitcherData PitcherCard(SceneObject openSide)
     {
         const float width = 324, height = 196, viewY = 82;
@@ -269,7 +276,7 @@ static class UIInGameLayout
 
     static MatchCalls Calls(SceneObject center)
     {
-        const int OverPlates = 6; // it lies on a player's face
+        const int OverPlates = 6; // in front of the players' photos
         var place = center.Group("Calls", 0, 120);
         var large = place.Group("Large");
         large.LocalScale = new Vector3(2.4f);

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Turns while the player's own connection is lost.</summary>
+/// <summary>A message with a turning wheel, shown while the player's own connection is lost.</summary>
 public sealed class UIMyNetWork : Component
 {
     const float TurnPerSecond = 400;

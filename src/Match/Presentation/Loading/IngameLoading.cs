@@ -2,8 +2,8 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// Loads a match: park, play, display, effects, figures and films. Every piece is one count of the gauge, and between two
-/// pieces pass two frames, so that the picture keeps moving.
+/// Loads a match: the ballpark, the HUD, effects, figures and cutscenes. It pauses
+/// for two frames after each part, so that the loading screen keeps moving.
 /// </summary>
 public sealed class IngameLoading(InGameScene scene) : LoadingBase
 {
@@ -24,7 +24,7 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
         pieces.Add(scene.MakeCamera);
         pieces.Add(scene.ShowPark);
         pieces.Add(scene.MakeSounds);
-        AddFigures(); // before the effects: the shade at their feet lies under the dust
+        AddFigures(); // before the effects, so that dust is drawn over the figures' shadows
         pieces.Add(scene.MakeEffects);
         pieces.Add(scene.MakeStage);
         pieces.Add(scene.MakeDisplay);
@@ -50,9 +50,9 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
             yield return Wait.Frame;
             yield return Wait.Frame;
         }
-        yield return Wait.For(scene.Effects.StartWarmup()); // really drawn once, behind the loading screen
+        yield return Wait.For(scene.Effects.StartWarmup()); // draws all effects once behind the loading screen
         count();
-        if (Match.Rules.IsOnline && Controller.State != IngameState.GameExit) // it can be over before anybody has seen it
+        if (Match.Rules.IsOnline && Controller.State != IngameState.GameExit) // the match may have been abandoned during loading
             yield return Wait.For(scene.StartRoutine(WaitForOthers(count)));
     }
 
@@ -77,14 +77,15 @@ public sealed class IngameLoading(InGameScene scene) : LoadingBase
             .Select(batter => $"Model/Batter/{batter}"),
     ];
 
-    /// <summary>Parks are large, and a match needs one.</summary>
+    /// <summary>Unloads the models of all other ballparks, because they are large.</summary>
     static void ForgetLeftParks()
     {
         const string parks = "Model/Park/";
         var park = parks + Match.SelectBaseballStadium!.StadiumResource;
         App.Current.Assets.Forget(
             path => path.StartsWith(parks, StringComparison.OrdinalIgnoreCase)
-                && !path.StartsWith(park, StringComparison.OrdinalIgnoreCase)); // its people are a model of their own
+                // This includes the separate model of the spectators.
+                && !path.StartsWith(park, StringComparison.OrdinalIgnoreCase));
     }
 
     static void ChoosePark()

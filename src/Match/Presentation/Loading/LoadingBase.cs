@@ -1,22 +1,23 @@
 using Engine;
 
 /// <summary>
-/// Something that a new scene loads behind the loading screen, piece by piece: between two pieces the picture moves on.
+/// A step that runs behind the loading screen when a scene is opened. It
+/// consists of small parts, so that the loading screen keeps moving.
 /// </summary>
 public abstract class LoadingBase
 {
-    /// <summary>How many pieces the gauge counts; known after <see cref="Init"/>.</summary>
+    /// <summary>The number of parts for the progress bar. It is set by <see cref="Init"/>.</summary>
     public int MaxLoadingCount { get; protected set; }
 
-    /// <summary>Prepares the work and counts its pieces.</summary>
+    /// <summary>Prepares the step and counts its parts.</summary>
     public virtual void Init()
     {
     }
 
-    /// <summary>Does the work. Each finished piece calls <paramref name="count"/> once.</summary>
+    /// <summary>Runs the step. <paramref name="count"/> is called after each part.</summary>
     public abstract IEnumerator<Wait> Load(Action count);
 
-    /// <summary>The loading screen is gone, and the picture still dark: what was loaded is seen next.</summary>
+    /// <summary>Called when the loading screen has been closed, just before the scene becomes visible.</summary>
     public virtual void Uncover()
     {
     }

@@ -1,14 +1,14 @@
 using Engine;
 
 /// <summary>
-/// Covers the change of scenes: darkness for short ones, and for those with much to load a screen with a gauge and a tip.
-/// The new scene brings its loading steps; when all are done it starts.
+/// Covers scene changes, with a fade or with a loading screen that has a progress bar and
+/// a tip. The new scene adds its loading steps, and starts when all of them are done.
 /// </summary>
 public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneCover
 {
     const float FadeTime = 0.35f;
 
-    /// <summary>The scene itself fills this much of the gauge; its steps share the rest.</summary>
+    /// <summary>The part of the progress bar for the scene itself. The loading steps share the rest.</summary>
     const float SceneShare = 0.1f;
 
     readonly List<LoadingBase> steps = [];
@@ -21,12 +21,12 @@ public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneCover
 
     public bool IsLoading => run is { IsDone: false };
 
-    /// <summary>Adds a step of the scene that is being made.</summary>
+    /// <summary>Adds a loading step for the scene that is being opened.</summary>
     public void AddLoadingBase(LoadingBase step) => steps.Add(step);
 
     public void FadeOutAndIn(Action afterFadeOut, float fadeOutTime, float fadeInTime)
     {
-        StopAllRoutines(); // a scene that is left while it loads never begins
+        StopAllRoutines(); // a scene that is left during loading must not start
         Fade.SetFadeOutAndIn(afterFadeOut, null, fadeOutTime, fadeInTime);
     }
 
@@ -55,15 +55,15 @@ public sealed class LoadingManager : SceneSingleton<LoadingManager>, ISceneCover
         Fade.StopWaitingForFadeIn = true;
         controller.ControlStart();
         if (Fade.IsFadeEnd)
-            controller.FadeInCallback(); // the first scene of all comes without a fade
+            controller.FadeInCallback(); // the very first scene has no fade
         else
             Fade.AfterFadeInCallback = controller.FadeInCallback;
     }
 
-    /// <summary>Park and players of the match are known.</summary>
+    /// <summary>Shows the ballpark and the players of the match.</summary>
     public void ShowMatch() => screen?.ShowMatch();
 
-    /// <summary>All is loaded here, but the other players are not ready yet.</summary>
+    /// <summary>Shows that other players are still loading.</summary>
     public void SetUserWait() => screen?.ShowWaiting();
 
     protected override void Initialize() => Owner.SurvivesSceneChange = true;

@@ -2,21 +2,27 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>The match that is being loaded: its park, and the players in front of it.</summary>
+/// <summary>Shows a match on the loading screen, with its ballpark and players.</summary>
 public sealed class LoadingMatch : Component
 {
-    /// <summary>Two stand apart, with a word between them, and lean away from it.</summary>
+    /// <summary>
+    /// Distance between two players, who have a text between them, width of
+    /// their cards, and angle by which the cards lean outwards in degrees.
+    /// </summary>
     const float DuelStep = 690, DuelCard = 410, DuelLean = 2.5f;
 
-    /// <summary>More stand side by side.</summary>
+    /// <summary>Distance between the players if there are more than two, and space between their cards.</summary>
     const float MostStep = 384, Gap = 62;
 
-    /// <summary>In widths of a card: the figure, and where many stand the height of their narrow cards.</summary>
+    /// <summary>
+    /// Size of a figure relative to the width of its card. If there are
+    /// more than two players, the cards are taller and the figures larger.
+    /// </summary>
     const float FigureShare = 1.18f, TallShare = 1.22f, TallFigureShare = 1.24f;
 
     static readonly string[] duelGrounds = ["Sun", "Other"];
 
-    /// <summary>The colours of four players, as the pictures of screens are called.</summary>
+    /// <summary>The backgrounds for four players, by the names of their pictures.</summary>
     public static readonly string[] RoyaleGrounds = ["Coral", "Sun", "Mint", "Other"];
 
     public required Image Park { get; init; }
@@ -30,7 +36,7 @@ public sealed class LoadingMatch : Component
             return;
         Owner.Show();
         Park.SetPicture(park.Backdrop);
-        var isPractice = Match.Rules.IsTaught; // its guest stays out of it
+        var isPractice = Match.Rules.IsTaught; // the tutorial's opponent isn't shown
         ParkName.Show(isPractice ? SysMessageType.Stadium_Practice : (SysMessageType)park.StadiumNameId);
         var players = Match.UserInfos.Where(static player => player.Batter is not null).Prepend(Match.MyInfo)
             .Take(isPractice ? 1 : Match.Rules.Players).ToArray();
@@ -48,36 +54,37 @@ public sealed class LoadingMatch : Component
             var figure = card * (areMany ? TallFigureShare : FigureShare);
             Players[i].Show(i < players.Length ? players[i] : null, place * step, size, figure, ground);
             Players[i].Owner.LocalEuler = new(0, 0, isDuel ? -MathF.Sign(place) * DuelLean : 0);
-            Players[i].Picture.MirrorX = place > 0; // they look at each other, with their bats at the outer sides
+            Players[i].Picture.MirrorX = place > 0; // the players face each other, with their bats on the outer sides
         }
     }
 }
 
 /// <summary>
-/// A player of the match that is being loaded: a card with the batter's picture, and the name below it. The batter is larger than
-/// the card: cap and bat reach over its edges.
+/// A player on the loading screen, with a card that shows the batter and the name below
+/// it. The batter is larger than the card, so the cap and the bat extend beyond its edges.
 /// </summary>
 public sealed class LoadingPlayer : Component
 {
     const float Margin = 15, LineWidth = 4, NamePadding = 44;
 
-    /// <summary>Cards reach this far below the floor, so that a leaning one shows no corner.</summary>
+    /// <summary>How far the cards continue below the floor, which hides the lower corners of leaning cards.</summary>
     const float Sunk = 12;
 
-    /// <summary>Where the picture is cut off.</summary>
+    /// <summary>The height at which the picture is cut off.</summary>
     public required float Floor { get; init; }
 
     public required Image Paper { get; init; }
     public required Image Ground { get; init; }
 
-    /// <summary>Round the ground.</summary>
+    /// <summary>The outline of the background.</summary>
     public required Image Line { get; init; }
 
     public required Image Picture { get; init; }
     public required Label Name { get; init; }
 
-    /// <param name="size">Of the card.</param>
-    /// <param name="ground">One of the screens' pictures.</param>
+    /// <param name="size">The size of the card.</param>
+    /// <param name="figure">The size of the batter.</param>
+    /// <param name="ground">The name of the background picture.</param>
     public void Show(PVPUserInfo? player, float x, Vector2 size, float figure, string ground)
     {
         Owner.SetActive(player?.Batter is not null);
@@ -98,7 +105,7 @@ public sealed class LoadingPlayer : Component
         ((Image)Name.Parent).SpriteName = player == Match.MyInfo ? "tag_tangerine" : "tag_night";
     }
 
-    /// <summary>The rays of a whole screen, cut to the card round their middle.</summary>
+    /// <summary>Shows the middle part of a full-screen picture behind the batter.</summary>
     void ShowRays(string picture, float shape)
     {
         var half = ScreenSpace.Height / ScreenSpace.DesignWidth / 2 * shape;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>What is seen while a scene loads.</summary>
+/// <summary>The loading screen.</summary>
 public sealed class LoadingScreen : Component
 {
     const float DotTime = 0.5f;
@@ -21,8 +21,8 @@ public sealed class LoadingScreen : Component
     }
 
     /// <summary>
-    /// A match is being loaded: its park fills the screen, and its players take the middle. The wheel turns before the gauge,
-    /// as wide as the figures behind it.
+    /// Shows the match that is being loaded. The ballpark fills the screen, the
+    /// players are in the middle, and the wheel moves beside the progress bar.
     /// </summary>
     public void ShowMatch()
     {

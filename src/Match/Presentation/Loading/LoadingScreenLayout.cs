@@ -9,7 +9,7 @@ static class LoadingScreenLayout
     {
         var screen = new Panel("Loading", depth: Depth);
         screen.Attach(new Touchable());
-        screen.Attach(new CustomUISize { ResizeType = ResizeType.Down }); // as the layers of all other screens are
+        screen.Attach(new CustomUISize { ResizeType = ResizeType.Down }); // the same scaling as for all other screens
         screen.Width = screen.Height = UIManager.BeyondAnyWindow;
         var back = screen.AddChild(new Image("Back", "", 0, 0, 2000, ScreenSpace.Height));
         back.SetPicture("Texture/Screen/Night");
@@ -30,7 +30,7 @@ static class LoadingScreenLayout
         return screen;
     }
 
-    /// <summary>Where it will be played, and who plays: there is time to look at it.</summary>
+    /// <summary>Builds the part that shows the ballpark and the players.</summary>
     static LoadingMatch Match(Panel screen, Image back)
     {
         const int most = 4;
@@ -50,7 +50,7 @@ static class LoadingScreenLayout
         });
     }
 
-    /// <summary>Their cards stand behind the band's edge, where their names hang.</summary>
+    /// <summary>Builds a player's card. It stands behind a band with the names, which hides its lower edge.</summary>
     static LoadingPlayer Player(Widget place, Widget card, float edge)
     {
         var paper = card.Frame("Paper", 0, 0, 0, 0, hasSeam: false);

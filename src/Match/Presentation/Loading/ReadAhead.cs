@@ -1,9 +1,9 @@
 using Engine;
 
-/// <summary>Reads what a match is made of on another thread, so that the loading screen keeps moving.</summary>
+/// <summary>Loads the assets of a match on another thread, so that the loading screen keeps moving.</summary>
 static class ReadAhead
 {
-    /// <summary>After this many frames loading goes on regardless: what is not read yet is read when it is needed.</summary>
+    /// <summary>Maximum number of frames to wait. Assets that aren't loaded by then are loaded when they are needed.</summary>
     const int MostFrames = 90;
 
     public static IEnumerator<Wait> Run(AssetStore assets, string park, IReadOnlyCollection<string> models)
@@ -11,7 +11,7 @@ static class ReadAhead
         var mixer = App.Current.Sound;
         var reading = App.Current.DoAside(() =>
         {
-            ParkDescription.Load(assets, park); // slow only the first time
+            ParkDescription.Load(assets, park); // only the first call is slow
             foreach (var path in models)
             {
                 if (assets.FindModel(path) is { ClipsFrom.Length: > 0 } figure)

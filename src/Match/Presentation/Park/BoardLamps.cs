@@ -1,7 +1,9 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Lamps that glow all around the scoreboard: every second one, so that two rows can take turns.</summary>
+/// <summary>
+/// Glowing lamps around the scoreboard. Only every second lamp is drawn, so that two of these rows can alternate.
+/// </summary>
 sealed class BoardLamps : Visual
 {
     const float Gap = 1.1f;
@@ -9,10 +11,10 @@ sealed class BoardLamps : Visual
 
     Vector2[] places = [];
 
-    /// <summary>Half width and height of the row.</summary>
+    /// <summary>Half the width and height of the row.</summary>
     public required Vector2 Half { get; init; }
 
-    /// <summary>0 or 1: where the row begins.</summary>
+    /// <summary>The first lamp that is drawn, 0 or 1.</summary>
     public required int First { get; init; }
 
     public required Color Color { get; init; }
@@ -25,7 +27,10 @@ sealed class BoardLamps : Visual
             places[i] = PlaceOf(First + i * 2, across, up) * Half;
     }
 
-    /// <summary>Clockwise from the upper left corner, as shares of half the board.</summary>
+    /// <summary>
+    /// Returns the position of a lamp relative to half the size of the
+    /// board. Lamps are numbered clockwise from the upper left corner.
+    /// </summary>
     static Vector2 PlaceOf(int lamp, int across, int up)
     {
         if (lamp < across)

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Shows pictures in turn on the park's scoreboard, between lamps that point at them.</summary>
+/// <summary>Shows a sequence of pictures on the scoreboard, between arrows made of lamps.</summary>
 sealed class BoardPicture : Visual
 {
     const int Pictures = 3;
@@ -23,10 +23,10 @@ sealed class BoardPicture : Visual
 
     public required Vector2 Size { get; init; }
 
-    /// <summary>Half width and height of the scoreboard.</summary>
+    /// <summary>Half the width and height of the scoreboard.</summary>
     public required Vector2 Board { get; init; }
 
-    /// <param name="path">Path of the pictures without their number.</param>
+    /// <param name="path">The path of the pictures, without the number at its end.</param>
     public void Show(string path)
     {
         for (var i = 0; i < Pictures; i++)
@@ -37,7 +37,7 @@ sealed class BoardPicture : Visual
     {
         if (pictures[(int)(App.Time.Now / SecondsEach) % Pictures] is not { } picture)
             return;
-        var overshoot = MathF.Max(1, Owner.LocalScale.X); // lamps stay on the board
+        var overshoot = MathF.Max(1, Owner.LocalScale.X); // keeps the lamps on the board while the picture is scaled up
         LampPicture.Draw(view, Owner, Board / overshoot, arrows, shown: 1);
         view.Quads.Use(picture);
         view.Quads.Add(
@@ -46,7 +46,7 @@ sealed class BoardPicture : Visual
     }
 }
 
-/// <summary>How pictures come onto the scoreboard, and how they break.</summary>
+/// <summary>The animations in which pictures appear on the scoreboard and break.</summary>
 static class BoardAnimations
 {
     const float Time = 0.35f;

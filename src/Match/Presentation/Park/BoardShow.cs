@@ -1,12 +1,12 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Stars of lamps twinkle on the scoreboard after a home run.</summary>
+/// <summary>Stars made of lamps that flash on the scoreboard after a home run.</summary>
 public sealed class BoardShow : Visual
 {
     const float Seconds = 4.5f, Fading = 0.4f, SecondsEach = 0.45f;
 
-    /// <summary>Take turns.</summary>
+    /// <summary>The pictures, which alternate.</summary>
     static readonly string[][] pictures =
     [
         [
@@ -33,7 +33,7 @@ public sealed class BoardShow : Visual
 
     double began = double.NegativeInfinity;
 
-    /// <summary>Half width and height of the picture.</summary>
+    /// <summary>Half the width and height of the picture.</summary>
     public required Vector2 Half { get; init; }
 
     public void Cheer() => began = App.Time.Now;

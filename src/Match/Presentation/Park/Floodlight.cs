@@ -1,10 +1,13 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The light about the lamps of a mast, in parks where they shine.</summary>
+/// <summary>The glow around the lamps of a floodlight mast.</summary>
 sealed class Floodlight : Visual
 {
-    /// <summary>In metres: the lamps' board is 6 wide, and the light so far before it that neither cuts the other.</summary>
+    /// <summary>
+    /// Sizes of the glow and its core, and their distance in front of the lamps, in metres. The row of lamps is 6 metres wide,
+    /// and doesn't cut through the glow at this distance.
+    /// </summary>
     const float Size = 17, CoreSize = 9, Before = 3.5f;
 
     protected override void DrawInto(View view, Camera camera)

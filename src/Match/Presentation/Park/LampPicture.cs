@@ -2,14 +2,15 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Pictures made of the scoreboard's lamps: each letter is one. They fill the board, so that nothing else on it shows through.
+/// Draws pictures made of the scoreboard's lamps, with a character for
+/// each lamp. The pictures cover everything else on the board.
 /// </summary>
 static class LampPicture
 {
     const int Columns = 18, Rows = 8;
-    const float Gap = 0.12f; // of a lamp's room
+    const float Gap = 0.12f; // relative to the space for a lamp
 
-    /// <param name="half">Half width and height of the picture.</param>
+    /// <param name="half">Half the width and height of the picture.</param>
     public static void Draw(View view, SceneObject board, Vector2 half, string[] picture, float shown)
     {
         view.Quads.Use(picture: null);

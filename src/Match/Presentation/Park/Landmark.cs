@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The thing by which a park is known. Struck by a ball it flies apart, and before long it stands as new.</summary>
+/// <summary>The landmark of a ballpark. It breaks into pieces when a ball hits it, and reappears after some seconds.</summary>
 sealed class Landmark : Component
 {
     const float Gravity = 16, TurnPerSecond = 3.5f;
@@ -58,7 +58,7 @@ sealed class Landmark : Component
         isBroken = false;
     }
 
-    /// <summary>Pieces turn and grow about their own middle.</summary>
+    /// <summary>Places a piece. It is rotated and scaled around its own centre.</summary>
     static void Put(LandmarkPiece piece, Vector3 way, Quaternion turn, float size)
     {
         piece.Thing.LocalRotation = turn;
@@ -67,10 +67,10 @@ sealed class Landmark : Component
     }
 }
 
-/// <param name="Motion">What moves the piece while all is well.</param>
-/// <param name="Throw">How it flies off, in metres a second.</param>
+/// <param name="Motion">The normal movement of the piece, which stops while the landmark is broken.</param>
+/// <param name="Throw">The velocity with which the piece flies away, in metres per second.</param>
 sealed record LandmarkPiece(SceneObject Thing, ParkMotion? Motion, Vector3 Centre, Vector3 Throw)
 {
-    /// <summary>It tumbles the way it flies.</summary>
+    /// <summary>The axis around which the piece tumbles, at a right angle to its flight.</summary>
     public Vector3 Axis { get; } = Vector3.Normalize(new Vector3(Throw.Z, 0.2f, -Throw.X));
 }

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Fills the park of single play with things to strike: an arc of them in the air, and rows over the grass.</summary>
+/// <summary>Creates the targets for single play, in an arc in the air and in rows above the grass.</summary>
 public static class MissionObjects
 {
     const int FirstRow = 20;
@@ -12,20 +12,20 @@ public static class MissionObjects
     const float Size = 1.2f;
     const float AirBand = 3;
 
-    /// <summary>Heights of the arc for each ten metres from the plate.</summary>
+    /// <summary>Height of the arc for every ten metres from the plate, in metres.</summary>
     static readonly float[] arc = [16, 23, 27, 29, 29, 27, 24, 18, 11];
 
-    /// <summary>How near a ball has to come: a good hit strikes some of them on its way.</summary>
+    /// <summary>Half the size of a target's hitbox, in metres. A good hit gets several targets on its way.</summary>
     const float Reach = 1.5f;
 
     static readonly Prize bat = new("Bat", HittingColliderType.ScoreObj500, Whole: 0.95f);
     static readonly Prize glove = new("Glove", HittingColliderType.ScoreObj800, Whole: 0.95f);
     static readonly Prize helmet = new("Helmet", HittingColliderType.ScoreObj1000, Whole: 1.25f);
 
-    /// <summary>What pays least comes most often.</summary>
+    /// <summary>The kinds of targets to choose from. The less a target is worth, the more often it appears.</summary>
     static readonly Prize[] kinds = [helmet, glove, glove, bat, bat, bat];
 
-    /// <summary>The dearest first.</summary>
+    /// <summary>The kinds of targets, starting with the most valuable.</summary>
     public static readonly IReadOnlyList<Prize> Prizes = [helmet, glove, bat];
 
     public static SceneObject Make(Random random)
@@ -65,7 +65,8 @@ public static class MissionObjects
         }
         for (var z = FirstRow; z <= LastLowRow; z += RowStep)
         {
-            var (low, high) = z == FirstRow ? (arc[^1] - AirBand, arc[^1] + AirBand) : (1, 2); // the pitch needs its way
+            // The first row is higher, because the pitch passes below it.
+            var (low, high) = z == FirstRow ? (arc[^1] - AirBand, arc[^1] + AirBand) : (1, 2);
             foreach (var place in Row(z, low, high, random))
                 yield return place;
         }
@@ -80,6 +81,6 @@ public static class MissionObjects
         float Between(float least, float most) => least + (most - least) * random.NextSingle();
     }
 
-    /// <param name="Whole">The size in which it is seen.</param>
+    /// <param name="Whole">The size in which the target is drawn.</param>
     public sealed record Prize(string Name, HittingColliderType Type, float Whole);
 }

@@ -1,15 +1,15 @@
 using Engine;
 
-/// <summary>Shows only while a match is played, and can blink in the meantime.</summary>
+/// <summary>An object that is only visible while a match is played. It can also blink.</summary>
 public sealed class OnOffObject : Component
 {
-    /// <summary>What blinks.</summary>
+    /// <summary>The part that blinks.</summary>
     public required SceneObject Root { get; init; }
 
-    /// <summary>Seconds in sight; 0: always.</summary>
+    /// <summary>Time for which the part is visible, in seconds. If it is 0, the part doesn't blink.</summary>
     public float LoopTime { get; init; }
 
-    /// <summary>Seconds out of sight.</summary>
+    /// <summary>Time for which the part is hidden, in seconds.</summary>
     public float WaitTime { get; init; }
 
     protected override void OnCreated() => App.Scenes.Get<InGameController>()?.ZoneMgr.AddOnOff(Owner);

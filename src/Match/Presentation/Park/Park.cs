@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The ballpark that stands in the scene.</summary>
+/// <summary>The ballpark in the scene.</summary>
 public sealed class Park : Component
 {
     public required ParkDescription Description { get; init; }
@@ -9,12 +9,12 @@ public sealed class Park : Component
 
     public required BoardShow Board { get; init; }
 
-    /// <summary>Those who watch from the stands that come into close view.</summary>
+    /// <summary>The spectators in the stands that the camera can show from close up.</summary>
     public required StandCrowd[] Crowds { get; init; }
 
     public required WallFans Fans { get; init; }
 
-    /// <summary>Where things to strike hang from balloons, no others fly.</summary>
+    /// <summary>Hides the ballpark's own balloons, because the targets of single play hang from balloons, too.</summary>
     public void HideBalloons()
     {
         foreach (var part in Owner.Children.Where(static part => part.Name.StartsWith("Balloon", StringComparison.Ordinal)))

@@ -3,12 +3,12 @@ using System.Text.Json;
 using System.Text.Json.Serialization;
 using Engine;
 
-/// <summary>What stands beside a park's model: its light, places and moving parts.</summary>
+/// <summary>The data that belongs to the model of a ballpark, such as its light, named positions and moving parts.</summary>
 public sealed record ParkDescription
 {
     public required ParkLight Light { get; init; }
 
-    /// <summary>Named places and sizes: a point, a pair or a single number.</summary>
+    /// <summary>Named positions and sizes. Each is a point, a pair or a single number.</summary>
     public required Dictionary<string, JsonElement> Anchors { get; init; }
 
     public required ParkLandmark Landmark { get; init; }
@@ -38,10 +38,10 @@ public sealed record ParkDescription
     public static Vector3 ToVector(float[] numbers) => new(numbers[0], numbers[1], numbers[2]);
 }
 
-/// <param name="Lit">Strength of red, green and blue in the sun.</param>
-/// <param name="Unlit">The same in the shade.</param>
-/// <param name="Sky">Colours from the horizon up.</param>
-/// <param name="Dust">What a ball throws up where it comes down. Descriptions of earlier versions don't say it.</param>
+/// <param name="Lit">The strength of red, green and blue in the sun.</param>
+/// <param name="Unlit">The strength of red, green and blue in the shade.</param>
+/// <param name="Sky">The colours of the sky, from the horizon upwards.</param>
+/// <param name="Dust">The colour of the dust when a ball lands. Descriptions from older versions don't contain it.</param>
 public sealed record ParkLight(
     float[] Sun, float[] Lit, float[] Unlit, string[] Sky, string Haze, float HazePerMetre, string Dust = "#FFFFFF")
 {
@@ -54,13 +54,16 @@ public sealed record ParkLight(
 
     public Color DustTint { get; } = Parse(Dust);
 
-    /// <summary>The sun stands behind the batter's back, who is on that side: their shadow lies where players look.</summary>
+    /// <summary>
+    /// Returns the light with the sun behind the batter, who stands on the
+    /// given side. The batter's shadow is then visible to the player.
+    /// </summary>
     public ParkLight FromBehind(int side) =>
         MathF.Sign(Sun[0]) == side ? this : new([-Sun[0], .. Sun[1..]], Lit, Unlit, Sky, Haze, HazePerMetre, Dust);
 
     /// <summary>
-    /// The sun shines from behind the plate, which leaves a batter's face in the shade: for a camera that looks back from the
-    /// field it shines over that camera's shoulder.
+    /// Returns the light for a camera direction. The sun is behind the plate, so batters' faces would be dark when a camera looks
+    /// back from the field. For such a camera, the sun is moved to a position behind it.
     /// </summary>
     public Light SeenAlong(Vector3 direction)
     {
@@ -72,7 +75,9 @@ public sealed record ParkLight(
 
     static Color Parse(string hex) => Color.Hex(hex.TrimStart('#'));
 
-    /// <summary>Strengths above 1 cannot be told by a colour: the strongest counts as full.</summary>
+    /// <summary>
+    /// Converts strengths to a colour. Colours can't contain values above 1, so all values are divided by the highest one.
+    /// </summary>
     static Color Tint(float[] strength)
     {
         var strongest = MathF.Max(1, strength.Max());
@@ -80,42 +85,50 @@ public sealed record ParkLight(
     }
 }
 
-/// <summary>A part that turns about its centre, or drifts along a way and back.</summary>
+/// <summary>A part of the ballpark that rotates around its centre, or moves back and forth.</summary>
 public sealed record ParkMovement(
     string Mesh, float[]? Centre, float[]? Axis, float DegreesPerSecond, float[]? Way, float Seconds);
 
-/// <summary>Goes round a closed path in a number of seconds, or rises from it as a puff. Several may share a mesh.</summary>
+/// <summary>
+/// An object that moves along a closed path, or a puff of smoke that rises from it. Several objects can use the same mesh.
+/// </summary>
 public sealed record ParkTraveller(string Mesh, float[][] Path, float Seconds, float Start)
 {
-    /// <summary>It heads where it goes.</summary>
+    /// <summary>Whether the object turns in the direction of its movement.</summary>
     public bool Turns { get; init; }
 
-    /// <summary>Metres and seconds of its hops.</summary>
+    /// <summary>Height of the object's hops, in metres. Each hop takes <see cref="HopSeconds"/>.</summary>
     public float Hop { get; init; }
     public float HopSeconds { get; init; } = 1;
 
-    /// <summary>Where a puff drifts in its life, which lasts a number of seconds.</summary>
+    /// <summary>The way that a puff of smoke moves during its <see cref="Life"/>, which is in seconds.</summary>
     public float[]? Rise { get; init; }
     public float Life { get; init; } = 1;
     public bool Swells { get; init; } = true;
 
-    /// <summary>Share of a hop or a life that has passed at the beginning.</summary>
+    /// <summary>How much of a hop or of a puff's life has passed at the start, from 0 to 1.</summary>
     public float Phase { get; init; }
 }
 
-/// <summary>What is heard when a ball strikes the landmark, and what flies off it.</summary>
+/// <summary>The sound of a hit on the landmark, and the pieces into which the landmark breaks.</summary>
 public sealed record ParkLandmark(string Sound, ParkPiece[] Pieces);
 
-/// <param name="Throw">Metres a second.</param>
+/// <param name="Throw">The velocity with which the piece flies away, in metres per second.</param>
 public sealed record ParkPiece(string Mesh, float[] Centre, float[] Throw);
 
-/// <summary>The meshes of one stand's people, as seen from afar and from nearby, and the middle of their seats.</summary>
-/// <param name="Far">None: they are seen from nearby only.</param>
-/// <param name="Fans">Some of those afar, who hop and sway all the time.</param>
-/// <param name="Shy">So many of those nearby duck from a foul, and the others reach for it. 0: none comes there.</param>
+/// <summary>The meshes for the spectators of a stand, and the centre of their seats.</summary>
+/// <param name="Far">
+/// Simple meshes for a distant camera. If there are none, the spectators are only visible from close up.
+/// </param>
+/// <param name="Near">Detailed meshes for a close camera.</param>
+/// <param name="Fans">Groups that hop and sway all the time when the camera is far away.</param>
+/// <param name="Shy">
+/// Number of groups that duck when a foul lands here, if the camera is
+/// close. The others reach for the ball. It is 0 if no fouls land here.
+/// </param>
 public sealed record ParkCrowd(string[] Far, string[] Near, float[] Middle, string[]? Fans, int Shy);
 
-/// <summary>Reading code made by the compiler: a download of the game holds no other.</summary>
+/// <summary>The generated JSON code. Reflection isn't available in the published game.</summary>
 [JsonSourceGenerationOptions(JsonSerializerDefaults.Web)]
 [JsonSerializable(typeof(ParkDescription))]
 sealed partial class ParkJson : JsonSerializerContext;

@@ -1,12 +1,14 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Builds a ballpark from its model and description: what is seen, and what a ball can strike.</summary>
+/// <summary>Builds a ballpark from its model and description, with everything that a ball can hit.</summary>
 static class ParkLayout
 {
     const float PoleRadius = 0.35f;
 
-    /// <summary>Half the landmark's width and depth, and how far above its middle a ball strikes it.</summary>
+    /// <summary>
+    /// Half the width and depth of the landmark's hitbox, and its height above the landmark's centre, in metres.
+    /// </summary>
     const float LandmarkWidth = 6, LandmarkDepth = 4, LandmarkRise = 14;
 
     [Scene("Park/{park}")]
@@ -55,7 +57,9 @@ static class ParkLayout
         }
     }
 
-    /// <summary>Those who come into close view now and then. Large groups consist of several meshes, and move as one.</summary>
+    /// <summary>
+    /// Adds the spectators who are sometimes shown from close up. Large groups consist of several meshes that move together.
+    /// </summary>
     static void AddPeople(SceneObject root, string park)
     {
         foreach (var group in FigureModels.Find($"Model/Park/{park}People").Meshes.GroupBy(mesh => mesh.Name))
@@ -94,7 +98,7 @@ static class ParkLayout
         });
     }
 
-    /// <summary>By day there are none.</summary>
+    /// <summary>Adds the glow of the floodlights. Ballparks in daylight don't have any.</summary>
     static void AddFloodlights(SceneObject root, ParkDescription description)
     {
         foreach (var name in description.Anchors.Keys)
@@ -104,7 +108,9 @@ static class ParkLayout
         }
     }
 
-    /// <summary>It is struck from the ground up: most home runs come down before it and bounce on.</summary>
+    /// <summary>
+    /// Adds the landmark. Its hitbox starts at the ground, because most home runs land in front of it and bounce on.
+    /// </summary>
     static void AddLandmark(SceneObject root, ParkDescription description)
     {
         var middle = description.Place("Landmark");
@@ -128,7 +134,7 @@ static class ParkLayout
 
     static string BoardName(int side) => side > 0 ? "ScoreboardRight" : "ScoreboardLeft";
 
-    /// <summary>The board shows which skill it holds; a ball that strikes it wins the skill.</summary>
+    /// <summary>Adds the scoreboard. It shows the skill that a player gets for hitting it.</summary>
     static BoardShow AddScoreboard(SceneObject root, ParkDescription description, int side)
     {
         var size = description.Anchors["ScoreboardSize"];
@@ -155,7 +161,7 @@ static class ParkLayout
         return show.Attach(new BoardShow { Half = new Vector2(half.X, half.Y) });
     }
 
-    /// <summary>They are lit while a match is played, and every second one twinkles.</summary>
+    /// <summary>Adds the lamps around the scoreboard, which shine while a match is played. Every second one blinks.</summary>
     static void AddLamps(SceneObject board, Vector2 half)
     {
         var lamps = board.AddChild(new SceneObject("Lamps") { LocalPosition = new Vector3(0, 0, -0.6f) });

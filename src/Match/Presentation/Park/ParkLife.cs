@@ -1,19 +1,20 @@
 using Engine;
 
 /// <summary>
-/// The clock of all that moves in a park by itself. It nearly stands while a pitch is on its way: then only the ball counts.
+/// The clock for everything in the ballpark that moves on its own. It
+/// slows down during a pitch, so that nothing distracts from the ball.
 /// </summary>
 public sealed class ParkLife : Component
 {
     const float CalmPace = 0.2f, CalmTime = 0.4f;
 
-    /// <summary>Seconds of the park's own time.</summary>
+    /// <summary>The ballpark's own time, in seconds.</summary>
     public double Now { get; private set; }
 
-    /// <summary>Nothing may draw the eye away.</summary>
+    /// <summary>Whether the clock should slow down, so that nothing distracts the player.</summary>
     public bool IsCalm { get; set; }
 
-    /// <summary>0: everything rests; 1: everything moves as it likes.</summary>
+    /// <summary>The current speed of the clock, from <see cref="CalmPace"/> to 1.</summary>
     public float Pace { get; private set; } = 1;
 
     protected override void OnFrame()

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Turns wheels and lets balloons, boats and cabins drift, whatever the match does.</summary>
+/// <summary>Moves a part of the ballpark, such as a wheel, a balloon, a boat or a cabin.</summary>
 sealed class ParkMotion : Component
 {
     public required ParkMovement Movement { get; init; }

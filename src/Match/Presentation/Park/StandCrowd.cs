@@ -2,61 +2,71 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The people of one stand: plain ones while they are far away, and from nearby ones with arms and faces. When a ball flies far
-/// they rise, and a wave runs along the stand. A few hop and sway whatever happens. Those beside the field lean after a foul, and
-/// where it comes down some duck and others reach for it.
+/// The spectators of a stand. They are drawn with simple meshes from far away, and with arms and faces from close up. When a ball
+/// flies far, a wave runs along the stand. Some spectators hop and sway all the time. Those beside the field lean towards a foul,
+/// and where it lands, some duck and others reach for it.
 /// </summary>
 public sealed class StandCrowd : Component
 {
     /// <summary>
-    /// They count as near when the picture shows this many metres from top to bottom where they sit: less than the batter sees.
+    /// Height of the picture at the stand, in metres, below which the
+    /// detailed meshes are used. The picture from the plate is higher.
     /// </summary>
     const float NearHeight = 34;
 
-    /// <summary>Metres from the middle of a stand towards its ends that may be in front of the camera.</summary>
+    /// <summary>
+    /// Distance from the centre of a stand, in metres, within which spectators can be right in front of the camera.
+    /// </summary>
     const float Reach = 22;
 
     const float JumpHeight = 0.5f, JumpsPerSecond = 1.9f;
     const float HopHeight = 0.45f, HopsPerSecond = 2.1f;
     const float SwayWidth = 0.22f, SwaysPerSecond = 0.7f;
 
-    /// <summary>Metres by which they lean towards a foul, and by which they duck or stretch where it comes down.</summary>
+    /// <summary>
+    /// Distance by which spectators lean towards a foul, and by which they duck or stretch where it lands, in metres.
+    /// </summary>
     const float Lean = 0.2f, Duck = 0.75f, Stretch = 0.55f;
 
-    /// <summary>Metres over the ground from which they take fright, and how low above them the ball then is.</summary>
+    /// <summary>Distance over the ground and height of a foul, in metres, below which spectators react.</summary>
     const float FrightDistance = 15, FrightHeight = 16;
 
-    /// <summary>Their first drawing takes time, and falls into the first frames of the park, behind the loading screen.</summary>
+    /// <summary>
+    /// Number of groups that have been drawn once. Drawing a group for the
+    /// first time takes long, so this happens behind the loading screen.
+    /// </summary>
     int drawnBefore;
 
     public required ParkLife Life { get; init; }
 
-    /// <summary>From one end of the stand to the other.</summary>
+    /// <summary>The simple meshes, from one end of the stand to the other.</summary>
     public required SceneObject[] Far { get; init; }
 
     public required SceneObject[] Near { get; init; }
 
-    /// <summary>Some of those afar.</summary>
+    /// <summary>The groups that hop and sway when the camera is far away.</summary>
     public required SceneObject[] Fans { get; init; }
 
-    /// <summary>So many of those nearby duck from a foul, and the others reach for it. 0: none comes there.</summary>
+    /// <summary>
+    /// Number of groups that duck when a foul lands here. The others reach for the ball. It is 0 if no fouls land here.
+    /// </summary>
     public required int Shy { get; init; }
 
     public required Vector3 Middle { get; init; }
 
-    /// <summary>0: they sit and watch; 1: everybody jumps.</summary>
+    /// <summary>How excited the spectators are, from 0 for sitting to 1 for jumping.</summary>
     public float Excitement { get; set; }
 
     /// <summary>
-    /// The view comes closer with every moment of a flight: a whole stand that changed its looks in its middle would draw the eye
-    /// from the ball.
+    /// Whether the camera zooms in on a ball. The detailed meshes are then used from
+    /// the start, because changing them during the flight would distract from the ball.
     /// </summary>
     public bool IsZoomedIn { get; set; }
 
-    /// <summary>Where a foul is, or was last.</summary>
+    /// <summary>The position of the current foul, or of the last one.</summary>
     public Vector3 Foul { get; set; }
 
-    /// <summary>0: there is none; 1: all heads follow it.</summary>
+    /// <summary>How much the spectators follow a foul, from 0 to 1.</summary>
     public float Alarm { get; set; }
 
     protected override void OnLateFrame()
@@ -96,7 +106,7 @@ public sealed class StandCrowd : Component
         }
     }
 
-    /// <summary>Without one, those who would reach for it hop and sway.</summary>
+    /// <summary>Moves the nearby spectators. Without a foul, those who would reach for it hop and sway.</summary>
     void FollowFoul()
     {
         for (var group = 0; group < Near.Length; group++)
@@ -117,8 +127,8 @@ public sealed class StandCrowd : Component
     }
 
     /// <summary>
-    /// Every other group hops a few times and rests, the others sway. None stops altogether: whenever something comes to a stand,
-    /// the whole park is redrawn.
+    /// Returns the offset of a group. Every other group hops a few times and rests, and the remaining ones sway. They never stop
+    /// completely, because the whole ballpark is redrawn whenever an object comes to rest.
     /// </summary>
     Vector3 PlaceOf(int group)
     {
@@ -131,7 +141,7 @@ public sealed class StandCrowd : Component
         return new Vector3(0, MathF.Max(hop, HeightOf(group * 0.25f)), 0);
     }
 
-    /// <summary>One group a frame, as a dot in front of the camera.</summary>
+    /// <summary>Draws a group for the first time, as a tiny dot in front of the camera. One group is drawn per frame.</summary>
     void DrawAhead(int next, SceneObject eye)
     {
         for (var group = 0; group < Near.Length; group++)

@@ -2,43 +2,52 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// A toy that was struck loses its balloon and hops out of the ball's way, to the points that it was worth. Many are hidden until
-/// then: it tells what the ball has met.
+/// A target that was hit. It loses its balloon and hops out of the ball's way, to the points that it was worth. Many targets are
+/// hidden before they are hit, so this shows what the ball has hit.
 /// </summary>
 public sealed class StruckToy : Visual
 {
     const float LifeTime = 0.8f, HopTime = 0.2f;
 
-    /// <summary>What the hop leaves of its size.</summary>
+    /// <summary>Scale of the target after its hop.</summary>
     const float Smaller = 0.64f;
 
-    /// <summary>Radians by which it leans in its hop, and bows: it is seen a little from above.</summary>
+    /// <summary>
+    /// Angles by which the target leans while it hops, and by which it is tilted towards the camera, in radians.
+    /// </summary>
     const float Lean = 1.2f, Bow = 0.3f;
 
-    /// <summary>Height of the points as a share of the picture, and how long they take to come and to go.</summary>
+    /// <summary>
+    /// Height of the points as a share of the picture's height, and time in which they appear and disappear in seconds.
+    /// </summary>
     const float FigureHeight = 0.056f, PopTime = 0.16f;
 
-    /// <summary>Heights of a figure from the ball's way to the toy and to its points, and from line to line.</summary>
+    /// <summary>
+    /// Distances from the ball's path to the target and to its points, and between two lines, in heights of a digit.
+    /// </summary>
     const float ToyAside = 1.2f, FigureAside = 3.5f, LineHeight = 1.7f;
 
-    /// <summary>Share of the picture's width from its side to the middle of points that are whole.</summary>
+    /// <summary>Minimum distance from the centre of the points to the sides of the picture, as a share of its width.</summary>
     const float Edge = 0.08f;
 
-    /// <summary>Metres between two toys whose points would lie on each other.</summary>
+    /// <summary>Distance between two targets, in metres, below which their points would overlap.</summary>
     const float Beside = 10;
 
     double struckAt;
 
-    /// <summary>Where the points stand, and over how many lines of others that were struck there.</summary>
+    /// <summary>
+    /// The position of the points. If several targets were hit in the same
+    /// place, <see cref="line"/> is the number of lines below these points.
+    /// </summary>
     Vector3 pointsAt;
     int line;
 
     public required Model Model { get; init; }
 
-    /// <summary>Its size, a metre from the eye.</summary>
+    /// <summary>The size at a distance of one metre from the camera.</summary>
     public required float Size { get; init; }
 
-    /// <summary>None where a foul has struck it.</summary>
+    /// <summary>The sprites of the points, or an empty array if a foul has hit the target.</summary>
     public required string[] Figures { get; init; }
 
     public static void FlyFrom(Toy toy, int points)
@@ -75,7 +84,10 @@ public sealed class StruckToy : Visual
         FieldPoints.Draw(view, Figures, row + (beside * FigureAside), eye.Right, eye.Up * (height * Ease.BackOut(shown)));
     }
 
-    /// <summary>Metres to the side until points in that place are whole: the view has gone on with the ball.</summary>
+    /// <summary>
+    /// Returns the distance in metres by which points must be moved sideways to
+    /// be completely visible, because the camera has moved on with the ball.
+    /// </summary>
     static float IntoPicture(Camera camera, Vector3 place)
     {
         var seen = camera.ToScreen(place);

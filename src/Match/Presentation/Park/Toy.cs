@@ -2,17 +2,19 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Shows a toy that hangs from a balloon. Only its picture swells, turns and bobs: what strikes it meets it as it hangs.
+/// Draws a target that hangs from a balloon. The target's size and movement are only visual, and don't change its hitbox.
 /// </summary>
 public sealed class Toy : Visual
 {
-    /// <summary>How thick its outline is.</summary>
+    /// <summary>Width of the outline.</summary>
     public const float Line = 2.5f;
 
-    /// <summary>Size of the light behind it, and how far behind, as shares of its own.</summary>
+    /// <summary>
+    /// Size of the glow behind the target and its distance, relative to the target's size, and the opacity of the glow.
+    /// </summary>
     const float LightSize = 2.9f, Behind = 0.9f, Softness = 0.8f;
 
-    /// <summary>A shadow's size beside the toy's own, and how high a toy hangs that has none.</summary>
+    /// <summary>Size of the shadow relative to the target, and height in metres above which a target has no shadow.</summary>
     const float ShadowSize = 3.2f, Unshaded = 12;
 
     const float BalloonSize = 0.98f;
@@ -20,22 +22,22 @@ public sealed class Toy : Visual
     public required Model Model { get; init; }
     public required Model Balloon { get; init; }
 
-    /// <summary>Its whole size.</summary>
+    /// <summary>The normal size of the target.</summary>
     public required float Whole { get; init; }
 
-    /// <summary>Where its balloon is, whose string begins inside the toy. All balloons are of one size.</summary>
+    /// <summary>The position of the balloon, whose string starts inside the target. All balloons have the same size.</summary>
     Matrix4x4 Above => Matrix4x4.CreateScale(BalloonSize / Whole) * Matrix4x4.CreateTranslation(0, 0.4f, 0);
 
-    /// <summary>It pays most.</summary>
+    /// <summary>Whether this is the most valuable kind of target.</summary>
     public bool IsDear { get; init; }
 
-    /// <summary>Share of its whole size; far away it may be more.</summary>
+    /// <summary>The current size, relative to <see cref="Whole"/>. It can be greater than 1 for distant targets.</summary>
     public float Size { get; set; } = 1;
 
-    /// <summary>About its upright axis, in radians.</summary>
+    /// <summary>The rotation around the vertical axis, in radians.</summary>
     public float Turn { get; set; }
 
-    /// <summary>How far it has risen, as a share of its size.</summary>
+    /// <summary>How far the target has moved up, relative to its size.</summary>
     public float Rise { get; set; }
 
     protected override void DrawInto(View view, Camera camera)
@@ -45,7 +47,7 @@ public sealed class Toy : Visual
         var place = Matrix4x4.CreateTranslation(0, Rise, 0) * Matrix4x4.CreateScale(Whole * Size)
             * Matrix4x4.CreateRotationY(Turn) * Owner.WorldMatrix;
         AddLight(view, camera);
-        // Toys that hang low throw a shadow, which tells how far away they are.
+        // Low targets have a shadow, which shows how far away they are.
         var size = Whole * Size * Owner.LocalScale.X * ShadowSize;
         var ground = Owner.Position with { Y = FieldPictures.ShadowHeight };
         FieldPictures.DrawShadow(view, ground, size, 1 - (Owner.Position.Y / Unshaded));
@@ -53,7 +55,7 @@ public sealed class Toy : Visual
         FieldModels.Draw(view, Model, place, Line);
     }
 
-    /// <summary>It stands out before walls and people, however colourful they are.</summary>
+    /// <summary>Draws a glow behind the target, so that it stands out in front of colourful walls and spectators.</summary>
     void AddLight(View view, Camera camera)
     {
         var size = Whole * Size * Owner.LocalScale.X;

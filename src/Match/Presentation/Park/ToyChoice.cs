@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The toys to aim at, as the batter's view shows them: some of those that pay most, and others between them. Places are in the
-/// display's units, from the middle of the picture; x grows to the side that the batter leaves open.
+/// Chooses the targets that are visible from the plate, which are some of the most valuable ones and others between them.
+/// Positions are in screen units from the centre of the picture. The x axis points to the side that the batter leaves free.
 /// </summary>
 public sealed class ToyChoice
 {
@@ -11,19 +11,24 @@ public sealed class ToyChoice
 
     const int Most = 6, MostDear = 2;
 
-    /// <summary>Between the middles of two toys.</summary>
+    /// <summary>Minimum distance between two targets.</summary>
     const float Apart = 118;
 
-    /// <summary>Half the room that the pitcher takes in a throw.</summary>
+    /// <summary>Half the width that the pitcher needs for throwing.</summary>
     const float AtPitcher = 128;
 
-    /// <summary>From the peak of the batter's cap to the skills. Between cap and pitcher the dearest are too wide.</summary>
+    /// <summary>
+    /// The space between the batter's cap and the skill icons. The most valuable
+    /// targets are too wide for the space between the cap and the pitcher.
+    /// </summary>
     const float AtBatter = -166, AtSkills = 576;
 
-    /// <summary>From there on the scoreboard is above: what hangs lower than that has its balloon below the picture.</summary>
+    /// <summary>
+    /// The position from which the scoreboard is above the targets, and the height below which their balloons don't cover it.
+    /// </summary>
     const float AtBoard = 228, BelowBoard = 137;
 
-    /// <summary>High up, between the plates and left of the scoreboard.</summary>
+    /// <summary>The free space at the top of the picture, between the panels of the HUD and beside the scoreboard.</summary>
     const float Sky = 240, BesidePlates = 236, Edge = 104;
 
     readonly Toy[] chosen = new Toy[Most];

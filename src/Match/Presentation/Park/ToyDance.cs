@@ -2,56 +2,67 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Shows only those toys that matter now. Before a pitch, these are a few to aim at, which stand apart from each other and
-/// from all that the player has to watch. When a ball flies, some all about its way come out, so that the player sees what it may
-/// strike. Hidden toys can be struck just the same.
+/// Shows only the targets that matter at the moment. Before a pitch, these are a few to aim at, which cover neither each other
+/// nor anything that the player has to watch. During a flight, some targets around the ball's path appear, so that the player
+/// sees what the ball may hit. Hidden targets can be hit, too.
 /// </summary>
 public sealed class ToyDance : Component
 {
     const float PopTime = 0.35f, PerSecond = 90;
 
-    /// <summary>Radians by which they turn their better side to the player, and sway about it.</summary>
+    /// <summary>
+    /// Angle at which the targets show their better side to the player, and around which they sway, in radians.
+    /// </summary>
     public const float Aside = -0.4f;
     const float Sway = 0.3f, SwayTime = 4.5f;
 
-    /// <summary>They bob on their balloons by this share of their size.</summary>
+    /// <summary>How far the targets move up and down, relative to their size.</summary>
     const float Bob = 0.12f, BobTime = 2.6f;
 
-    /// <summary>Share of its size for each metre from the eye: a far toy is seen as large as a near one.</summary>
+    /// <summary>Size of a target per metre of distance from the camera. Distant targets look as large as close ones.</summary>
     public const float SizePerMetre = 0.0158f;
 
-    /// <summary>Metres from a flying ball within which they come out; the dearest are worth a longer look.</summary>
+    /// <summary>
+    /// Distance to a flying ball, in metres, within which targets appear. The most valuable ones appear a little earlier.
+    /// </summary>
     const float Near = 60, DearNear = 70;
 
-    /// <summary>Metres by which the ball may have passed one that it didn't strike: then that leaves.</summary>
+    /// <summary>How far a ball can have passed a target before the target disappears, in metres.</summary>
     const float Passed = 3;
 
-    /// <summary>Metres to the wall: closer ones would be stuck in it, as large as they are shown.</summary>
+    /// <summary>
+    /// Minimum distance from the wall, in metres. Closer targets would stick in the wall, because they are drawn so large.
+    /// </summary>
     const float FromWall = 4;
 
-    /// <summary>Metres from the camera within which one would fill the picture.</summary>
+    /// <summary>Distance from the camera, in metres, below which a target would fill the picture.</summary>
     const float TooClose = 22;
 
-    /// <summary>For each metre from the camera, how far beside the line of sight to the ball it is no tangle with that.</summary>
+    /// <summary>
+    /// Minimum distance from the line between the camera and the ball, per
+    /// metre from the camera. Closer targets would overlap the ball.
+    /// </summary>
     const float BesideSight = 0.08f;
 
-    /// <summary>Metres from the ball in which a toy stays: one wants to see what is struck.</summary>
+    /// <summary>
+    /// Distance to the ball, in metres, within which a target stays visible, so that the player sees what is hit.
+    /// </summary>
     const float Struck = 5;
 
     /// <summary>
-    /// Shares of the picture between which neither its edges nor the word for the hit and the display's plates cut them; beside
-    /// the word they hang lower. Then half the gap between the plates.
+    /// The part of the picture in which targets are visible. Outside of it, the edges, the rating of the swing or the panels of
+    /// the HUD would cover them. Targets can be lower beside the rating, and higher between the panels.
     /// </summary>
     const float Floor = 0.3f, FloorAside = 0.14f, AsideWord = 0.2f;
     const float Side = 0.07f, Ceiling = 0.8f, Top = 0.86f, BetweenPlates = 0.12f;
 
-    /// <summary>Radians between two of them, as the camera sees them.</summary>
+    /// <summary>Minimum angle between two targets as seen by the camera, in radians.</summary>
     const float Apart = 0.14f;
 
-    /// <summary>Shares of a toy's size in a second.</summary>
+    /// <summary>How fast targets appear and disappear, in sizes per second.</summary>
     const float ComeOut = 8;
 
-    /// <summary>They come and go at this share of their size: smaller ones would be specks in the sky.</summary>
+    /// <summary>The size at which targets appear and disappear. Smaller ones would look like specks in the sky.</summary>
     const float Least = 0.6f;
 
     readonly ToyChoice choice = new();
@@ -61,7 +72,7 @@ public sealed class ToyDance : Component
     bool isWaiting;
     float sinceFilm;
 
-    /// <summary>While a film plays, and when nobody bats any more.</summary>
+    /// <summary>Returns whether all targets are hidden, as in cutscenes and at the end of the match.</summary>
     public required Func<bool> AreAway { get; init; }
 
     public required InGameController Controller { get; init; }
@@ -75,7 +86,7 @@ public sealed class ToyDance : Component
         outs = new float[toys.Length];
     }
 
-    /// <summary>Those that hang at the wall, or behind it, are never seen.</summary>
+    /// <summary>Returns whether a target is in front of the wall. The others are never visible.</summary>
     bool IsBeforeWall(Vector3 place)
     {
         var wall = Controller.BallPark.FenceTop(Common.Angle(place.X, place.Z));
@@ -87,7 +98,7 @@ public sealed class ToyDance : Component
         sinceFilm = AreAway() ? 0 : sinceFilm + App.Time.Delta;
         if (App.Cameras.Main is not { } camera)
             return;
-        var isAtPlate = !Controller.Stage.IsAfield && camera.Owner.Position.Z < 0; // it may still be on its way back
+        var isAtPlate = !Controller.Stage.IsAfield && camera.Owner.Position.Z < 0; // the camera may still be on its way back
         var ball = FlyingBall(isAtPlate)?.CurrentPosition;
         var hasWaited = isWaiting;
         isWaiting = isAtPlate && ball is null;
@@ -104,7 +115,7 @@ public sealed class ToyDance : Component
             outs[i] = Math.Clamp(outs[i] + (isOut ? step : -step), 0, 1);
             toy.Size = 0;
             if (outs[i] <= 0)
-                continue; // as most are, most of the time
+                continue; // most targets are hidden most of the time
             var distance = Vector3.Distance(camera.Owner.Position, toy.Owner.LocalPosition);
             toy.Size = float.Lerp(Least, 1, outs[i]) * Pop(toy) * SizePerMetre * distance;
             toy.Turn = TurnTo(camera.Owner.Position, toy.Owner.LocalPosition) + Aside + (Sway * Swing(SwayTime, i));
@@ -112,11 +123,13 @@ public sealed class ToyDance : Component
         }
     }
 
-    /// <summary>They hang looking at the plate: radians from there to the eye.</summary>
+    /// <summary>Returns the rotation of a target towards the camera, in radians. Without it, targets face the plate.</summary>
     static float TurnTo(Vector3 eye, Vector3 place) =>
         MathF.Atan2(eye.X - place.X, eye.Z - place.Z) - MathF.Atan2(-place.X, -place.Z);
 
-    /// <summary>Each toy is at another point of the way to and fro.</summary>
+    /// <summary>
+    /// Returns a target's position in a movement back and forth, from -1 to 1. It is different for each target.
+    /// </summary>
     float Swing(float period, int toy) => MathF.Sin(((sinceFilm / period) + (toy * 0.13f)) * MathF.Tau);
 
     static bool IsOut(Toy toy, Camera camera, Vector3 ball)
@@ -129,7 +142,7 @@ public sealed class ToyDance : Component
             && !IsInSight(ball, eye, place);
     }
 
-    /// <summary>Two that hang one behind the other would be a tangle: the later one stays away.</summary>
+    /// <summary>Returns whether a visible target is so close that both would overlap in the picture.</summary>
     bool IsBesideOther(Toy toy, Camera camera)
     {
         var eye = camera.Owner.Position;
@@ -150,7 +163,7 @@ public sealed class ToyDance : Component
         && (seen.Y > Floor || (seen.Y > FloorAside && MathF.Abs(seen.X - 0.5f) > AsideWord))
         && (seen.Y < Ceiling || MathF.Abs(seen.X - 0.5f) < BetweenPlates);
 
-    /// <summary>It would cover the ball, or lie behind it in one heap.</summary>
+    /// <summary>Returns whether a target would cover the ball or be right behind it.</summary>
     static bool IsInSight(Vector3 ball, Vector3 eye, Vector3 place)
     {
         var way = place - eye;
@@ -160,10 +173,15 @@ public sealed class ToyDance : Component
             && (way - (sight * along)).Length() < BesideSight * along;
     }
 
-    /// <summary>After a film they come one after another, the near ones first.</summary>
+    /// <summary>
+    /// Returns the scale with which targets appear one after another after a cutscene, starting with the closest.
+    /// </summary>
     float Pop(Toy toy) => Ease.BackOut(Math.Clamp((sinceFilm - (toy.Owner.LocalPosition.Z / PerSecond)) / PopTime, 0, 1));
 
-    /// <summary>Back at the plate, players look for the next ball, while the last one may still roll.</summary>
+    /// <summary>
+    /// Returns the player's ball in flight, or null. When the camera is
+    /// back at the plate, a ball that is still rolling doesn't count.
+    /// </summary>
     HittingBall? FlyingBall(bool isWatchedFromPlate)
     {
         foreach (var ball in Controller.HittingBallMgr.HittingBalls)

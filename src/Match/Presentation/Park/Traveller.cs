@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Goes round a closed path: trains, boats, sheep, and the puffs that rise from them.</summary>
+/// <summary>Moves an object along a closed path, such as a train, a boat, a sheep, or a puff of smoke.</summary>
 sealed class Traveller : Component
 {
     readonly Vector3[] path = [];
@@ -38,7 +38,7 @@ sealed class Traveller : Component
         Owner.LocalPosition = place;
     }
 
-    /// <summary>It begins where its source was then, swells, and is gone.</summary>
+    /// <summary>Moves a puff of smoke. It starts where its source was at that time, grows and disappears.</summary>
     void Puff(Vector3 rise)
     {
         var age = (float)((Life.Now / Course.Life + Course.Phase) % 1);
@@ -47,7 +47,9 @@ sealed class Traveller : Component
         Owner.LocalScale = new Vector3(size * MathF.Min(1, MathF.Min(age * 8, (1 - age) * 4)));
     }
 
-    /// <summary>A smooth curve through the nodes, which are reached at even times.</summary>
+    /// <summary>
+    /// Returns a point on a smooth curve through the nodes of the path. The time between two nodes is always the same.
+    /// </summary>
     Vector3 At(double round)
     {
         if (path.Length == 1)

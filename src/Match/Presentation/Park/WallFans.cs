@@ -2,14 +2,15 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Rows of people who look over the wall in centre field and cheer in films. In play they and their seats are gone: one has to
-/// see the ball before the hedge there. They come and go with a cut, so that nobody sees it.
+/// Rows of spectators who look over the wall in centre field and cheer in cutscenes. During
+/// play, they and their seats are hidden, so that the ball is visible in front of the hedge.
+/// They only appear and disappear when the camera cuts, so that players don't notice it.
 /// </summary>
 public sealed class WallFans : Component
 {
     const float JumpHeight = 0.3f, JumpsPerSecond = 1.9f;
 
-    /// <summary>They jump in turn.</summary>
+    /// <summary>The groups of spectators. They jump one after another.</summary>
     public required SceneObject[] Groups { get; init; }
 
     public required SceneObject Seats { get; init; }

@@ -1,19 +1,19 @@
 using Engine;
 
-/// <summary>The sounds of a match, loaded before it begins.</summary>
+/// <summary>The sounds of a match. They are loaded before it starts.</summary>
 public sealed class InGameSoundPool : Component
 {
     const string Folder = "Sound/FX/InGame/";
     const float AudienceVolume = 0.55f;
 
-    /// <summary>What is heard at each pitch was recorded several times.</summary>
+    /// <summary>The recordings of a sound. Sounds that are played at each pitch have several.</summary>
     sealed class Recordings(List<SoundClip> takes)
     {
         int last;
 
         public SoundClip? First => takes.Count > 0 ? takes[0] : null;
 
-        /// <summary>Never the same one twice in a row.</summary>
+        /// <summary>Returns a random recording, but never the same one twice in a row.</summary>
         public SoundClip? Next(Random random)
         {
             if (takes.Count > 1)
@@ -27,7 +27,7 @@ public sealed class InGameSoundPool : Component
 
     static AudioManager Audio => AudioManager.Instance;
 
-    /// <summary>Loads all of them on another thread, and gets ready what will be heard at each pitch.</summary>
+    /// <summary>Loads all sounds on another thread, and prepares those that are played at each pitch.</summary>
     public static void ReadAhead(AssetStore assets, SoundMixer mixer)
     {
         for (SoundType sound = 0; sound < SoundType.End; sound++)
@@ -65,7 +65,7 @@ public sealed class InGameSoundPool : Component
 
     public void PlayAudience() => Audio.PlayAudience(sounds[(int)SoundType.Voice_InGame_Audience].First, AudienceVolume);
 
-    /// <param name="excitement">0 calm, 1 on its feet.</param>
+    /// <param name="excitement">From 0 for a calm crowd to 1 for a cheering one.</param>
     public void ExciteAudience(float excitement) => Audio.SetAudienceVolume(float.Lerp(AudienceVolume, 1, excitement));
 
     public void StopAudience() => Audio.StopAudience();
@@ -84,7 +84,7 @@ public sealed class InGameSoundPool : Component
 
     static string PathOf(ParkSound sound) => Folder + "Park_" + sound;
 
-    /// <summary>The first recording has the sound's own name, the others are numbered.</summary>
+    /// <summary>Returns the recordings of a sound. The first one has the sound's own name, and the others are numbered.</summary>
     static List<SoundClip> TakesOf(AssetStore assets, string path)
     {
         var takes = new List<SoundClip>();

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Gives the balls of play their marks on the ground and their tails.</summary>
+/// <summary>Adds shadows, trails and other effects to the balls.</summary>
 static class BallDress
 {
     const string Tail = "Texture/Effect/Trail_Ball";
@@ -27,7 +27,7 @@ static class BallDress
         ball.Owner.Attach(new BallCloud { Pitch = ball, Sight = sight });
     }
 
-    /// <summary>The ball of films has no ground below it.</summary>
+    /// <summary>Adds the effects for the ball in cutscenes, which has no shadow.</summary>
     public static void Dress(BallMaterial ball)
     {
         var tail = ball.Owner.Attach(new Trail { Picture = FilmTail, Seconds = FilmTailSeconds });

@@ -2,25 +2,28 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The people in the park: they grow loud while a ball of the player's climbs towards the wall, cheer when it clears it, and calm
-/// down again. A foul they follow with their heads.
+/// Controls the crowd's reactions. It gets louder while one of the player's balls flies towards the wall, cheers when the ball
+/// crosses it, and calms down again. It also leans towards fouls.
 /// </summary>
 sealed class Crowd : Component, IAnimated
 {
-    /// <summary>From this many metres on the crowd sees a home run coming.</summary>
+    /// <summary>Distance from the plate at which the crowd starts to expect a home run, in metres.</summary>
     const float HopefulDistance = 35;
     const float WallDistance = 105;
 
-    /// <summary>They cheer so many frames before it clears the wall: it may strike the scoreboard right behind.</summary>
+    /// <summary>
+    /// Number of frames by which the cheering starts before the ball
+    /// crosses the wall. The ball may hit the scoreboard right behind it.
+    /// </summary>
     const int Foresight = 6;
 
     const float RiseSpeed = 3;
     const float CalmSpeed = 0.6f;
 
-    /// <summary>Films are about great moments: nobody sits still in them.</summary>
+    /// <summary>Minimum excitement during cutscenes.</summary>
     const float FilmJoy = 0.7f;
 
-    /// <summary>Several may fly at once: each has its cheer, and only one.</summary>
+    /// <summary>The home runs that the crowd has already cheered for. Several balls can be in flight at the same time.</summary>
     readonly HashSet<HittingBall> cheered = [];
 
     float excitement, alarm;
@@ -64,13 +67,13 @@ sealed class Crowd : Component, IAnimated
     }
 
     /// <summary>
-    /// The film's timeline has moved just before, so that a cut and those who come or go with it are in one picture. Loading
-    /// shows everybody once, behind its screen: a film waits for nothing.
+    /// Shows or hides the spectators at the wall. This runs right after the cutscene's timeline, so that they change in the same
+    /// frame in which the camera cuts. They are also drawn once during loading, so that cutscenes don't have to wait for them.
     /// </summary>
     public void Animate(float seconds) =>
         Park.Fans.AreThere = Films.IsAwayFromPlate || ControllerManager.Instance.Cover.IsLoading;
 
-    /// <summary>They rise faster than they calm down.</summary>
+    /// <summary>Moves a value towards its target. It rises faster than it falls.</summary>
     float Approach(float now, float wanted)
     {
         var speed = wanted > now ? RiseSpeed : CalmSpeed;

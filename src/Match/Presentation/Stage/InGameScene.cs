@@ -2,10 +2,15 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>What stands in the scene of a match around its controller. The loading step makes it, piece by piece.</summary>
+/// <summary>
+/// Creates the objects around the controller in the scene of a match.
+/// <see cref="IngameLoading"/> calls its methods one after another.
+/// </summary>
 public sealed class InGameScene : Component
 {
-    /// <summary>Behind the loading screen the world is drawn in one frame out of this many: enough to have all ready.</summary>
+    /// <summary>
+    /// Behind the loading screen, the world is drawn only once in this many frames. This is enough to prepare its graphics.
+    /// </summary>
     const int FramesBetweenGlances = 10;
 
     long coveredSince;
@@ -17,7 +22,7 @@ public sealed class InGameScene : Component
 
     public required InGameController Controller { get; init; }
 
-    /// <summary>The loading screen hides the world.</summary>
+    /// <summary>Whether the loading screen covers the world.</summary>
     public bool IsCovered
     {
         get;
@@ -37,7 +42,7 @@ public sealed class InGameScene : Component
         var name = Match.SelectBaseballStadium!.StadiumResource;
         park = App.Scenes.Load("Park/" + name, added: true).Get<Park>()!;
         park.Owner.SetParent(Owner);
-        park.Owner.Hide(); // the first drawing takes long enough without it
+        park.Owner.Hide(); // the first frame takes long enough without the ballpark
         Controller.BallPark = new ParkFences(App.Assets.FindBytes).Of(name);
     }
 
@@ -76,7 +81,7 @@ public sealed class InGameScene : Component
         });
     }
 
-    /// <summary>The challenge's box and clock hang over the wall.</summary>
+    /// <summary>Creates the challenge's box and clock, which hang above the wall.</summary>
     public void MakeRunTargets()
     {
         Owner.AddChild(RunTargetLayout.Build(ChallengeObjectType.RandomBox, "QuestionBox", 3.5f, Made(park).Description));
@@ -140,7 +145,10 @@ public sealed class InGameScene : Component
 
     protected override void OnCreated() => LoadingManager.Instance.AddLoadingBase(new IngameLoading(this));
 
-    /// <summary>Pieces are loaded in every second frame; the glances fall between them.</summary>
+    /// <summary>
+    /// Draws the world from time to time behind the loading screen. Parts
+    /// are loaded in every second frame, and the world is drawn in between.
+    /// </summary>
     protected override void OnFrame()
     {
         if (IsCovered)

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>Shows and sounds what play asks for: views, films, effects, the crowd.</summary>
+/// <summary>The cameras, cutscenes, effects and sounds of a match.</summary>
 public sealed class InGameStage : Component, IInGameStage
 {
     const float PitchEffectPause = 0.4f;
@@ -40,12 +40,12 @@ public sealed class InGameStage : Component, IInGameStage
             if (type == CutSceneType.Enter)
                 PlayBgm();
         });
-        ShowSkills(false); // only now: a film that this one cuts short has shown them again
+        ShowSkills(false); // must come last, because the end of a previous cutscene shows the effects again
     }
 
     public void EndCutScene() => Films.End();
 
-    /// <summary>Films have batter and plate to themselves: honey would hang before the bat.</summary>
+    /// <summary>Shows or hides the effects of skills. In cutscenes, they could cover the bat.</summary>
     void ShowSkills(bool show)
     {
         Skills.SetVisible(show);
@@ -66,10 +66,13 @@ public sealed class InGameStage : Component, IInGameStage
             Effects.Show(EffectLayouts.NameOf(effect), position, layer);
     }
 
-    /// <summary>To both sides of the ball as the view sees it, and as large beside it in each view.</summary>
+    /// <summary>
+    /// Shows dust on both sides of a landing ball, as seen by the camera.
+    /// Its size relative to the ball is the same for all camera angles.
+    /// </summary>
     void ShowDust(Vector3 position, int layer)
     {
-        const float wholeHeight = 32; // metres from top to bottom of the picture in which it has its own size
+        const float wholeHeight = 32; // height of the picture in metres at which the dust has its normal size
         var way = position - InGameCamera.Owner.Position;
         var turn = MathF.Atan2(way.X, way.Z) * Angles.ToDegrees;
         var size = MathF.Min(1, InGameCamera.Camera.MiddleHeightAt(way.Length()) / wholeHeight);
@@ -77,7 +80,9 @@ public sealed class InGameStage : Component, IInGameStage
             dust.Tint = Park.Description.Light.DustTint;
     }
 
-    /// <summary>High or low, the burst opens where the swing has met the ball. In this frame the bat isn't there yet.</summary>
+    /// <summary>
+    /// Shows the burst at the place where the bat has hit the ball. It waits for a frame, because the bat isn't there yet.
+    /// </summary>
     IEnumerator<Wait> ShowHit(StageEffect effect, SceneObject bat)
     {
         yield return Wait.Frame;
@@ -119,7 +124,7 @@ public sealed class InGameStage : Component, IInGameStage
     {
         Effects.Show(EffectLayouts.NameOf(StageEffect.SingleBoxHit), position);
         if (amount <= 0 || EffectLayouts.Of(reward) is not var (effect, sound))
-            return; // it was empty
+            return; // the object was empty
         Effects.Show(effect, position);
         if (sound is { } heard)
             Sounds.PlayFXSound(heard);
@@ -158,7 +163,10 @@ public sealed class InGameStage : Component, IInGameStage
 
     public void Vibrate() => ScreenShake.Begin();
 
-    /// <summary>In the challenge it is gold, and the server knows how much. A mission only counts the home run.</summary>
+    /// <summary>
+    /// The points for a predicted home run. This is 0 in missions, which only count the home run, and null in the challenge,
+    /// which pays an amount of gold that only the server knows.
+    /// </summary>
     static int? PrizeInPoints => Match.Rules.Counting switch
     {
         BallCounting.Run => null,
@@ -166,7 +174,7 @@ public sealed class InGameStage : Component, IInGameStage
         _ => Tables.GameModifier.GetInt(GMType.PointPredictedHomerun),
     };
 
-    /// <summary>How far the picture jumps when the player's own bat meets the ball, in metres.</summary>
+    /// <summary>Returns how far the camera shakes when the player's bat hits the ball, in metres.</summary>
     static float JoltOf(StageEffect effect) => effect switch
     {
         StageEffect.HitGreat => 0.05f,

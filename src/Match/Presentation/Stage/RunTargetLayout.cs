@@ -2,15 +2,15 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>Builds the things that only the challenge has, each at its place in the park.</summary>
+/// <summary>Builds the targets that only the challenge has.</summary>
 static class RunTargetLayout
 {
     const float Reach = 3;
 
-    /// <summary>An ink line parts them from what moves behind them in the park.</summary>
+    /// <summary>Width of the outline. It separates the targets from moving objects behind them.</summary>
     const float Line = 3;
 
-    /// <summary>Size of the balloon from which it hangs, and where the string begins as a share of its own size.</summary>
+    /// <summary>Size of the balloon, and height at which its string starts relative to the target's size.</summary>
     const float BalloonSize = 1.5f, Hold = 0.4f;
 
     public static SceneObject Build(ChallengeObjectType type, string model, float size, ParkDescription park)

@@ -1,12 +1,12 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Shows what skills do: on the one whom they help or bother, and for as long as they work.</summary>
+/// <summary>Shows the effects of skills on the player whom they help or hinder, for as long as they are active.</summary>
 public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
 {
     readonly record struct Shown(Hitter Batter, SkillGraphicEffect Skill, VFXObject Effect)
     {
-        /// <summary>All others are over with the turn.</summary>
+        /// <summary>Whether the effect lasts for the whole match. All others end with the turn.</summary>
         public bool IsForMatch => Skill == SkillGraphicEffect.Eff_FriendlyPitcher;
     }
 
@@ -14,16 +14,20 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
 
     readonly List<Shown> shown = [];
 
-    /// <summary>Flashes on its own, at most beside a film that has begun at the same moment.</summary>
+    /// <summary>
+    /// The flash of the last strong hit. It ends on its own, and only has to be hidden if a cutscene starts at the same time.
+    /// </summary>
     VFXObject? strongHit;
 
     static CharacterManager Characters => CharacterManager.Instance;
 
-    /// <summary>Each skill shows once in a turn; only the flash of a strong hit comes again and again.</summary>
+    /// <summary>
+    /// Shows a skill. Each one is shown once per turn, except for the flash of a strong hit, which can be repeated.
+    /// </summary>
     public void Show(SkillGraphicEffect skill, Hitter batter)
     {
         var isOwn = batter == Characters.MyHitter;
-        if (skill == SkillGraphicEffect.None // it works unseen
+        if (skill == SkillGraphicEffect.None // this skill has no visible effect
             || (skill == SkillGraphicEffect.Eff_SbatterDe && !isOwn)
             || shown.Exists(other => other.Batter == batter && other.Skill == skill))
         {
@@ -36,13 +40,14 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
             SkillGraphicEffect.Eff_Ink or SkillGraphicEffect.Eff_PullingHit => StrikeZoneArea.Standard.Center,
             _ => (carrier ?? batter.Owner).Position,
         };
-        // The badge shows on the side of the plate, but what flies off the bat stays behind it.
+        // For left-handed batters, the effect is turned around, so that the badge is on
+        // the side of the plate. Particles from the bat must always fly to the same side.
         var turn = batter.RightHand || skill == SkillGraphicEffect.Eff_PullingHit ? 0 : 180;
         if (effects.Show(EffectLayouts.NameOfSkill((int)skill), place, batter.Owner.Layer, turn) is not { } effect)
             return;
         var look = SkillLooks.Of(skill);
         if (look.Sign is { } spot)
-            ShowSign(skill, batter, isOwn ? spot : SignPlace.Batter); // the others' small pictures show little else
+            ShowSign(skill, batter, isOwn ? spot : SignPlace.Batter); // the small windows of opponents only show the batter
         if (isOwn && look.Sound is { } sound)
             sounds.PlayFXSound(sound, skill == SkillGraphicEffect.Eff_Ink ? InkDelay : 0);
         if (skill == SkillGraphicEffect.Eff_PullingHit)
@@ -83,7 +88,9 @@ public sealed class SkillShow(InGameEffects effects, InGameSoundPool sounds)
             SetVisible(strongHit, visible);
     }
 
-    /// <summary>Signs stand in a row at each place, and in one before the batter until they go there.</summary>
+    /// <summary>
+    /// Shows a skill's badge. There is a row of badges at each place, and one beside the batter in which new badges appear.
+    /// </summary>
     void ShowSign(SkillGraphicEffect skill, Hitter batter, SignPlace spot)
     {
         if (SkillLooks.Badge(skill) is not { } badge)

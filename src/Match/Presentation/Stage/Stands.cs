@@ -1,41 +1,42 @@
 using System.Numerics;
 
-/// <summary>Where people sit behind the wall.</summary>
+/// <summary>The positions of the spectators behind the wall.</summary>
 public static class Stands
 {
-    /// <summary>Metres from the wall to the middle of the rows, and how high people sit there.</summary>
+    /// <summary>Distance from the wall to the middle of the rows, and height of the spectators there, in metres.</summary>
     const float Depth = 5, SeatHeight = 7;
 
     /// <summary>
-    /// Between these directions nobody is seen, behind the scoreboard and a hedge. Home runs to either side of the middle belong
-    /// to the people there. All directions are those of a park with its scoreboard on the right.
+    /// Directions of the gap in the rows, where the scoreboard and a hedge are, and the
+    /// direction that divides the field. The spectators on the same side as a home run cheer
+    /// for it. All directions are in degrees, for a ballpark with its scoreboard on the right.
     /// </summary>
     const float BeforeBoard = 61, PastHedge = 108, Divide = 84;
 
-    /// <summary>Directions of the scoreboard with its edges.</summary>
+    /// <summary>Directions of the scoreboard's edges.</summary>
     const float BoardFrom = 70, BoardTo = 86;
 
-    /// <summary>How high the scoreboard reaches.</summary>
+    /// <summary>Height of the scoreboard, in metres.</summary>
     const float BoardTop = 15.4f;
 
-    /// <summary>How high the heads are of those who sit farthest back.</summary>
+    /// <summary>Height of the heads in the last row, in metres.</summary>
     public const float LastRow = 9.2f;
 
-    /// <summary>Near the foul poles a stand ends.</summary>
+    /// <summary>Directions in which the stands end, near the foul poles.</summary>
     const float FirstSeat = 52, LastSeat = 128;
 
-    /// <summary>Degrees from where a ball leaves the park to those who cheer for it.</summary>
+    /// <summary>Angle between a home run and the spectators who cheer for it, in degrees.</summary>
     const float FartherOut = 9;
 
-    /// <summary>The scoreboard stands where the player's batter doesn't hide it: 1 to the right, -1 to the left.</summary>
+    /// <summary>The side of the scoreboard, which the batter leaves free. 1 is right and -1 is left.</summary>
     public static int BoardSide => Match.MyInfo.IsRightOpen ? 1 : -1;
 
-    /// <summary>What comes down lower behind this place on the wall is lost to sight.</summary>
+    /// <summary>Returns the height below which a ball is out of sight after crossing the wall at this position.</summary>
     public static float TopAt(Vector3 over) => DirectionOf(over) is > BoardFrom and < BoardTo ? BoardTop : LastRow;
 
     /// <summary>
-    /// Those who see a ball best that leaves the park at this place. They sit a little farther out, so that the middle of the
-    /// field is behind it.
+    /// Returns the position of the spectators who cheer for a ball that crosses the wall at this position. They sit slightly
+    /// further out, so that centre field is visible behind the ball.
     /// </summary>
     public static Vector3 PeopleNear(Vector3 over, BallPark park)
     {
@@ -47,7 +48,9 @@ public static class Stands
         return top + (Vector3.Normalize(top) * Depth) with { Y = SeatHeight };
     }
 
-    /// <summary>Straight into the rows, in which people look out over the wall; corners are rounded.</summary>
+    /// <summary>
+    /// Returns the horizontal direction into the rows, at a right angle to the wall. Corners of the wall are smoothed.
+    /// </summary>
     public static Vector3 WayInto(Vector3 people, BallPark park)
     {
         const float span = 6;

@@ -6,7 +6,7 @@ using SwingvaleGame;
 namespace SwingvaleChallenge;
 
 /// <summary>
-/// Talks with the server of the challenge: play reports balls and strikes there, and learns what they were worth.
+/// The client for the challenge's match server. It reports balls and hit objects, and receives their points and rewards.
 /// </summary>
 public sealed class ChallengeClient : MatchClient<Protocol>
 {
@@ -21,7 +21,9 @@ public sealed class ChallengeClient : MatchClient<Protocol>
         SecureScore = ScoreResult.Seal(points, 0, 0, id),
     });
 
-    /// <summary>What is struck after the run counts for nothing.</summary>
+    /// <summary>
+    /// Reports that a ball has hit an object. Hits after the end of the run aren't sent, because they don't count.
+    /// </summary>
     public void SendObjectCrashQ(ChallengeObjectType type)
     {
         if (Playing is { State: <= IngameState.HitterView })
@@ -67,8 +69,8 @@ public sealed class ChallengeClient : MatchClient<Protocol>
             return;
         User.SetBalances(result);
         foreach (var money in Currency.All)
-            money.GainOf(User).Reset(); // the challenge's own screen shows them
-        Web.Request(new AchievementsGetReq()); // other matches bring these with the result
+            money.GainOf(User).Reset(); // the challenge's result screen already shows these gains
+        Web.Request(new AchievementsGetReq()); // in other modes, the match result contains this data
         Web.Request(new ProfileInfoGetReq { Suid = User.Suid });
     }
 }

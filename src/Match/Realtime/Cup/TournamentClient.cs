@@ -5,64 +5,71 @@ using Swingvale;
 namespace SwingvaleTournament;
 
 /// <summary>
-/// Talks with the server of cups. One connection carries the player from the entry to the prize, so it outlives the matches
-/// between: screens come and go, and read here how the cup stands.
+/// The client for the cup server. It stays connected from the entry to the prize,
+/// across several matches, and stores the state of the cup for all screens.
 /// </summary>
 public sealed class TournamentClient : PlayClient<Protocol>
 {
     Action? doubled;
 
-    /// <summary>Leave the purse when the first match begins: players who leave before that get them back.</summary>
+    /// <summary>
+    /// The entry fee in gems. It is charged when the first match begins, because players who leave before that get it back.
+    /// </summary>
     int openGems;
 
-    /// <summary>The bracket has changed.</summary>
+    /// <summary>Called when the bracket has changed.</summary>
     public Action? TournamentChangeCallback { get; set; }
 
-    /// <summary>The next match is set up.</summary>
+    /// <summary>Called when the next match can start.</summary>
     public Action? BattleStartCallback { get; set; }
 
     /// <summary>
-    /// The server has let the player back in, or will not. Set by whoever looks for the way back outside of play.
+    /// Called when the server has decided whether the player can return to
+    /// the cup. Only set while the player reconnects outside of a match.
     /// </summary>
     public Action<bool>? ReturnCallback { get; set; }
 
-    /// <summary>A match has ended, and its result can be shown.</summary>
+    /// <summary>Raised when a match has ended and its result can be shown.</summary>
     public event Action? Finished;
 
     public TournamentType SelectType { get; set; } = TournamentType.Ace;
 
-    /// <summary>Which of the masters' two rounds it is; 1 for the other cups.</summary>
+    /// <summary>
+    /// The current round of the masters cup, 1 or 2. Each round is a complete bracket. In other cups, this is always 1.
+    /// </summary>
     public int Round { get; set; } = 1;
 
-    /// <summary>Whoever wins here hasn't won the cup yet, but may play its last round.</summary>
+    /// <summary>Whether the winner of this bracket qualifies for the second round of the masters cup.</summary>
     public bool HasNextRound => SelectType == TournamentType.Master && Round == 1;
 
-    /// <summary>How far the player has come.</summary>
+    /// <summary>The stage of the bracket that the player has reached.</summary>
     public TournamentStep TournamentStep { get; set; } = TournamentStep.Quarter;
 
-    /// <summary>What the cup promises.</summary>
+    /// <summary>The prize for winning the cup.</summary>
     public long WinningPrize { get; set; }
 
-    /// <summary>What the player has won.</summary>
+    /// <summary>The prize that the player has won.</summary>
     public long MyWinPrize { get; set; }
 
     public long BonusPrize { get; set; }
 
-    /// <summary>The cup is over for the player, and its prize is booked.</summary>
+    /// <summary>Whether the cup is over for the player and the prize has been paid.</summary>
     public bool TournamentResult { get; set; }
 
-    /// <summary>The bracket by places; null for a free one.</summary>
+    /// <summary>The players in the bracket, by place. Free places are null.</summary>
     public IReadOnlyList<TournamentUser?> Users { get; set; } = [];
 
-    /// <summary>From the first match on the server keeps the player's place when the connection is lost.</summary>
+    /// <summary>
+    /// Whether the server keeps the player's place if the connection is lost. It does so from the first match on.
+    /// </summary>
     public bool HasPlace => BattleKey is not null;
 
-    /// <summary>The player is still in, and goes from a match back to the bracket.</summary>
+    /// <summary>Whether the player has won a match and returns to the bracket.</summary>
     public bool GoesOn => State == TcpState.Connected
         && Match is { GameMode: GameMode.Tournament, Win: true } && TournamentStep < TournamentStep.Final;
 
-    /// <summary>A cup is entered: nothing is left of the one before.</summary>
-    /// <param name="gems">What the entry costs, where no gold is asked.</param>
+    /// <summary>Starts a new cup and resets the data of the last one.</summary>
+    /// <param name="gems">The entry fee in gems, or 0 if it is paid with gold.</param>
     public void Begin(TournamentType type, int round, long prize, int gems = 0)
     {
         openGems = gems;
@@ -73,7 +80,7 @@ public sealed class TournamentClient : PlayClient<Protocol>
 
     public void SendBattleReady() => Send(new BattleReady());
 
-    /// <param name="callback">Runs when the prize was paid a second time.</param>
+    /// <param name="callback">Called when the prize was doubled.</param>
     public void SendDoubleRewardQ(Action callback)
     {
         doubled = callback;
@@ -87,7 +94,7 @@ public sealed class TournamentClient : PlayClient<Protocol>
         _ => KeyIndex.Remote,
     };
 
-    /// <summary>Whatever else a server may say: nobody loses a cup over it.</summary>
+    /// <summary>Ignores unknown messages. Ending the connection would cost the player the cup.</summary>
     protected override bool GoesOnWithoutUnknown => true;
 
     protected override bool Handle(Protocol message)
@@ -136,7 +143,8 @@ public sealed class TournamentClient : PlayClient<Protocol>
         User.Pay(gems: openGems);
         openGems = 0;
         if (Round > 1)
-            User.TournamentInfos[(int)SelectType - 1].Round2Ticket = false; // otherwise the page offers it once more, for gems
+            // Prevents the lobby from offering the second round again.
+            User.TournamentInfos[(int)SelectType - 1].Round2Ticket = false;
     }
 
     void OnTournamentResult(TournamentResult result)
@@ -152,7 +160,7 @@ public sealed class TournamentClient : PlayClient<Protocol>
         User.SetBalances(answer);
         MyWinPrize += answer.Gold;
         doubled?.Invoke();
-        doubled = null; // a second answer pays nothing more
+        doubled = null; // a repeated response must not call it again
     }
 
     void Show(GameResultA result)

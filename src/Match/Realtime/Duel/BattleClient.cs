@@ -3,10 +3,10 @@ using Swingvale;
 
 namespace SwingvaleBattle;
 
-/// <summary>Talks with the server of duels.</summary>
+/// <summary>The client for the server of duels.</summary>
 public sealed class BattleClient : PlayClient<Protocol>
 {
-    /// <summary>Gets the player's own result of a match, for the screen that shows it.</summary>
+    /// <summary>Raised with the local player's result, for the screen that shows it.</summary>
     public event Action<GameResultA>? Finished;
 
     public override void SendGameRetryQ() => Send(new GameRetryQ());

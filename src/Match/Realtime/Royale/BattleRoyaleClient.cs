@@ -3,10 +3,10 @@ using Swingvale;
 
 namespace SwingvaleBattleRoyale;
 
-/// <summary>Talks with the server of battle royales.</summary>
+/// <summary>The client for the server of battle royales.</summary>
 public sealed class BattleRoyaleClient : PlayClient<Protocol>
 {
-    /// <summary>Gets the player's own result of a match, for the screen that shows it.</summary>
+    /// <summary>Raised with the local player's result, for the screen that shows it.</summary>
     public event Action<GameResultA>? Finished;
 
     public override void SendGameOutQ() => Send(new GameOutQ());
@@ -25,7 +25,7 @@ public sealed class BattleRoyaleClient : PlayClient<Protocol>
         ((ReconnectQ)login).Type = Match.RoyaleType;
     }
 
-    /// <summary>The server names nobody here: the bars have told who leads.</summary>
+    /// <summary>Returns the player with the most points. This server doesn't send the winner.</summary>
     protected override long WinnerOf(IGameEndAll end) => Match.MyInfo.Rank == 1 ? MyId : Match.PriorityPlayerId;
 
     protected override bool Handle(Protocol message)
@@ -40,7 +40,8 @@ public sealed class BattleRoyaleClient : PlayClient<Protocol>
                     InGame?.OnGameEndA();
                 return true;
             case SkillObjectCrashA { Passives: { } hit } crash:
-                // A strike may hit several: the player sees what it does to them, or to the leader of the others.
+                // A hit can affect several players. Show its effect on the local
+                // player, or on the leading opponent if the local player caused it.
                 var watched = crash.PlayerId == MyId ? Match.PriorityPlayerId : MyId;
                 if (hit.Find(passive => passive?.PlayerId == watched) is { } seen)
                     crash.Passives = [seen];

@@ -4,8 +4,8 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>
-/// What a box promises. The number of cards of each grade is drawn when the box is won, so that players can look forward to
-/// it; which cards they are, when it is opened.
+/// The contents of a reward box. The number of cards of each grade is drawn when the player wins the box, so that it can be shown
+/// in advance. The cards themselves are drawn when the box is opened.
 /// </summary>
 sealed class BoxContents
 {
@@ -14,10 +14,10 @@ sealed class BoxContents
 
     public int StadiumId { get; init; }
 
-    /// <summary>Cards by grade.</summary>
+    /// <summary>Number of cards by grade.</summary>
     public Dictionary<GradeType, int> Cards { get; set; } = [];
 
-    /// <summary>Cards on top, from the player's league.</summary>
+    /// <summary>Number of additional cards by grade, from the player's league.</summary>
     public Dictionary<GradeType, int> Bonus { get; set; } = [];
 
     public int GoldMin { get; init; }
@@ -26,7 +26,9 @@ sealed class BoxContents
 
     public int Gems { get; init; }
 
-    /// <param name="stadiumId">The ballpark where the box was won: better parks give more gold, and cards of their own.</param>
+    /// <param name="stadiumId">
+    /// The ballpark in which the box was won. Later ballparks give more gold and have additional cards.
+    /// </param>
     internal static BoxContents Draw(Visit visit, int boxId, int stadiumId)
     {
         var kind = visit.Tables.RewardBasicTable.Item(boxId)?.RewardBoxType
@@ -52,11 +54,11 @@ sealed class BoxContents
 
         int Count(Reward row) => visit.Random.Next(row.RewardMin, row.RewardMax + 1);
 
-        // A part of a card is the chance of a whole one: few boxes hold enough for the lower leagues' percents.
+        // Round up or down at random. Most boxes are so small that the bonus of a lower league would always be rounded to 0.
         int Share(float amount) => (int)(amount + visit.Random.NextSingle());
     }
 
-    /// <summary>Writes into an answer what the player can look forward to.</summary>
+    /// <summary>Copies the expected contents into a response, so that the game can show them before the box is opened.</summary>
     internal T Promise<T>(T box) where T : IPromisedBox
     {
         box.StadiumId = StadiumId;
@@ -74,8 +76,8 @@ sealed class BoxContents
         return box;
     }
 
-    /// <summary>Gives the player all that is in the box.</summary>
-    /// <returns>What was in it, the best last.</returns>
+    /// <summary>Adds the contents of the box to the player's account.</summary>
+    /// <returns>The contents, with the best cards last.</returns>
     internal List<ItemData> Open(Visit visit)
     {
         var items = new List<ItemData>();

@@ -3,7 +3,7 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>What players do with their boxes.</summary>
+/// <summary>Handles requests to unlock and open reward boxes.</summary>
 static class BoxRequests
 {
     public static void Register(Routes routes)
@@ -14,7 +14,7 @@ static class BoxRequests
         routes.On<WinBoxOpenReq>(OpenWinBox);
     }
 
-    /// <summary>Starts a box's clock. Only one runs at a time.</summary>
+    /// <summary>Starts a box's countdown. Only one box can have a running countdown.</summary>
     static ProtocolRes Unlock(Visit visit, RewardBoxUnlockReq request)
     {
         if (Boxes.Find(visit, request.RewardBoxSeq) is not { } box)
@@ -26,7 +26,7 @@ static class BoxRequests
             box.OpensAt = visit.Now + Boxes.Wait(visit, box);
         }
         if (Tutorial.Advance(visit, TutorialStepServer.InGamePlayEnd, request.CurrentTutorialStep))
-            box.OpensAt = visit.Now; // a new player needn't wait
+            box.OpensAt = visit.Now; // in the tutorial, the box is ready at once
         return new RewardBoxUnlockRes { TutorialStep = (int)visit.Account.Tutorial };
     }
 
@@ -78,7 +78,10 @@ static class BoxRequests
             contents.Open(visit));
     }
 
-    /// <summary>The numbers of boxes rise.</summary>
+    /// <summary>
+    /// Refuses a request for a box that the player doesn't have. Box numbers only increase, so a lower number belongs
+    /// to a box that was opened before.
+    /// </summary>
     static ErrorRes Miss(Visit visit, long seq) => Routes.Refuse(
         seq > 0 && seq <= visit.Account.Boxes.LastSeq ? Result.RewardBoxAlreadyOpened : Result.RewardBoxNotExists);
 

@@ -2,26 +2,29 @@ using System.Text.Json.Serialization;
 
 namespace Server;
 
-/// <summary>The boxes that wait in the lobby, and the stars for the win box.</summary>
+/// <summary>A player's reward boxes in the lobby, including the win box.</summary>
 sealed class BoxShelf
 {
     public const int Slots = 4;
 
     public List<HeldBox> Held { get; set; } = [];
 
-    /// <summary>The number of the last box that came.</summary>
+    /// <summary>The number of the last box that the player got.</summary>
     public long LastSeq { get; set; }
 
-    /// <summary>When gems last opened a box whose clock still ran. The player was there, and can start the next.</summary>
+    /// <summary>
+    /// When the player last used gems to open a box with a running countdown. The next countdown isn't started automatically
+    /// after that, because the player was there to start it.
+    /// </summary>
     public DateTimeOffset ClockStopped { get; set; }
 
     public WinBox WinBox { get; set; } = new();
 }
 
-/// <summary>A box in a slot of the lobby.</summary>
+/// <summary>A reward box in one of the slots in the lobby.</summary>
 sealed class HeldBox
 {
-    /// <summary>Names the box in requests.</summary>
+    /// <summary>Identifies the box in requests.</summary>
     public required long Seq { get; init; }
 
     public int Slot { get; init; }
@@ -32,28 +35,28 @@ sealed class HeldBox
 
     public DateTimeOffset Came { get; init; }
 
-    /// <summary>When it can be opened; null while its clock hasn't been started.</summary>
+    /// <summary>When the box can be opened, or null if its countdown hasn't been started.</summary>
     public DateTimeOffset? OpensAt { get; set; }
 
-    /// <summary>A video has shortened the wait already.</summary>
+    /// <summary>Whether the player has already shortened the countdown with a video.</summary>
     public bool WasQuickened { get; set; }
 }
 
-/// <summary>The box that stars of won duels fill. Their number in a period is limited.</summary>
+/// <summary>A box that fills with the stars of won duels. The number of win boxes per period is limited.</summary>
 sealed class WinBox
 {
     public static readonly TimeSpan Period = TimeSpan.FromDays(1);
 
     public int Stars { get; set; }
 
-    /// <summary>Boxes opened in this period.</summary>
+    /// <summary>Number of boxes opened in the current period.</summary>
     public int Opened { get; set; }
 
     public DateTimeOffset PeriodEnd { get; set; }
 
     [JsonIgnore] public int Left => WinBoxLimits.Boxes - Opened;
 
-    /// <summary>Begins a new period when the old one is over. Stars that were won stay.</summary>
+    /// <summary>Starts a new period if the old one is over. Collected stars are kept.</summary>
     public void Renew(DateTimeOffset now)
     {
         if (now < PeriodEnd)

@@ -2,15 +2,15 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>How boxes come to the player's shelf and what clocks they run on.</summary>
+/// <summary>Adds reward boxes to a player's slots and runs their countdowns.</summary>
 static class Boxes
 {
-    /// <summary>The id of a kind of box for an occasion.</summary>
+    /// <summary>Returns the ID of a box for an occasion, which is one of the <see cref="BoxPlace"/> constants.</summary>
     public static int IdOf(Visit visit, RewardBoxType kind, int place) =>
         visit.Tables.RewardBasicTable.Get(kind, place)?.RewardBasicId
         ?? throw new KeyNotFoundException($"The table RewardBasic lacks a {kind} for occasion {place}.");
 
-    /// <summary>The box for a won duel, or null when the shelf is full.</summary>
+    /// <summary>Adds a random box for a won duel. Returns null if the player has no free slot.</summary>
     public static HeldBox? Drop(Visit visit, int stadiumId)
     {
         var park = visit.Tables.BaseballStadiumTable.Get(stadiumId)!;
@@ -37,7 +37,7 @@ static class Boxes
     }
 
     /// <summary>Puts a locked box into a free slot.</summary>
-    /// <returns>Null when there is none.</returns>
+    /// <returns>The box, or null if there is no free slot.</returns>
     public static HeldBox? Add(Visit visit, int boxId, int stadiumId)
     {
         var shelf = visit.Account.Boxes;
@@ -56,8 +56,8 @@ static class Boxes
     }
 
     /// <summary>
-    /// Where a clock has run out, the box that waited behind it has gone on by itself: whoever comes once a day finds more than
-    /// one open.
+    /// Starts the countdowns that follow those that have ended in the meantime. So a player who comes once a
+    /// day finds several boxes ready.
     /// </summary>
     static void GoOn(Visit visit)
     {
@@ -71,7 +71,8 @@ static class Boxes
     }
 
     /// <summary>
-    /// Takes time off a box that is opening. The next one goes on behind it, even if it came in the minutes that are gone now.
+    /// Shortens a running countdown, but not to before the arrival of the next locked box. Otherwise that box's
+    /// countdown wouldn't start automatically.
     /// </summary>
     public static void Quicken(Visit visit, HeldBox box, TimeSpan time)
     {
@@ -81,7 +82,7 @@ static class Boxes
         box.WasQuickened = true;
     }
 
-    /// <summary>Fills the win box with stars, unless the player has had all boxes of the period.</summary>
+    /// <summary>Adds stars to the win box, unless the player has opened all boxes of the period.</summary>
     public static void AddStars(Visit visit, int stars)
     {
         var box = visit.Account.Boxes.WinBox;
@@ -89,13 +90,14 @@ static class Boxes
         box.Stars += box.Left > 0 ? Math.Min(stars, WinBoxLimits.Stars - box.Stars) : 0;
     }
 
-    /// <summary>Time until a box opens; the full time for a locked one.</summary>
+    /// <summary>Returns the time until a box can be opened. For a locked box this is its full countdown.</summary>
     public static TimeSpan Wait(Visit visit, HeldBox box) => box.OpensAt is { } moment
         ? visit.Until(moment)
         : TimeSpan.FromSeconds(visit.Tables.RewardBasicTable.Item(box.BoxId)?.BoxCoolTime ?? 0);
 
     /// <summary>
-    /// A box as it stands now. Those behind it go on first: once it is opened, nobody knows any more when its clock ran out.
+    /// Returns a box, or null. Countdowns that are due are started first, because their start time is lost once
+    /// the box before them is opened.
     /// </summary>
     public static HeldBox? Find(Visit visit, long seq)
     {
@@ -103,7 +105,7 @@ static class Boxes
         return visit.Account.Boxes.Held.Find(box => box.Seq == seq);
     }
 
-    /// <summary>The shelf as it stands now.</summary>
+    /// <summary>Returns the current state of all boxes in the slots.</summary>
     public static List<RewardBoxData> DescribeAll(Visit visit)
     {
         GoOn(visit);

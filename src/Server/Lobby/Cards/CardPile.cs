@@ -2,16 +2,17 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>Draws cards for boxes and packs.</summary>
+/// <summary>Draws random cards for boxes and card packs.</summary>
 static class CardPile
 {
-    /// <summary>How many kinds of cards a draw has at most: few piles that grow, not many that don't.</summary>
+    /// <summary>Maximum number of different cards in a draw. Players level up faster with many copies of few cards.</summary>
     const int MostKinds = 3;
 
     const int CardsAKind = 5;
 
     /// <summary>
-    /// Cards of a grade from this ballpark and those before it; a grade that begins later comes from its first park.
+    /// Draws cards of a grade that are available up to a certain ballpark. If there are none, cards from the
+    /// grade's first ballpark are used.
     /// </summary>
     public static IEnumerable<ItemData> Draw(Visit visit, GradeType grade, int count, int stadiumId, bool isBonus = false)
     {
@@ -27,7 +28,7 @@ static class CardPile
         }
     }
 
-    /// <summary>All that a draw can bring.</summary>
+    /// <summary>Returns all cards that a draw can contain.</summary>
     public static (CardType Type, int Id)[] Choice(TableManager tables, GradeType grade, int stadiumId)
     {
         var all = AllCards(tables).Where(card => card.Face.Enable && card.Face.Grade == grade).ToList();

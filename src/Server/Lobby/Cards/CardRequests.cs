@@ -3,7 +3,7 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>Raising cards, and choosing what to play with.</summary>
+/// <summary>Handles requests to level up cards and to equip cards and balls.</summary>
 static class CardRequests
 {
     public static void Register(Routes routes)
@@ -50,7 +50,7 @@ static class CardRequests
                 break;
             case CardType.Skill when request.Position is >= 0 and < Outfit.Places:
                 var skills = collection.OutfitOf(request.BatterBasicId).Skills;
-                skills.AsSpan().Replace(request.BesBasicId, 0); // a skill works once
+                skills.AsSpan().Replace(request.BesBasicId, 0); // a skill can only be equipped once
                 skills[request.Position] = request.BesBasicId;
                 break;
             default:
@@ -63,7 +63,8 @@ static class CardRequests
     static bool IsCard(CardType type) => type is CardType.Batter or CardType.Equipment or CardType.Skill;
 
     /// <summary>
-    /// Never refuses: players leave their matches with this. The plain ball stands in for one that has run out.
+    /// Selects a ball, or the plain one if the player has none left of this kind. It never refuses, because the game sends this
+    /// request when a player leaves a match.
     /// </summary>
     static ConsumableEquipRes ChooseBall(Visit visit, ConsumableEquipReq request)
     {

@@ -3,29 +3,29 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>The player's cards and balls, and what is in use.</summary>
+/// <summary>A player's cards and balls, with the current selection.</summary>
 sealed class Collection
 {
     public List<OwnedCard> Cards { get; set; } = [];
 
-    /// <summary>What each batter wears, by the batter's card.</summary>
+    /// <summary>The equipment and skills of each batter, by the batter's card ID.</summary>
     public Dictionary<int, Outfit> Outfits { get; set; } = [];
 
-    /// <summary>What a batter wears while nothing was chosen for them yet, by the place on the body.</summary>
+    /// <summary>The equipment of new batters, as card IDs by slot.</summary>
     public int[] StarterGear { get; set; } = new int[Outfit.Places];
 
-    /// <summary>Balls that are counted, by id.</summary>
+    /// <summary>Number of special balls that the player owns, by ball ID.</summary>
     public Dictionary<int, int> Balls { get; set; } = [];
 
-    /// <summary>The batter's card.</summary>
+    /// <summary>The card ID of the selected batter.</summary>
     public int Batter { get; set; }
 
-    /// <summary>The ball's id; 0 for the plain one.</summary>
+    /// <summary>The ID of the selected ball, or 0 for the plain one.</summary>
     public int Ball { get; set; }
 
     public OwnedCard? Find(CardType type, int id) => Cards.Find(card => card.Type == type && card.Id == id);
 
-    /// <summary>Takes balls that were thrown. The plain ball isn't counted.</summary>
+    /// <summary>Removes balls that were thrown. The supply of plain balls is unlimited.</summary>
     public void UseUp(int ball, int count)
     {
         if (!Balls.TryGetValue(ball, out var own))
@@ -35,16 +35,16 @@ sealed class Collection
             Ball = 0;
     }
 
-    /// <summary>What a batter wears, to be looked at.</summary>
+    /// <summary>Returns a batter's equipment and skills for reading. Use <see cref="OutfitOf"/> to change them.</summary>
     public Outfit WornBy(int batter) => Outfits.GetValueOrDefault(batter) ?? new() { Equipments = [.. StarterGear] };
 
-    /// <summary>What a batter wears, to be changed.</summary>
+    /// <summary>Returns a batter's equipment and skills for changing.</summary>
     public Outfit OutfitOf(int batter) => Outfits[batter] = WornBy(batter);
 
     public IEnumerable<OwnedCard> Of(CardType type) => Cards.Where(card => card.Type == type);
 }
 
-/// <summary>A card that the player has won at least once.</summary>
+/// <summary>A card that the player owns or has owned.</summary>
 sealed class OwnedCard
 {
     public CardType Type { get; init; }
@@ -53,19 +53,19 @@ sealed class OwnedCard
 
     public int Level { get; set; }
 
-    /// <summary>Cards that are kept for the next levels; a card of level 1 is the first of them itself.</summary>
+    /// <summary>Spare copies for the next level-ups. At level 1, this includes the card itself.</summary>
     public int Count { get; set; }
 
-    /// <summary>A card that has never risen and was given away again would be none.</summary>
+    /// <summary>Whether the player still has the card. A card of level 1 is gone once its last copy is given away.</summary>
     [JsonIgnore] public bool IsUsable => Level > 1 || Count > 0;
 }
 
-/// <summary>The cards that a batter wears; 0 for an empty place.</summary>
+/// <summary>The equipment and skills of a batter, as card IDs. An empty slot contains 0.</summary>
 sealed class Outfit
 {
     public const int Places = 4;
 
-    /// <summary>By the place on the body: bat, accessory, goggles, cap.</summary>
+    /// <summary>The equipment by slot: bat, accessory, goggles, cap.</summary>
     public int[] Equipments { get; set; } = new int[Places];
 
     public int[] Skills { get; set; } = new int[Places];

@@ -2,10 +2,12 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>Hands out what players win and buy.</summary>
+/// <summary>Adds rewards and purchases to a player's account.</summary>
 static class Grants
 {
-    /// <summary>False for what has gone with a patch, or with a version of the game.</summary>
+    /// <summary>
+    /// Returns whether an item exists in the current tables. Items can disappear with an update or when a patch is removed.
+    /// </summary>
     public static bool Exists(TableManager tables, ItemKind kind, int id) => kind switch
     {
         ItemKind.Box => tables.RewardBasicTable.Item(id) is not null,
@@ -15,8 +17,8 @@ static class Grants
         _ => true,
     };
 
-    /// <summary>Gives all of it, and opens the boxes among it.</summary>
-    /// <returns>What the player is to see.</returns>
+    /// <summary>Adds items to the account. Boxes are opened at once.</summary>
+    /// <returns>The items to show to the player, with the contents of boxes instead of the boxes.</returns>
     public static List<ItemData> Give(Visit visit, Reason reason, params IEnumerable<ItemData> items)
     {
         var shown = new List<ItemData>();
@@ -34,8 +36,8 @@ static class Grants
         return shown;
     }
 
-    /// <summary>Gives a prize for the answers that tell gold and gems as amounts to add.</summary>
-    /// <returns>With what was in the prize, where it is a box.</returns>
+    /// <summary>Adds a reward, for responses that report gold and gems as the amounts added.</summary>
+    /// <returns>The added amounts. If the reward was a box, its contents are included as items.</returns>
     public static GoldCashItems GiveAsAmounts(Visit visit, Reason reason, ItemData prize)
     {
         var (gold, gems) = (visit.Wallet.FreeGold, visit.Wallet.FreeCash);
@@ -50,7 +52,7 @@ static class Grants
 
     static bool IsBox(ItemData item) => item.ItemType is ItemKind.Box or ItemKind.ShopBox;
 
-    /// <summary>The shop's boxes go by the number of their product, all others by their own.</summary>
+    /// <summary>Opens a box. A shop box is identified by its product ID, any other box by its box ID.</summary>
     static List<ItemData> Open(Visit visit, Reason reason, ItemData box) => box.ItemType == ItemKind.ShopBox
         ? Give(visit, reason, Goods.OpenChest(visit, box.BesBasicId))
         : BoxContents.Draw(visit, box.BesBasicId, ParkRules.Farthest(visit)).Open(visit);
@@ -76,7 +78,7 @@ static class Grants
         }
     }
 
-    /// <summary>Cards beyond what the highest level can use are turned into gold.</summary>
+    /// <summary>Adds copies of a card. Copies that aren't needed for the highest level are exchanged for gold.</summary>
     static void GiveCards(Visit visit, CardType type, int id, int count)
     {
         var collection = visit.Account.Collection;

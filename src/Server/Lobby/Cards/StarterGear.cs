@@ -2,10 +2,15 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>The bat, band, goggles and cap that everybody has from the first day, and that each new batter comes in.</summary>
+/// <summary>
+/// The bat, wristband, goggles and cap that all players own from the start. New batters are equipped with them.
+/// </summary>
 static class StarterGear
 {
-    /// <summary>Gives what is missing: accounts of earlier versions get it at their next visit.</summary>
+    /// <summary>
+    /// Adds missing starter equipment to a collection. Accounts of earlier versions get theirs when
+    /// the player's data is next loaded.
+    /// </summary>
     public static void Give(TableManager tables, Collection collection)
     {
         foreach (var gear in tables.DefaultEquipmentTable.Container)

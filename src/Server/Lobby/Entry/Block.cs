@@ -2,12 +2,12 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>A player who must stay outside.</summary>
-/// <param name="Until">None for good.</param>
+/// <summary>A ban that keeps a player from logging in.</summary>
+/// <param name="Until">The end of the ban, or null if it is permanent.</param>
 sealed record Block(BlockType Reason, DateTimeOffset? Until)
 {
     public bool IsOver(DateTimeOffset now) => Until <= now;
 
-    /// <returns>The longest possible time for good.</returns>
+    /// <returns>The remaining time, or <see cref="TimeSpan.MaxValue"/> for a permanent ban.</returns>
     public TimeSpan Left(DateTimeOffset now) => Until is { } end ? end - now : TimeSpan.MaxValue;
 }

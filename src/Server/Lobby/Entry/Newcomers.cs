@@ -1,18 +1,20 @@
 namespace Server;
 
-/// <summary>How many accounts are made: enough for a family and its guests, too few to fill a disk.</summary>
-/// <param name="most">How many at once.</param>
+/// <summary>
+/// Limits how many accounts are created. The limit is high enough for a family and its guests, and too low to fill the disk.
+/// </summary>
+/// <param name="most">Maximum number of accounts created in quick succession.</param>
 sealed class Newcomers(TimeProvider clock, int most)
 {
-    /// <summary>After this time there is room for one more.</summary>
+    /// <summary>Time after which one more account can be created.</summary>
     static readonly TimeSpan pause = TimeSpan.FromMinutes(5);
 
     readonly Lock gate = new();
 
-    /// <summary>When there is room for all again.</summary>
+    /// <summary>When the maximum number of accounts can be created again.</summary>
     DateTimeOffset full;
 
-    /// <returns>Whether another one may come.</returns>
+    /// <returns>Whether another account can be created now.</returns>
     public bool Admit()
     {
         lock (gate)

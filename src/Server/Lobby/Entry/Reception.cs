@@ -5,21 +5,23 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>Answers those who aren't logged in yet.</summary>
-/// <param name="book">Knows who signs in with another service; without it there are only guests.</param>
+/// <summary>Handles logins and other requests of players who aren't logged in.</summary>
+/// <param name="book">Verifies sign-ins to external services. If null, only guest accounts are possible.</param>
 sealed class Reception(
     LobbyHall hall, Sessions sessions, MatchServers matches, Newcomers newcomers, PlayerBook? book)
 {
     const int PassLength = 16;
 
-    /// <summary>Whoever plays in the game that these servers run in. That game says so; without one, all are guests.</summary>
+    /// <summary>
+    /// The account ID of the host, whose game runs these servers. It is 0 until the host logs in. All other players are guests.
+    /// </summary>
     long host;
 
     public Release Release { get; set; } = new(hall.Settings.Versions.Client, hall.Settings.Versions.Client, "");
 
     AccountStore Store => hall.Store;
 
-    /// <param name="ticks">The request's own number.</param>
+    /// <param name="ticks">The timestamp that identifies the request.</param>
     public ProtocolRes Answer(Protocol request, long ticks) => request switch
     {
         HandshakeReq handshake => ShakeHands(handshake),
@@ -30,7 +32,7 @@ sealed class Reception(
             AccountType.Facebook, book?.ReadCode(login.AccessToken), login.AccountPass, login.Link, ticks),
         AuthAppleReq => new AuthAppleRes { Result = Result.AuthenticationFailed },
         AuthSteamReq => new AuthSteamRes { Result = Result.AuthenticationFailed },
-        KeyCountReq => new KeyCountRes(), // nobody here evaluates how players progress
+        KeyCountReq => new KeyCountRes(), // these servers don't collect statistics about players' progress
         _ => Routes.Refuse(Result.UnknownProtocol),
     };
 
@@ -40,8 +42,11 @@ sealed class Reception(
         return true;
     });
 
-    /// <summary>For who plays at home: the accounts may be of another computer than the settings with the pass.</summary>
-    /// <returns>None where nobody has played yet.</returns>
+    /// <summary>
+    /// Creates a new pass for the account of the player on this computer. It is needed when the accounts were copied from another
+    /// computer without the settings that contain the pass.
+    /// </summary>
+    /// <returns>The pass, or null if no account has been played on this computer yet.</returns>
     public string? ReplaceLostPass()
     {
         if (Store.FindAtHome() is not { } player)
@@ -79,7 +84,7 @@ sealed class Reception(
             pass = MakePass();
         if ((isNew ? Create(pass, $"{login.Duid}:{ticks}") : Store.FindByPass(pass)) is not { } player)
             return new() { Result = isNew ? Result.UserCreationFailed : Result.UserNotExist };
-        // A guest's files may be a copy of the host's. One account in two games ends the first, and here these servers with it.
+        // A guest's files may be a copy of the host's. A login with them would end the host's session, and the servers with it.
         if (!isHost && player == host)
             return new() { Result = Result.UserNotExist };
         LeaveToNext(player);
@@ -88,8 +93,11 @@ sealed class Reception(
         return answer;
     }
 
-    /// <summary>Settles which account a sign-in opens. Where only the player can decide, they are asked.</summary>
-    /// <param name="who">None for somebody who can't prove it.</param>
+    /// <summary>
+    /// Finds the account that belongs to an external sign-in, and logs the player in. If the device already uses another account,
+    /// the player is asked which one to keep.
+    /// </summary>
+    /// <param name="who">The verified player, or null if the verification has failed.</param>
     T SignIn<T>(AccountType kind, BookedPlayer? who, string? pass, LinkOption choice, long ticks)
         where T : ProtocolRes, ISignInRes, new()
     {
@@ -126,7 +134,8 @@ sealed class Reception(
     }
 
     /// <summary>
-    /// Whoever had signed in to an account that has no name yet went back. The next may be a guest, or somebody who signs in.
+    /// Unlinks the sign-in from an account that has no name yet. Its player went back after signing in, and the next player may
+    /// be a guest or use another sign-in.
     /// </summary>
     void LeaveToNext(long player)
     {
@@ -134,8 +143,8 @@ sealed class Reception(
             Store.Untie(player);
     }
 
-    /// <param name="own">The device's account.</param>
-    /// <param name="linked">The sign-in's account.</param>
+    /// <param name="own">The account that the device uses.</param>
+    /// <param name="linked">The account that the sign-in is linked to, or null.</param>
     T Ask<T>(long own, long? linked, AccountType kind) where T : ProtocolRes, ISignInRes, new()
     {
         var tie = Store.TieOf(own);
@@ -164,7 +173,9 @@ sealed class Reception(
     long? Create(string pass, string origin) =>
         newcomers.Admit() ? Store.Create(pass, origin, number => NewPlayer.Make(hall, number)) : null;
 
-    /// <param name="isHost">Whoever signs in is: guests' games have no book to prove it by.</param>
+    /// <param name="isHost">
+    /// Whether the player is the host. This is always true for external sign-ins, because guests have no way to verify theirs.
+    /// </param>
     T LetIn<T>(long player, string pass, long ticks, bool isHost = true) where T : ProtocolRes, ILoginRes, new()
     {
         var now = hall.Clock.GetUtcNow();

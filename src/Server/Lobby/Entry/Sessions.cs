@@ -4,12 +4,14 @@ using SwingvaleGame;
 namespace Server;
 
 /// <summary>
-/// Who is logged in. A session is named by a number in front of each request, and an account has one at a time. The words of
-/// the handshake are the same for everybody: a login doesn't say which handshake it follows.
+/// The sessions of all logged-in players. Every request starts with the number of its session, and an account can only have one
+/// session. All handshakes return the same encryption key, because a login doesn't say which handshake it belongs to.
 /// </summary>
 sealed class Sessions(TimeProvider clock)
 {
-    /// <summary>Games that are open give a sign of life twice as often.</summary>
+    /// <summary>
+    /// Time without requests after which a player counts as offline. The game sends keep-alive requests twice as often.
+    /// </summary>
     static readonly TimeSpan longestSilence = TimeSpan.FromMinutes(1);
 
     readonly Lock gate = new();
@@ -19,10 +21,10 @@ sealed class Sessions(TimeProvider clock)
     public LobbyKeys LoginKeys { get; } = new();
 
     /// <summary>
-    /// Begins a session and ends the player's last one. A login that was sent again gets the same session: the game listens to
-    /// one answer, and that may not be the last.
+    /// Starts a session and ends the player's previous one. A repeated login gets the same session, because the game may
+    /// use either of the two responses.
     /// </summary>
-    /// <param name="login">The request's own number.</param>
+    /// <param name="login">The timestamp that identifies the login request.</param>
     public uint Begin(long suid, long login)
     {
         lock (gate)
@@ -40,7 +42,9 @@ sealed class Sessions(TimeProvider clock)
         }
     }
 
-    /// <summary>Whose request it is that names this session.</summary>
+    /// <summary>
+    /// Returns the session with this number and marks its player as online. Returns null for an unknown session.
+    /// </summary>
     public (long Suid, LobbyKeys Keys)? Hear(uint hash)
     {
         lock (gate)
@@ -52,7 +56,7 @@ sealed class Sessions(TimeProvider clock)
         }
     }
 
-    /// <summary>Everybody hears that their account is in use elsewhere.</summary>
+    /// <summary>Ends all sessions. The players' games then report that the account is in use elsewhere.</summary>
     public void EndAll()
     {
         lock (gate)
@@ -62,7 +66,7 @@ sealed class Sessions(TimeProvider clock)
         }
     }
 
-    /// <summary>Nobody else has the game open.</summary>
+    /// <summary>Returns whether a player is the only one online.</summary>
     public bool IsAlone(long suid)
     {
         lock (gate)

@@ -4,17 +4,20 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>Invitations: a link carries its sender's number, and friends who come by it bring rewards.</summary>
+/// <summary>
+/// Friend invitations. An invitation is a link with the sender's player ID. Players get rewards for
+/// the friends who accept theirs.
+/// </summary>
 static class Friends
 {
     const int Most = 100;
 
     /// <summary>
-    /// Somebody among the neighbours takes an invitation after a few hours, once for each day on which it was sent.
+    /// Range of the time until a simulated player accepts an invitation, in hours. One invitation per day is accepted.
     /// </summary>
     const int FewestHours = 2, MostHours = 18;
 
-    /// <summary>Places in the world between friends.</summary>
+    /// <summary>How far a simulated friend can be from the player in the world ranking, in ranks.</summary>
     const int Reach = 3000;
 
     public static void Register(Routes routes)
@@ -25,7 +28,7 @@ static class Friends
         routes.On<FriendInviteRewardGetReq>(TakeReward);
     }
 
-    /// <summary>Everybody whom an invitation has made a friend, whoever had sent it.</summary>
+    /// <summary>Returns all of the player's friends, whichever of the two sent the invitation.</summary>
     public static IEnumerable<long> Of(Visit visit)
     {
         Welcome(visit);
@@ -34,7 +37,7 @@ static class Friends
             : visit.Account.Friends.Append(visit.Account.InvitedBy).Distinct();
     }
 
-    /// <summary>Whom the player knows from the friends' account, as far as they play here.</summary>
+    /// <summary>Returns the player's friends at an external service, as far as they have accounts on these servers.</summary>
     public static IEnumerable<long> SignedIn(Visit visit, IEnumerable<string> outsideIds) => outsideIds
         .OfType<string>().Take(Most).Select(id => visit.Hall.Store.FindBySignIn(new(AccountType.Facebook, id))).OfType<long>()
         .Where(suid => suid != visit.Account.Suid);
@@ -50,7 +53,7 @@ static class Friends
         return new FriendInviteRes { Url = FriendLink.From(account.Suid, account.Created) };
     }
 
-    /// <summary>Lets in those who have taken an invitation since the last look.</summary>
+    /// <summary>Adds the simulated players who have accepted an invitation in the meantime.</summary>
     static void Welcome(Visit visit)
     {
         var account = visit.Account;
@@ -75,11 +78,11 @@ static class Friends
         if (FriendLink.SenderOf(token) is not { } host)
             return Result.FriendAddingFail;
         if (visit.Hall.Store.Find(host) is not { } sender || !FriendLink.IsFrom(token, sender.Created))
-            return Result.UserNotExist; // they play on another computer's servers
+            return Result.UserNotExist; // the sender plays on other servers
         if (host == visit.Account.Suid)
             return Result.FriendAddingFail;
         if (Of(visit).Contains(host))
-            return Result.OK; // whoever of the two had invited the other, or the answer got lost
+            return Result.OK; // already friends, through an earlier invitation or because this request was repeated
         if (visit.Account.Friends.Count >= Most)
             return Result.MyFriendMax;
         var refusal = visit.Hall.Store.Change(host, account =>
@@ -96,7 +99,7 @@ static class Friends
         if (visit.Account.InvitedBy == 0)
             visit.Account.InvitedBy = host;
         else
-            visit.Account.Friends.Add(host); // they have been here for a while, and each has found a friend
+            visit.Account.Friends.Add(host); // not the player's first invitation, so it counts as a new friend for both
         return Result.OK;
     }
 

@@ -4,7 +4,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>Long roads, in levels: each pays once it is done, and then the next begins.</summary>
+/// <summary>Long-term achievements. Each has several levels, and claiming the reward of one level starts the next.</summary>
 static class Achievements
 {
     public static void Register(Routes routes)
@@ -13,8 +13,10 @@ static class Achievements
         routes.On<AchievementRewardReq>(Claim);
     }
 
-    /// <summary>Takes in what a match has brought.</summary>
-    /// <param name="counts">The player's own, which <see cref="OwnCount"/> has held to what can have happened.</param>
+    /// <summary>Adds the counts from a match.</summary>
+    /// <param name="counts">
+    /// The counts reported by the player's game, limited by <see cref="OwnCount"/> to what is possible in a match.
+    /// </param>
     public static void Count(Visit visit, Dictionary<AchievementType, int>? counts)
     {
         foreach (var (type, times) in counts ?? [])
@@ -34,7 +36,7 @@ static class Achievements
             return;
         if (!IsRow(type))
             own.Count += times;
-        else if (own.Count < level.AchievementCondition) // a reward that waits outlives a defeat
+        else if (own.Count < level.AchievementCondition) // a defeat doesn't take back an unclaimed reward
             own.Count = times;
     }
 
@@ -54,7 +56,7 @@ static class Achievements
         }
         else
         {
-            own.Level++; // what was done while the reward waited counts for it
+            own.Level++; // progress made before the reward was claimed counts for the next level
             own.Count = IsRow((AchievementType)level.AchievementType)
                 ? visit.Account.Profile.Streak
                 : own.Count - level.AchievementCondition;
@@ -72,6 +74,6 @@ static class Achievements
         return own;
     }
 
-    /// <summary>It shows how long the present row is, so that each victory brings it on. All others add up.</summary>
+    /// <summary>Returns whether an achievement counts the current winning streak. All others add up over time.</summary>
     static bool IsRow(AchievementType type) => type is AchievementType.MatchCountWinning;
 }

@@ -4,7 +4,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>How far a player is on the board for those who come every day.</summary>
+/// <summary>A player's progress on the attendance calendar.</summary>
 sealed class AttendanceCard
 {
     public int Collected { get; set; }
@@ -12,7 +12,7 @@ sealed class AttendanceCard
     public DateTime LastDay { get; set; }
 }
 
-/// <summary>The board: a gift a day; after the last one it begins again on the next day.</summary>
+/// <summary>The attendance calendar, with one gift a day. It starts again on the day after the last gift.</summary>
 static class Attendance
 {
     public static void Register(Routes routes)
@@ -45,7 +45,7 @@ static class Attendance
             })],
             AttendanceCount = card.Collected,
             AttendanceReward = card.LastDay != visit.GiftDay,
-            AttendanceRewardTime = visit.UntilGiftDay, // also before: the game counts on with it once the gift is taken
+            AttendanceRewardTime = visit.UntilGiftDay, // always sent, since the game shows it after the gift is claimed
             AttendanceRefreshTime = card.Collected == visit.Prizes.AttendanceGifts.Count ? visit.UntilGiftDay : TimeSpan.Zero,
         };
     }

@@ -3,7 +3,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>The row of gifts for a day: each has to be waited for, once the one before it was taken.</summary>
+/// <summary>The series of gifts for one day. Each gift becomes available some time after the previous one was claimed.</summary>
 static class DailyGifts
 {
     public static List<DailyReward> Describe(Visit visit)
@@ -22,7 +22,7 @@ static class DailyGifts
         })];
     }
 
-    /// <returns>Null when none can be taken yet.</returns>
+    /// <returns>The contents of the gift, or null if none is available yet.</returns>
     public static List<ItemData>? Take(Visit visit)
     {
         var book = Renew(visit);
@@ -49,9 +49,10 @@ static class DailyGifts
     }
 
     /// <summary>
-    /// As the day ends, the gifts that are left share its rest: none is promised for a time at which the row has begun anew.
+    /// Returns the wait before a gift becomes available. Near the end of the day, the remaining time is divided among the
+    /// remaining gifts, so that all of them can still be claimed.
     /// </summary>
-    /// <param name="gift">Its place in the row, from 0.</param>
+    /// <param name="gift">The index of the gift.</param>
     static TimeSpan WaitFor(Visit visit, int gift)
     {
         var gifts = visit.Prizes.DailyGifts.Container;

@@ -2,12 +2,12 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>Turns what a calendar promises into things: packs are drawn when they are given.</summary>
+/// <summary>Converts the rewards of calendars and quests into items. Card packs are drawn at this moment.</summary>
 static class Gift
 {
     public static ItemData Box(int id, int count = 1) => new() { ItemType = ItemKind.Box, BesBasicId = id, Count = count };
 
-    /// <param name="id">The box or ball, where the gift is one.</param>
+    /// <param name="id">The ID of the box or ball. Ignored for other rewards.</param>
     public static IEnumerable<ItemData> Unwrap(Visit visit, RewardType type, int id, int count) => type switch
     {
         RewardType.Gold => [new() { ItemType = ItemKind.Gold, Count = count }],
@@ -21,7 +21,7 @@ static class Gift
         _ => throw new ArgumentOutOfRangeException(nameof(type), type, "Nobody knows how to give this."),
     };
 
-    /// <summary>The daily gifts' word for it.</summary>
+    /// <summary>Converts a reward type of the daily gifts.</summary>
     public static RewardType TypeOf(DailyRewardType type) => type switch
     {
         DailyRewardType.Box => RewardType.Box,
@@ -29,7 +29,7 @@ static class Gift
         _ => (RewardType)type,
     };
 
-    /// <summary>The attendance board's word for it.</summary>
+    /// <summary>Converts a reward type of the attendance calendar.</summary>
     public static RewardType TypeOf(AttendanceRewardType type) =>
         type == AttendanceRewardType.Ball ? RewardType.Ball : TypeOf((DailyRewardType)type);
 }

@@ -3,21 +3,24 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>How many videos a player has watched for rewards today.</summary>
+/// <summary>The videos that a player has watched for rewards today.</summary>
 sealed class VideoDay
 {
     public DateTime Day { get; set; }
 
     public int Home { get; set; }
 
-    /// <summary>What they have brought: a park that opens in between changes the rate for the next ones only.</summary>
+    /// <summary>
+    /// Gold that the home screen's videos have earned today. It is stored because the reward for further videos changes when
+    /// the player unlocks a ballpark.
+    /// </summary>
     public int HomeGold { get; set; }
 
     public int Shop { get; set; }
 
     public int Box { get; set; }
 
-    /// <summary>The last showing of each place, with the claim that it allows.</summary>
+    /// <summary>The last video started in each place, which can be rewarded once.</summary>
     public Showing HomeShowing { get; set; } = new();
 
     public Showing ShopShowing { get; set; } = new();
@@ -25,7 +28,7 @@ sealed class VideoDay
     public Showing BoxShowing { get; set; } = new();
 }
 
-/// <summary>A video that somebody was let in to. It pays once, and only when there was time to see it.</summary>
+/// <summary>A video that the player has started. It is rewarded once, and only if there was enough time to watch it.</summary>
 sealed class Showing
 {
     public DateTimeOffset? Began { get; set; }
@@ -35,7 +38,7 @@ sealed class Showing
     public void Begin(DateTimeOffset now) => (Began, IsPaid) = (now, false);
 }
 
-/// <summary>Rewards for watched videos. All counts start over with the day.</summary>
+/// <summary>Rewards for watching videos. The daily limits are reset together with the daily gifts.</summary>
 static class Videos
 {
     public static void Register(Routes routes)
@@ -77,7 +80,7 @@ static class Videos
 
     public static int BoxLeft(Visit visit) => visit.Rules.BoxVideos - Today(visit).Box;
 
-    /// <returns>How many videos are left with this one.</returns>
+    /// <returns>The number of videos left today, including this one.</returns>
     static int LetIn(Visit visit, int left, Showing showing)
     {
         if (left > 0)
@@ -86,10 +89,10 @@ static class Videos
     }
 
     /// <summary>
-    /// Whoever was let in and has had time for the film gets their reward. The answer to a claim can be lost on its way: made
-    /// again, it is answered as before and pays nothing more.
+    /// Pays the reward if there was enough time to watch the video. A repeated claim succeeds, too, but pays nothing more. The
+    /// response to the first one may have been lost.
     /// </summary>
-    /// <param name="pay">Does what the video brings.</param>
+    /// <param name="pay">Adds the reward to the account.</param>
     static bool TryPay(Visit visit, Showing showing, int left, Action pay)
     {
         if (showing.IsPaid)
@@ -170,7 +173,10 @@ static class Videos
         return day;
     }
 
-    /// <summary>What today's films have brought, and what all will have brought. After the last one it is tomorrow's.</summary>
+    /// <summary>
+    /// Returns the gold earned with today's videos and the most that can be earned today. After the last video, both are a full
+    /// day's amount, as a preview of tomorrow.
+    /// </summary>
     static (int Rewarded, int Most) HomeGoldToday(Visit visit)
     {
         var (rate, had) = (HomeGold(visit), Today(visit).HomeGold);

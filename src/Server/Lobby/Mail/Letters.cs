@@ -2,10 +2,10 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>The park writes to all its players: a welcome, or a thank you.</summary>
+/// <summary>Mails with gifts that the game sends to every player, such as a welcome gift.</summary>
 static class Letters
 {
-    /// <summary>Puts into the mailbox what the player hasn't got yet.</summary>
+    /// <summary>Adds the letters that the player hasn't received yet to the mailbox.</summary>
     public static void Deliver(Visit visit)
     {
         foreach (var letter in visit.Prizes.Letters.Container.Where(letter => letter.LetterId > visit.Account.LastLetter))

@@ -4,17 +4,19 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>A mail with one thing in it.</summary>
+/// <summary>A mail with one item.</summary>
 sealed class Mail
 {
     public required long Seq { get; init; }
 
     public required MailTitle Kind { get; init; }
 
-    /// <summary>For mails that carry words of their own.</summary>
+    /// <summary>A custom title, for mails whose <see cref="Kind"/> doesn't define one.</summary>
     public string Title { get; set; } = "";
 
-    /// <summary>The package that it belongs to; its name is written in the player's current language.</summary>
+    /// <summary>
+    /// The package that the item belongs to, or 0. The mail shows the package's name in the player's current language.
+    /// </summary>
     public int PackageId { get; init; }
 
     public required ItemKind Item { get; set; }
@@ -23,10 +25,10 @@ sealed class Mail
 
     public required int Count { get; set; }
 
-    /// <summary>Nothing for what was paid for: that waits for ever.</summary>
+    /// <summary>When the mail is deleted, or null for mails from packages, which never expire.</summary>
     public DateTimeOffset? Expires { get; init; }
 
-    /// <summary>Money was paid for it.</summary>
+    /// <summary>Whether the item was bought for money.</summary>
     public bool IsBought { get; init; }
 
     [JsonIgnore] public MailBoxTab Tab => Expires is null ? MailBoxTab.System : MailBoxTab.Normal;

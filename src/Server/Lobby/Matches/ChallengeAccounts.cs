@@ -3,7 +3,7 @@ using SwingvaleChallenge;
 
 namespace Server;
 
-/// <summary>Books the runs of the challenge on the accounts.</summary>
+/// <summary>Saves the results of challenge runs to the players' accounts.</summary>
 sealed class ChallengeAccounts(LobbyHall hall, OpenEntrances entrances) : IChallengeAccounts
 {
     public ChallengeEntry? Enter(string accountPass, long suid, PriceType way) =>

@@ -4,12 +4,15 @@ using SwingvaleTournament;
 
 namespace Server;
 
-/// <summary>Books cups on the accounts.</summary>
+/// <summary>Saves the results of tournament cups to the players' accounts.</summary>
 sealed class CupAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccounts(hall, entrances), ICupAccounts
 {
     public TimeSpan FilmLength => TimeSpan.FromSeconds(Hall.Prizes.Rules.VideoSeconds);
 
-    /// <summary>The masters' last round takes no gold: a ticket that the first round has brought, or else gems.</summary>
+    /// <summary>
+    /// Charges the entrance fee. For the last round of the Masters Cup, this is the ticket that players win in the first
+    /// round, or gems if they have none.
+    /// </summary>
     public override Entrance? PayEntrance(long suid, int stadiumId)
     {
         if (!CupParks.IsMastersLast(Hall.Tables, stadiumId))
@@ -48,7 +51,7 @@ sealed class CupAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccount
         {
             (TournamentStep.Final, WinLoseType.Win) => park.WinGold,
             (TournamentStep.Final, WinLoseType.Draw) => park.WinGold / 2,
-            (TournamentStep.Final, WinLoseType.Lose) => park.EntranceFee, // the second of eight hasn't played for nothing
+            (TournamentStep.Final, WinLoseType.Lose) => park.EntranceFee, // the runner-up of eight gets the entrance fee back
             _ => 0,
         };
         var bonus = Pay(visit, Reason.Tournament, prize, report.IsWon);

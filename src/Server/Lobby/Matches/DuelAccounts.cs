@@ -4,7 +4,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>Books duels on the accounts.</summary>
+/// <summary>Saves the results of duels to the players' accounts.</summary>
 sealed class DuelAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccounts(hall, entrances), IDuelAccounts
 {
     public GameResultA Settle(long suid, DuelReport report) =>
@@ -29,7 +29,7 @@ sealed class DuelAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccoun
         account.World.Meet(report.OpponentId);
 
         var trophies = ParkRules.Score(visit, report.StadiumId, report.Trophies);
-        var stars = isWon ? park.StarsFor(report.Score) : 0; // they show the match, even when their box is full
+        var stars = isWon ? park.StarsFor(report.Score) : 0; // the result screen shows them, even if the win box is full
         Boxes.AddStars(visit, stars);
         var box = isWon ? Boxes.Drop(visit, report.StadiumId) : null;
         foreach (var (ball, thrown) in report.Balls)

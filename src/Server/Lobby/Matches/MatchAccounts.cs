@@ -3,7 +3,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>The players' accounts, as the match servers see them. Each mode books its results in a class of its own.</summary>
+/// <summary>Gives match servers access to the players' accounts. Derived classes save the results of one game mode.</summary>
 abstract class MatchAccounts(LobbyHall hall, OpenEntrances entrances) : IAccounts
 {
     protected LobbyHall Hall => hall;
@@ -35,15 +35,15 @@ abstract class MatchAccounts(LobbyHall hall, OpenEntrances entrances) : IAccount
 
     protected abstract bool IsOpen(Visit visit, BaseballStadium park);
 
-    /// <summary>Changes an account for a match that is over: its fee is used up.</summary>
+    /// <summary>Changes an account after a match and uses up its entrance fee.</summary>
     protected T Book<T>(long suid, Entrance entrance, Func<Visit, T> book) => hall.Store.Change(suid, account =>
     {
         entrances.Close(account, entrance.Id);
         return book(new(hall, account));
     });
 
-    /// <summary>Pays a prize, and for a victory what the player's league gives on top.</summary>
-    /// <returns>What came on top.</returns>
+    /// <summary>Pays a prize. Winners get a bonus that depends on their league.</summary>
+    /// <returns>The bonus.</returns>
     protected static int Pay(Visit visit, Reason reason, int prize, bool isWon)
     {
         var bonus = isWon ? Leagues.BonusGold(visit, prize) : 0;

@@ -4,7 +4,7 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>The servers to which the lobby sends players for their matches.</summary>
+/// <summary>The match servers of all game modes.</summary>
 sealed class MatchServers : IDisposable
 {
     readonly OpenEntrances entrances;
@@ -12,8 +12,8 @@ sealed class MatchServers : IDisposable
     readonly RoyaleServer royales;
     readonly CupServer cups;
 
-    /// <param name="hall">Keeps the accounts.</param>
-    /// <param name="content">Makes a new one of whatever each server needs for itself.</param>
+    /// <param name="hall">Provides the players' accounts.</param>
+    /// <param name="content">Creates the data for one match server. Each server needs its own.</param>
     public MatchServers(LobbyHall hall, Func<MatchContent> content)
     {
         entrances = new(hall);
@@ -42,7 +42,7 @@ sealed class MatchServers : IDisposable
 
     IMatchServer[] All => [duels, royales, cups, Challenge];
 
-    /// <summary>Where a player bats now.</summary>
+    /// <summary>Returns the match that a player takes part in, or null.</summary>
     public Match? MatchWith(long suid) => duels.MatchWith(suid) ?? royales.MatchWith(suid) ?? cups.MatchWith(suid);
 
     public void Register(Routes routes)
@@ -71,7 +71,10 @@ sealed class MatchServers : IDisposable
         });
     }
 
-    /// <summary>Books what a player who comes in again has left behind, and pays back what earlier servers took.</summary>
+    /// <summary>
+    /// Settles matches that a player has abandoned, and refunds the fees of matches that were interrupted
+    /// when the servers last stopped.
+    /// </summary>
     public void SettleLost(long suid, bool isHost)
     {
         foreach (var server in All)
@@ -79,7 +82,10 @@ sealed class MatchServers : IDisposable
         entrances.RefundCutShort(suid, isHost);
     }
 
-    /// <summary>For tests that step the time: nothing is on its way between the match servers and this player.</summary>
+    /// <summary>
+    /// Returns whether no messages are in transit between the match servers and a player. Tests check this
+    /// before they advance the clock.
+    /// </summary>
     public bool IsSettledWith(FrameConnection player) =>
         Array.Find(All, server => server.IsOtherEndOf(player))?.IsSettledWith(player) ?? player.Closed;
 

@@ -2,30 +2,31 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>A fee for a match that isn't over.</summary>
-/// <param name="Launch">Of the servers that took it.</param>
-/// <param name="IsTicket">The masters' ticket was given for it.</param>
-/// <param name="Run">Of the challenge, one of the few that a day has.</param>
-/// <param name="Park">Whose fee it is, or 0.</param>
-/// <param name="BoughtGold">The part of the gold that was bought for money: it comes back as such.</param>
-/// <param name="BoughtGems">The same of the gems.</param>
+/// <summary>The entrance fee of a match that hasn't been settled yet.</summary>
+/// <param name="Launch">Identifies the launch of the servers in which the fee was paid.</param>
+/// <param name="IsTicket">Whether the fee was a ticket for the Masters Cup.</param>
+/// <param name="Run">The challenge run that the fee was for, or null. A refund also gives the run back.</param>
+/// <param name="Park">The ballpark that charged the fee, or 0.</param>
+/// <param name="BoughtGold">The part of the gold that was bought for money. A refund restores it as bought gold.</param>
+/// <param name="BoughtGems">The part of the gems that was bought for money.</param>
 sealed record OpenEntrance(
     long Id, int Gold, long Launch, int Gems = 0, bool IsTicket = false, PaidRun? Run = null, int Park = 0,
     long BoughtGold = 0, long BoughtGems = 0);
 
-/// <param name="Day">On which it counts.</param>
+/// <param name="Day">The day that the run counts for.</param>
 sealed record PaidRun(DateTime Day, PriceType Way);
 
 /// <summary>
-/// The fees of running matches are noted on the accounts: when the servers go down in the middle, the next ones give them back.
+/// Charges and refunds entrance fees. Open fees are stored in the accounts, so that the next launch can refund them if
+/// the servers stop during a match.
 /// </summary>
 sealed class OpenEntrances(LobbyHall hall)
 {
     readonly long launch = Random.Shared.NextInt64();
     long last;
 
-    /// <summary>Takes a fee.</summary>
-    /// <returns>Its number; none when the purse holds too little.</returns>
+    /// <summary>Charges an entrance fee.</summary>
+    /// <returns>The ID of the fee, or null if the player can't afford it.</returns>
     public long? Pay(
         Account account, Reason reason, int gold = 0, int gems = 0, bool isTicket = false, PaidRun? run = null, int park = 0)
     {
@@ -39,16 +40,17 @@ sealed class OpenEntrances(LobbyHall hall)
         return id;
     }
 
-    /// <summary>The fee is used up.</summary>
-    /// <returns>False when it was no longer open.</returns>
+    /// <summary>Uses up a fee because its match is over.</summary>
+    /// <returns>False if the fee had already been used up or refunded.</returns>
     public bool Close(Account account, long id) => account.Entrances.RemoveAll(entrance => IsOurs(entrance, id)) > 0;
 
-    /// <summary>There was no match. A second time it changes nothing.</summary>
+    /// <summary>Refunds a fee because its match didn't take place. Further calls for the same fee have no effect.</summary>
     public void GiveBack(Account account, long id) => GiveBack(account, entrance => IsOurs(entrance, id));
 
     /// <summary>
-    /// Gives back what earlier servers took for matches that they could not finish. Whoever plays in their own game may have
-    /// closed it because they were about to lose, so that is forgiven once a day. Guests can't have done that.
+    /// Refunds the fees of matches that were interrupted when the servers stopped. The host can stop them by closing
+    /// the game to escape a defeat, so hosts get only one such refund a day. After that they lose the fees, and
+    /// interrupted duels count as defeats.
     /// </summary>
     public void RefundCutShort(long suid, bool isHost)
     {

@@ -2,7 +2,7 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>The bests of a player's matches, and the counts of their duels.</summary>
+/// <summary>Updates a player's records, duel counts and batting skill after a match.</summary>
 static class Records
 {
     public static void Add(Profile profile, DuelReport report)
@@ -23,11 +23,14 @@ static class Records
         AddBests(profile, report.Statistics);
     }
 
-    /// <summary>How well a player bats, as far as their matches tell; their trophies do before the first.</summary>
+    /// <summary>Returns a player's batting skill. Before their first match it is estimated from their trophies.</summary>
     public static float LevelOf(Account account) =>
         account.Profile.BattingLevel ?? BattingLevel.ByTrophies(account.Parks.AllTrophies);
 
-    /// <summary>From the third victory in a row on each counts twice, so that a good hand soon finds its equals.</summary>
+    /// <summary>
+    /// Updates a player's batting skill after a match. From the third win in a row on, each win counts twice, so that good
+    /// players quickly get equal opponents.
+    /// </summary>
     public static void Learn(Account account, Verdict match)
     {
         const int streak = 3;

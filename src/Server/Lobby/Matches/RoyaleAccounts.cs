@@ -4,7 +4,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>Books battle royales on the accounts.</summary>
+/// <summary>Saves the results of battle royales to the players' accounts.</summary>
 sealed class RoyaleAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAccounts(hall, entrances), IRoyaleAccounts
 {
     public Result MayEnter(long suid, int stadiumId)
@@ -28,7 +28,7 @@ sealed class RoyaleAccounts(LobbyHall hall, OpenEntrances entrances) : MatchAcco
         var prize = report.Rank switch
         {
             1 => park.WinGold,
-            2 => park.EntranceFee, // the second of four hasn't played for nothing
+            2 => park.EntranceFee, // the runner-up of four gets the entrance fee back
             _ => 0,
         };
         var bonus = Pay(visit, Reason.Royale, prize, isWon);

@@ -5,11 +5,11 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>
-/// The missions of a player's first days. They are played without a server; the lobby only opens and pays them.
+/// The missions of a player's first days. They are played without a match server. The lobby only unlocks and rewards them.
 /// </summary>
 static class Missions
 {
-    /// <summary>The mission number of the box at the end.</summary>
+    /// <summary>The mission number that stands for the final reward box.</summary>
     const int LastBox = 0;
 
     public static void Register(Routes routes)
@@ -37,7 +37,10 @@ static class Missions
         };
     }
 
-    /// <summary>The game may report it again when it heard no answer; a reward that was taken stays taken.</summary>
+    /// <summary>
+    /// Marks a mission as completed. If the game repeats this request after a lost response, a reward that was
+    /// claimed in between stays claimed.
+    /// </summary>
     static ProtocolRes Clear(Visit visit, OpeningMissionClearReq request)
     {
         if (FindOpen(visit, request.Id) is null)
@@ -64,7 +67,10 @@ static class Missions
         return new OpeningMissionRewardRes { Rewards = Grants.GiveAsAmounts(visit, Reason.Mission, prize) };
     }
 
-    /// <summary>A mission that can be played: each opens when the one before it has paid.</summary>
+    /// <summary>
+    /// Returns a mission if it can be played, or null. A mission is unlocked when the rewards of all
+    /// missions before it have been claimed.
+    /// </summary>
     static Openingmission? FindOpen(Visit visit, int type)
     {
         var track = visit.Tables.OpeningmissionTable.Container;

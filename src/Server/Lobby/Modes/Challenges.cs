@@ -3,26 +3,28 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>The challenge: a run against the clock, with a ranking for each day.</summary>
+/// <summary>The challenge: solo runs against the clock, with a new ranking every day.</summary>
 static class Challenges
 {
-    /// <summary>Places that the ranking shows.</summary>
+    /// <summary>Number of ranks that are shown.</summary>
     const int Places = 100;
 
     const int Batters = 5;
 
-    /// <summary>A day's runs find no more: a good player's three have about half of them.</summary>
+    /// <summary>
+    /// Maximum number of gems that a player can find per day. Good players find about half as many in three runs.
+    /// </summary>
     const int MostGems = 10;
 
     /// <summary>
-    /// Points of the day's best and of the last in the ranking, and how fast they rise: <c>tools/Economy</c> bats such runs.
-    /// Whoever hits a ball or two has a place there, among others of their kind.
+    /// Points of the first and the last simulated player in the ranking. The values come from simulated runs with
+    /// <c>tools/Economy</c>. A player who hits only one or two balls still gets a rank.
     /// </summary>
     const int FirstPoint = 70_000, LastPoint = 300;
 
     const double Steepness = 3.5;
 
-    /// <summary>Ranks are settled as the day begins.</summary>
+    /// <summary>Time after midnight in which ranks are calculated and no run can start.</summary>
     static readonly TimeSpan settling = TimeSpan.FromMinutes(1);
 
     public static void Register(Routes routes)
@@ -32,10 +34,10 @@ static class Challenges
         routes.On<ChallengeRewardGetReq>(TakeReward);
     }
 
-    /// <summary>A day without a box is mentioned, too, but calls nobody.</summary>
+    /// <summary>Returns whether the reward of a past day can be claimed. Results without a reward box don't count.</summary>
     public static bool IsRewardWaiting(Visit visit) => Renew(visit).Finished is { BoxId: > 0 };
 
-    /// <summary>Who plays today: the same for everybody.</summary>
+    /// <summary>Returns the batters of a day. They are the same for all players.</summary>
     public static List<int> BattersOf(TableManager tables, DateTime day)
     {
         var cards = tables.BatterBasicTable.Container.Values.OfType<SwingvaleTable.BatterBasic>();
@@ -44,7 +46,7 @@ static class Challenges
         return [.. all.Take(Batters).Order()];
     }
 
-    /// <summary>Why a player can't run now.</summary>
+    /// <summary>Returns <see cref="Result.OK"/>, or the reason why the player can't start a run.</summary>
     public static Result MayEnter(Visit visit, ChallengeConnectReq request)
     {
         var price = PriceOf(Renew(visit), visit, request.EntryType);
@@ -58,7 +60,7 @@ static class Challenges
             : Result.OK;
     }
 
-    /// <summary>Pays for a run.</summary>
+    /// <summary>Charges the player for a run. Returns null if the player can't afford it or has no runs left.</summary>
     public static ChallengeEntry? Enter(Visit visit, OpenEntrances entrances, PriceType way)
     {
         var own = Renew(visit);
@@ -82,7 +84,9 @@ static class Challenges
             1 + (buff?.BuffGold ?? 0), [.. BattersOf(visit).Select(batter => SkillsOf(visit, batter))]);
     }
 
-    /// <summary>Skill cards don't act in the challenge.</summary>
+    /// <summary>
+    /// Returns the score bonus from a batter's own skills and equipment. Skill cards have no effect in the challenge.
+    /// </summary>
     static ScoreBonus SkillsOf(Visit visit, int batter)
     {
         var card = Faces.Batter(visit.Account, batter);
@@ -90,7 +94,7 @@ static class Challenges
         return new BatterSkills(BatterProfile.Of(visit.Tables, card).Passives).Bonus;
     }
 
-    /// <summary>The player may run once more on that day.</summary>
+    /// <summary>Returns a run to the player because it never started.</summary>
     public static void GiveBack(ChallengeDay own, PaidRun run)
     {
         if (own.Date != run.Day)
@@ -102,8 +106,8 @@ static class Challenges
     }
 
     /// <summary>
-    /// A run counts for the day on which it began, even when that has ended in the meantime. A day whose box was taken before its
-    /// last run was booked has no second one.
+    /// Saves the result of a run. It counts for the day on which the run started. If the player has already claimed that day's
+    /// reward box, the result is ignored, so that a day never pays twice.
     /// </summary>
     public static void Book(Visit visit, ChallengeReport report)
     {
@@ -133,8 +137,8 @@ static class Challenges
     };
 
     /// <summary>
-    /// Beginners may have none of them: then the one whom they play with is let in, or they could not run. That holds for the
-    /// day, also when they win one of the others meanwhile.
+    /// Returns the batters of the day for this player. If the player owns none of them, their current batter replaces one. This
+    /// doesn't change until the next day, even if the player wins one of the others.
     /// </summary>
     static List<int> BattersOf(Visit visit)
     {
@@ -184,13 +188,13 @@ static class Challenges
         return visit.Granted(new ChallengeRewardGetRes { IsRewarded = box > 0 }, Grants.Give(visit, Reason.Challenge, prize));
     }
 
-    /// <summary>What the next run costs; null when the player has had all runs of the day.</summary>
+    /// <summary>Returns the ways to pay for the next run, or null if the player has no runs left today.</summary>
     static List<EnterTicketInfo>? Tickets(Visit visit, ChallengeDay own) =>
         visit.Prizes.ChallengeModes.Item(own.Runs + 1) is { } entry
             ? [new() { Type = (PriceType)entry.EntryType, Count = entry.EntryValue }, .. VideoTicket(own)]
             : null;
 
-    /// <summary>One more run a day for watching a video, as soon as runs cost something.</summary>
+    /// <summary>One additional run per day for watching a video. It is offered after the first run, which is free.</summary>
     static IEnumerable<EnterTicketInfo> VideoTicket(ChallengeDay own) =>
         own is { Runs: > 0, VideoRuns: 0 } ? [new() { Type = PriceType.AD }] : [];
 
@@ -211,7 +215,7 @@ static class Challenges
         return new(day, rank, point, BoxFor(visit, rank));
     }
 
-    /// <param name="own">The player's points: they may have changed just now.</param>
+    /// <param name="own">The player's points, which may not have been saved yet.</param>
     static Standings On(Visit visit, DateTime day, long own) => new(
         visit.Hall.Store.FindStandings(Ranking.Challenge, day).Where(person => person.Suid != visit.Account.Suid)
             .Append(new(visit.Account.Suid, own, "")),
@@ -235,7 +239,7 @@ static class Challenges
 
     static ChallengeRank Neighbour(Visit visit, DateTime day, int place)
     {
-        // The step shares no divisor with their number, so nobody comes twice.
+        // The step and the number of players have no common divisor, so no player appears twice.
         const int people = Neighbours.Population / 10;
         var (first, step) = (Neighbours.Mix(day.Ticks) % people, 1 + (10 * (Neighbours.Mix(day.Ticks + 1) % (people / 10))));
         var suid = Neighbours.FirstSuid + ((first + (place * step)) % people);

@@ -4,16 +4,16 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>Victories in a kind of cup, for which gems are paid in three steps.</summary>
+/// <summary>A player's wins in one kind of cup. They earn gems in three steps.</summary>
 sealed class Victories
 {
     public int Wins { get; set; }
 
-    /// <summary>Steps that were paid.</summary>
+    /// <summary>Number of steps whose reward was claimed.</summary>
     public int Steps { get; set; }
 }
 
-/// <summary>The tournaments: three kinds of cups, the last of two rounds.</summary>
+/// <summary>The tournaments. There are three kinds of cups, and the last one, the Masters Cup, has two rounds.</summary>
 static class Cups
 {
     const int Steps = 3;
@@ -24,7 +24,7 @@ static class Cups
         routes.On<TournamentWinCountRewardTapReq>(TakeStep);
     }
 
-    /// <summary>The first round of the masters brings a ticket for the last, which alone counts as a cup.</summary>
+    /// <summary>Counts a won cup. Winning the first round of the Masters Cup only earns a ticket for the last round.</summary>
     public static void Win(Visit visit, int stadiumId)
     {
         var type = CupParks.TypeOf(visit.Tables, stadiumId);

@@ -4,16 +4,16 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>A player's star box of one battle royale channel.</summary>
+/// <summary>A player's star box for one battle royale channel.</summary>
 sealed class RoyaleBox
 {
     public int Stars { get; set; }
 
-    /// <summary>When the next box can be filled.</summary>
+    /// <summary>When the player can start to fill the next box.</summary>
     public DateTimeOffset NextBox { get; set; }
 }
 
-/// <summary>Battle royale: three channels, each with a box that its stars fill.</summary>
+/// <summary>Battle royale. It has three channels, each with a reward box that fills with the stars won there.</summary>
 static class Royales
 {
     public static void Register(Routes routes)
@@ -28,17 +28,20 @@ static class Royales
     public static bool IsBoxFull(Visit visit) =>
         visit.Account.Modes.RoyaleBoxes.Values.Any(box => box.Stars >= visit.Rules.RoyaleBoxStars);
 
-    /// <param name="channel">0 for the one that opens first.</param>
+    /// <param name="channel">The index of the channel, starting with the one that unlocks first.</param>
     public static bool IsOpen(Visit visit, int channel) => !IsLocked(visit, Channels(visit)[channel]);
 
-    /// <summary>Adds the stars of a match. Without a box to fill they are lost.</summary>
+    /// <summary>Adds the stars of a match to the box. They are lost if the next box isn't available yet.</summary>
     public static void AddStars(Visit visit, int stadiumId, int stars)
     {
         var box = Of(visit, stadiumId);
         box.Stars += box.NextBox > visit.Now ? 0 : Math.Min(stars, visit.Rules.RoyaleBoxStars - box.Stars);
     }
 
-    /// <summary>Enough trophies open a channel. As all parks, it stays open when some of them are lost again.</summary>
+    /// <summary>
+    /// Returns whether the player still needs more trophies for a channel. Like all ballparks, a channel stays
+    /// unlocked if trophies are lost later.
+    /// </summary>
     public static bool IsLocked(Visit visit, BaseballStadium park) =>
         !visit.Account.Parks.Has(park.StadiumId) && visit.Account.Parks.AllTrophies < park.StadiumOpenTrophy;
 

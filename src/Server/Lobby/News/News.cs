@@ -3,7 +3,7 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>Small talk between the game and the lobby: signs of life, terms, notices, settings.</summary>
+/// <summary>Handles keep-alive requests, announcements, notices, terms of use and device settings.</summary>
 static class News
 {
     const int MostComputers = 8, LongestWord = 200;
@@ -46,7 +46,10 @@ static class News
         };
     }
 
-    /// <summary>What the player chose last on such a computer; at first what suits it.</summary>
+    /// <summary>
+    /// Returns the graphics quality that the player last chose on this model of computer. If there is
+    /// none, a suitable one is suggested.
+    /// </summary>
     static ProtocolRes ChooseGraphics(Visit visit, GraphicsOptionGetReq request)
     {
         var model = Short(request.DeviceModel);
@@ -64,17 +67,20 @@ static class News
         return new GraphicsSettingRes();
     }
 
-    /// <summary>Nothing is sent there yet: the game asks for news itself while it is minimised.</summary>
+    /// <summary>
+    /// Stores the address for push notifications. None are sent yet, because the game itself checks
+    /// for news while it is minimised.
+    /// </summary>
     static ProtocolRes RegisterForNews(Visit visit, FcmRegisterReq request)
     {
         visit.Account.Profile.PushAddress = Short(request.RegistrationId);
         return new FcmRegisterRes();
     }
 
-    /// <summary>Whatever a game sends, the account stays small.</summary>
+    /// <summary>Limits the length of a text from the game, so that the account stays small.</summary>
     static string Short(string? words) => words is null ? "" : words[..Math.Min(words.Length, LongestWord)];
 
-    /// <summary>Whoever comes back finds what is due to them in the mailbox.</summary>
+    /// <summary>Puts daily items and letters into the mailbox when a player opens the lobby.</summary>
     static ProtocolRes Welcome(Visit visit, AccessRewardReq request)
     {
         visit.Account.Profile.Language = request.Language;
@@ -84,10 +90,13 @@ static class News
     }
 }
 
-/// <summary>A word to everybody who plays, shown over every screen.</summary>
-/// <param name="Number">Above that of the one before: a player who has closed a word doesn't see it again.</param>
-/// <param name="End">What the word speaks of, in UTC; none for a word without a countdown.</param>
-/// <param name="BeforeTime">Stands before the countdown.</param>
-/// <param name="IsUrgent">It can't be closed.</param>
+/// <summary>An announcement to all players, shown over every screen.</summary>
+/// <param name="Number">
+/// The number of the announcement, which must be higher than the previous one. A player who has closed an
+/// announcement doesn't see it again.
+/// </param>
+/// <param name="End">The end of the countdown in UTC, or null for no countdown.</param>
+/// <param name="BeforeTime">The text before the countdown.</param>
+/// <param name="IsUrgent">Whether the announcement stays visible and can't be closed.</param>
 public sealed record Announcement(
     int Number, Wording Title, Wording Message, DateTimeOffset? End = null, Wording? BeforeTime = null, bool IsUrgent = false);

@@ -1,14 +1,18 @@
 namespace Server;
 
-/// <summary>In a season's last hour everybody who plays is told of it, with a countdown.</summary>
+/// <summary>Announces the end of a season to all players during its last hour, with a countdown.</summary>
 sealed class SeasonWords(ServerTexts texts)
 {
-    /// <summary>Above the numbers of all other words, so that none of them is taken for one of these.</summary>
+    /// <summary>
+    /// The base for the numbers of these announcements. It is higher than the numbers of all others, so the two never collide.
+    /// </summary>
     const int FirstNumber = 1_000_000;
 
     static readonly TimeSpan lastHour = TimeSpan.FromHours(1);
 
-    /// <returns>None while no season ends. A month's end weighs more than a week's.</returns>
+    /// <returns>
+    /// The announcement, or null if no season is about to end. The monthly season takes precedence over the weekly one.
+    /// </returns>
     public Announcement? Find(Visit visit) =>
         WorldRanking.Left(visit) is var month && month <= lastHour
             ? Tell(visit, month, SysMessageType.Ranking_WorldLastHourTitle, SysMessageType.Ranking_WorldLastHour)

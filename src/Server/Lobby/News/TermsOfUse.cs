@@ -3,10 +3,10 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>What players agree to. The documents are the same pages that the help shows.</summary>
+/// <summary>The documents that players are asked to accept. They are the same pages that the help shows.</summary>
 static class TermsOfUse
 {
-    /// <summary>Goes up whenever the pages say something new: then everybody is asked again.</summary>
+    /// <summary>The version of the documents. Increase it when they change, so that all players are asked again.</summary>
     const int Version = 1;
 
     static readonly (string Ending, bool IsRequired)[] documents = [("_ToS", true), ("_PP", true), ("_News", false)];

@@ -4,7 +4,7 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>The duels' parks with their terms, and the reward for all trophies of one.</summary>
+/// <summary>Handles requests about the ballparks for duels, including the reward for winning all trophies of one.</summary>
 static class ParkRequests
 {
     public static void Register(Routes routes)
@@ -56,7 +56,7 @@ static class ParkRequests
             : StadiumRewardState.None;
     }
 
-    /// <summary>A box, and gems by the park's trophies.</summary>
+    /// <summary>Returns the reward for all trophies of a ballpark: a box, and gems in proportion to its trophies.</summary>
     static List<ItemData2> PrizesOf(Visit visit, BaseballStadium park) =>
     [
         new() { ItemType = ItemKind.Box, ItemId = Boxes.IdOf(visit, RewardBoxType.TrophyMax_Box, BoxPlace.Shelf), ItemCount = 1 },

@@ -2,11 +2,11 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>How ballparks open, and how trophies come and go.</summary>
+/// <summary>The rules for unlocking ballparks and for winning and losing trophies.</summary>
 static class ParkRules
 {
-    /// <summary>Opens every ballpark that the player has earned by now.</summary>
-    /// <returns>The new ones.</returns>
+    /// <summary>Unlocks all ballparks that the player has qualified for.</summary>
+    /// <returns>The IDs of the newly unlocked ballparks.</returns>
     public static List<int> Open(Visit visit)
     {
         var parks = visit.Account.Parks;
@@ -19,15 +19,15 @@ static class ParkRules
         return opened;
     }
 
-    /// <summary>The last of the duels' parks that is open.</summary>
+    /// <summary>Returns the ID of the last duel ballpark that the player has unlocked.</summary>
     public static int Farthest(Visit visit) =>
         visit.DuelParks.FindLast(park => visit.Account.Parks.Has(park.StadiumId))?.StadiumId ?? 0;
 
-    /// <summary>Adds or takes trophies, as far as the park and the player have them.</summary>
-    /// <returns>The difference that it made.</returns>
+    /// <summary>Adds or removes trophies, within the limits of the ballpark.</summary>
+    /// <returns>The actual change.</returns>
     public static int Score(Visit visit, int stadiumId, int trophies)
     {
-        WorldRanking.Renew(visit); // a season that has ended was played without these
+        WorldRanking.Renew(visit); // ends the previous season first, because these trophies belong to the next
         var parks = visit.Account.Parks;
         if (IsFull(visit, visit.Tables.BaseballStadiumTable.Get(stadiumId)!) && !parks.Filled.Contains(stadiumId))
             parks.Filled.Add(stadiumId);
@@ -36,7 +36,7 @@ static class ParkRules
         return change;
     }
 
-    /// <summary>The player has all trophies that earn the park's reward.</summary>
+    /// <summary>Returns whether the player has the maximum number of trophies in a ballpark, which earns a reward.</summary>
     public static bool IsFull(Visit visit, BaseballStadium park) =>
         park.MaxTrophy > 0 && visit.Account.Parks.Trophies.GetValueOrDefault(park.StadiumId) >= park.MaxTrophy;
 
@@ -52,7 +52,9 @@ static class ParkRules
         visit.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)
             .Exists(park => visit.Account.Parks.Has(park.StadiumId));
 
-    /// <summary>A world season's end takes what the park without limits gave beyond its own trophies.</summary>
+    /// <summary>
+    /// Reduces the trophies from the unlimited ballpark to its normal maximum. This happens at the end of every world season.
+    /// </summary>
     public static void CapEndless(TableManager tables, Parks parks)
     {
         var park = Endless(tables);
@@ -63,7 +65,7 @@ static class ParkRules
     public static BaseballStadium Endless(TableManager tables) =>
         tables.BaseballStadiumTable.Get(tables.BaseballStadiumTable.GetUnLimitedPvpStadiumId())!;
 
-    /// <summary>All that somebody can have after a world season's end.</summary>
+    /// <summary>Returns the maximum number of trophies that a player can keep at the end of a world season.</summary>
     public static int KeptTrophies(TableManager tables) =>
         tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Sum(static park => park.MaxTrophy);
 

@@ -1,15 +1,17 @@
 namespace Server;
 
-/// <summary>The ballparks that are open to the player, with the trophies won in each.</summary>
+/// <summary>The ballparks that a player has unlocked, with the trophies won there.</summary>
 sealed class Parks
 {
-    /// <summary>Trophies by ballpark.</summary>
+    /// <summary>Number of trophies by ballpark ID.</summary>
     public Dictionary<int, int> Trophies { get; set; } = [];
 
-    /// <summary>Ballparks where the player has played on with all trophies: a lost duel takes some, not the reward.</summary>
+    /// <summary>
+    /// Ballparks in which the player has had all trophies. Their reward can still be claimed if trophies are lost later.
+    /// </summary>
     public List<int> Filled { get; set; } = [];
 
-    /// <summary>Ballparks whose reward for all trophies was taken.</summary>
+    /// <summary>Ballparks whose reward for all trophies was claimed.</summary>
     public List<int> Rewarded { get; set; } = [];
 
     public int AllTrophies => Trophies.Values.Sum();

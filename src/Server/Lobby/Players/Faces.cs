@@ -2,12 +2,12 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>How others see a player.</summary>
+/// <summary>Creates the data that other players see: profiles, match opponents and rows of rankings.</summary>
 static class Faces
 {
     public static string PhotoOf(Account account) => account.Profile.PicId > 0 ? $"PicId:{account.Profile.PicId}" : "";
 
-    /// <summary>Writes into a row of a ranking that a player stands there.</summary>
+    /// <summary>Fills in a player's name, picture and country in a row of a ranking.</summary>
     public static T Name<T>(Account account, T row) where T : IRankedPlayer
     {
         row.Suid = account.Suid;
@@ -18,7 +18,7 @@ static class Faces
         return row;
     }
 
-    /// <summary>The same for one of the neighbours.</summary>
+    /// <summary>Fills in a simulated player's name, picture and country in a row of a ranking.</summary>
     public static T Name<T>(Visit visit, long suid, T row) where T : IRankedPlayer
     {
         row.Suid = suid;
@@ -74,10 +74,10 @@ static class Faces
         };
     }
 
-    /// <summary>Newcomers have no league before the game first asks for it.</summary>
+    /// <summary>Returns the lowest league for players who don't have one yet.</summary>
     static LeagueGrade AtLeastRookie(LeagueGrade grade) => (LeagueGrade)Math.Max((int)LeagueGrade.Rookie, (int)grade);
 
-    /// <summary>A batter's card with all that they wear.</summary>
+    /// <summary>Returns a batter's card with all cards that the batter has equipped.</summary>
     public static BatterData2 Batter(Account account, int batter)
     {
         var collection = account.Collection;

@@ -6,23 +6,26 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>
-/// Refuses names that would hurt others. Simple disguises don't help: "Sh1t", "S.h.í.t" and "SHIIIT" are one word.
+/// Detects offensive names. Simple disguises are recognised, so "Sh1t", "S.h.í.t" and "SHIIIT" count as the same word.
 /// </summary>
 sealed partial class ForbiddenNames(IReadOnlyList<ForbiddenWords> languages)
 {
     const string Digits = "0123456789";
 
-    /// <summary>What looks like a letter, and that letter below it.</summary>
+    /// <summary>Characters that look like a letter. <see cref="Unmasked"/> has that letter at the same index.</summary>
     const string Disguises = "01345789@$!|€аеосрху";
     const string Unmasked = "oieastbgasiieaeocpxy";
 
-    /// <summary>Matches no text at all.</summary>
+    /// <summary>A regular expression that never matches.</summary>
     const string Nothing = "(?!)";
 
     readonly Regex anywhere = OneOf(languages.SelectMany(static language => language.Anywhere), "{0}");
     readonly Regex alone = OneOf(languages.SelectMany(static language => language.Alone), "^({0})$");
 
-    /// <summary>Digits at the end may also be the number of somebody who came late.</summary>
+    /// <summary>
+    /// Returns whether a name contains a forbidden word. Digits at the end are checked both as disguised letters and
+    /// as a number added to the name.
+    /// </summary>
     public bool Has(string name) => HasWord(name) || HasWord(name.TrimEnd(Digits.ToCharArray()));
 
     bool HasWord(string name)
@@ -36,10 +39,15 @@ sealed partial class ForbiddenNames(IReadOnlyList<ForbiddenWords> languages)
         string.Format(CultureInfo.InvariantCulture, place, string.Join('|', words.Select(AnyLength).DefaultIfEmpty(Nothing))),
         RegexOptions.CultureInvariant);
 
-    /// <summary>Each letter may be written more often than the word has it, but not less: Nigeria is a country.</summary>
+    /// <summary>
+    /// Returns a pattern that allows every letter to be repeated. Double letters must still be at least
+    /// double, so that "Nigeria" is allowed.
+    /// </summary>
     static string AnyLength(string word) => string.Concat(Plain(word).Select(static letter => $"{letter}+"));
 
-    /// <summary>Small letters without accents, katakana as hiragana, and a blank for all that is no letter.</summary>
+    /// <summary>
+    /// Returns the text in lower case without accents, with katakana as hiragana, and with spaces for everything except letters.
+    /// </summary>
     static string Plain(string text)
     {
         var plain = new StringBuilder();
@@ -56,7 +64,7 @@ sealed partial class ForbiddenNames(IReadOnlyList<ForbiddenWords> languages)
         return plain.ToString().Normalize();
     }
 
-    /// <summary>Between a small letter and a capital, as in "BigBat".</summary>
+    /// <summary>Matches between a lower-case and an upper-case letter, as in "BigBat".</summary>
     [GeneratedRegex(@"(?<=\p{Ll})(?=\p{Lu})")]
     private static partial Regex WordInTheMiddle();
 }

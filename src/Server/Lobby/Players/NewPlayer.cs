@@ -2,7 +2,7 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>What everybody begins with.</summary>
+/// <summary>Creates new accounts, with everything that players start with.</summary>
 static class NewPlayer
 {
     public static Account Make(LobbyHall hall, long suid)
@@ -19,7 +19,7 @@ static class NewPlayer
         StarterGear.Give(hall.Tables, account.Collection);
         account.Profile.PicId = hall.Tables.ProfilePicTable.FaceOf(batter)!.PicId;
 
-        // The first thing that a player does is to open a box: it doesn't wait.
+        // The tutorial starts with opening this box, so it has no countdown.
         var welcome = Boxes.IdOf(visit, RewardBoxType.Start_Box, BoxPlace.Shelf);
         Boxes.Add(visit, welcome, ParkRules.Farthest(visit))!.OpensAt = visit.Now;
         return account;

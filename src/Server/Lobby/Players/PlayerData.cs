@@ -3,11 +3,11 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>The answers from which the game fills its picture of the player.</summary>
+/// <summary>Handles requests for a player's complete data, countdowns and profiles.</summary>
 static class PlayerData
 {
     /// <summary>
-    /// Cups and practice never close. The game wants to hear for how long they are open, and shows no clock for as long as this.
+    /// The remaining time reported for cups and practice, which never close. The game shows no countdown for times this long.
     /// </summary>
     static readonly TimeSpan alwaysOpen = TimeSpan.FromDays(7);
 

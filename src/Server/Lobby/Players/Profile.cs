@@ -1,28 +1,28 @@
 namespace Server;
 
-/// <summary>How the player appears to others, and their bests.</summary>
+/// <summary>A player's public profile, settings and records.</summary>
 sealed class Profile
 {
-    /// <summary>Empty until the player has chosen one.</summary>
+    /// <summary>The player's name, or empty until they have chosen one.</summary>
     public string Nickname { get; set; } = "";
 
     public int NicknameChanges { get; set; }
 
-    /// <summary>Two capital letters.</summary>
+    /// <summary>The two-letter country code in capitals, or empty for none.</summary>
     public string Country { get; set; } = "";
 
     public int CountryChanges { get; set; }
 
-    /// <summary>The chosen picture.</summary>
+    /// <summary>The ID of the chosen profile picture, or 0 for none.</summary>
     public int PicId { get; set; }
 
-    /// <summary>The language that the game spoke last.</summary>
+    /// <summary>The language in which the player last used the game.</summary>
     public Swingvale.Language Language { get; set; }
 
-    /// <summary>The quality that the player chose on each model of computer, the last one at the end.</summary>
+    /// <summary>The graphics quality that the player has chosen on each model of computer. The latest choice is last.</summary>
     public List<ChosenGraphics> ChosenGraphics { get; set; } = [];
 
-    /// <summary>Where news for the player's computer may go; none before it has said so.</summary>
+    /// <summary>The address for push notifications, or null if the game hasn't sent one.</summary>
     public string? PushAddress { get; set; }
 
     public long EarnedGold { get; set; }
@@ -33,15 +33,15 @@ sealed class Profile
 
     public int DuelsLost { get; set; }
 
-    /// <summary>Duels won in a row so far.</summary>
+    /// <summary>Number of duels won in a row.</summary>
     public int Streak { get; set; }
 
     public int BestStreak { get; set; }
 
-    /// <summary>How well the player bats, by their last matches; none before the first.</summary>
+    /// <summary>The player's batting skill according to their latest matches, or null before the first one.</summary>
     public float? BattingLevel { get; set; }
 
-    /// <summary>Feet.</summary>
+    /// <summary>The longest hit, in feet.</summary>
     public float BestDistance { get; set; }
 
     public int BestCombo { get; set; }

@@ -3,7 +3,9 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>Changes of name, flag and picture. The first of each is free.</summary>
+/// <summary>
+/// Handles changes of a player's name, flag and picture. The first name and the first change of the flag are free.
+/// </summary>
 static class ProfileRequests
 {
     public static void Register(Routes routes)
@@ -46,17 +48,17 @@ static class ProfileRequests
         var profile = visit.Account.Profile;
         if (request.Country is not { } country || !CountriesFlags.Exists(country))
             return Routes.Refuse(Result.ProtocolFormatError);
-        if (country == profile.Country) // whoever asks twice pays once
+        if (country == profile.Country) // a repeated request costs nothing
             return visit.Balanced(new WorldFlagChangeRes { ChangeCount = profile.CountryChanges });
         if (!visit.Wallet.Pay(Reason.Flag, cash: ProfileRules.FlagPrice(profile.CountryChanges)))
             return Routes.Refuse(Result.CountryChangeInsufficientCash);
-        WorldRanking.Renew(visit); // a season that has ended was played for the old flag
+        WorldRanking.Renew(visit); // ends the previous season first, because it was played for the old flag
         profile.Country = country;
         profile.CountryChanges++;
         return visit.Balanced(new WorldFlagChangeRes { ChangeCount = profile.CountryChanges });
     }
 
-    /// <summary>A picture belongs to whoever has the batter on it.</summary>
+    /// <summary>Changes the profile picture. Players can only choose pictures of batters that they own.</summary>
     static ProtocolRes ChangePhoto(Visit visit, PhotoChangeReq request)
     {
         if (request.PicId != 0 && (visit.Tables.ProfilePicTable.Get(request.PicId) is not { } picture

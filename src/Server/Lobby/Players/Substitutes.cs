@@ -2,28 +2,27 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>
-/// A thing may have come with a patch and gone with it, or a later version of the game has dropped it. Then another one takes
-/// its place.
-/// </summary>
+/// <summary>Replaces items that no longer exist, because a patch was removed or a later version has dropped them.</summary>
 static class Substitutes
 {
     public static void Send(Visit visit)
     {
         SendBatter(visit.Tables, visit.Account);
-        // What is in a box was drawn when it was won, and stays.
+        // The contents were drawn when the box was won, and don't change.
         foreach (var box in visit.Account.Boxes.Held.Where(box => !Grants.Exists(visit.Tables, ItemKind.Box, box.BoxId)))
             box.BoxId = Boxes.IdOf(visit, RewardBoxType.Silver_Box, BoxPlace.Shelf);
     }
 
-    /// <summary>What nobody can take out of a letter any more was won or paid for: a good box comes instead.</summary>
+    /// <summary>Replaces a missing item in a mail with a good box, because the item was won or paid for.</summary>
     public static void Enclose(Visit visit, Mail mail)
     {
         if (!Grants.Exists(visit.Tables, mail.Item, mail.ItemId))
             (mail.Item, mail.ItemId, mail.Count) = (ItemKind.Box, Boxes.IdOf(visit, RewardBoxType.Rare_Box, BoxPlace.Shelf), 1);
     }
 
-    /// <summary>The best of the player's others bats: no match begins without a batter.</summary>
+    /// <summary>
+    /// Selects the player's best other batter if the current one no longer exists. No match can start without a batter.
+    /// </summary>
     static void SendBatter(TableManager tables, Account account)
     {
         var collection = account.Collection;
@@ -33,7 +32,7 @@ static class Substitutes
             return;
         }
         collection.Batter = next;
-        if (account.Profile.PicId != 0 && tables.ProfilePicTable.Get(account.Profile.PicId) is null) // the other one's face
+        if (account.Profile.PicId != 0 && tables.ProfilePicTable.Get(account.Profile.PicId) is null) // the old batter's picture
             account.Profile.PicId = tables.ProfilePicTable.FaceOf(next)?.PicId ?? 0;
 
         bool CanBat(OwnedCard? card) => card is { IsUsable: true }

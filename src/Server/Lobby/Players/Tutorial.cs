@@ -4,13 +4,13 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>The way of a new player through the lobby. Each step waits for one thing that they do.</summary>
+/// <summary>A new player's progress through the tutorial. Each step is completed by a certain action.</summary>
 static class Tutorial
 {
     public static void Register(Routes routes) => routes.On<IncreaseTutorialStepReq>(GoOn);
 
-    /// <summary>Goes one step on, if the player is at that step and the game says that it waits for this.</summary>
-    /// <param name="said">The step that the game is at; 0 when it doesn't wait.</param>
+    /// <summary>Completes a tutorial step, if both the account and the game are at this step.</summary>
+    /// <param name="said">The step reported by the game, or 0 if the game isn't waiting for one.</param>
     public static bool Advance(Visit visit, TutorialStepServer step, int said)
     {
         if (visit.Account.Tutorial != step || said != (int)step)
@@ -19,14 +19,17 @@ static class Tutorial
         return true;
     }
 
-    /// <summary>Players who have played duels need no lessons, whatever they have left out.</summary>
+    /// <summary>Ends the tutorial for players who have already played duels.</summary>
     public static void PassVeteran(Account account)
     {
         if (account.Profile.Duels > 0 && account.Tutorial < TutorialStepServer.AssignRookieEnd)
             account.Tutorial = TutorialStepServer.AssignRookieEnd;
     }
 
-    /// <summary>The next lesson is to choose a batter, so there has to be one who is better at everything.</summary>
+    /// <summary>
+    /// Gives the player a batter who is better in every ability, unless they own one. In the next step of the
+    /// tutorial, they select this batter.
+    /// </summary>
     public static List<ItemData> GiveBatter(Visit visit)
     {
         var collection = visit.Account.Collection;
@@ -34,7 +37,7 @@ static class Tutorial
             return [];
         var better = visit.Tables.BatterBasicTable.Container.Values.OfType<BatterBasic>()
             .Where(card => card.Enable && IsBetter(card.BatterBasicId)).MinBy(static card => card.GradeType);
-        return better is null ? [] : Grants.Give( // nobody is better than the best
+        return better is null ? [] : Grants.Give( // null if the player already uses the best one
             visit, Reason.Box, [new() { ItemType = ItemKind.Batter, BesBasicId = better.BatterBasicId, Count = 1 }]);
 
         bool IsBetter(int id) => visit.Tables.BatterTable.Get(id, 1) is { } other
@@ -49,7 +52,8 @@ static class Tutorial
         if (!isPractised && !Advance(visit, TutorialStepServer.UnlockRewardBoxEnd, request.CurrentTutorialStep)
             && !visit.Account.Boxes.Held.Exists(static box => box.OpensAt is null))
         {
-            Advance(visit, TutorialStepServer.InGamePlayEnd, request.CurrentTutorialStep); // there is no box left to unlock
+            // There is no box left to unlock, so skip this step.
+            Advance(visit, TutorialStepServer.InGamePlayEnd, request.CurrentTutorialStep);
         }
         var prize = isPractised ? GivePrize(visit) : FindPrize(visit, request.CurrentTutorialStep);
         return new IncreaseTutorialStepRes
@@ -59,13 +63,15 @@ static class Tutorial
         };
     }
 
-    /// <summary>A player whose game reports the practice again hasn't heard of the box that it brought.</summary>
+    /// <summary>
+    /// Returns the reward for the practice match again if the game repeats its report, because the first response was lost.
+    /// </summary>
     static HeldBox? FindPrize(Visit visit, int said) =>
         said == (int)TutorialStepServer.BatterCardUseEnd && visit.Account.Tutorial == TutorialStepServer.InGamePlayEnd
             ? visit.Account.Boxes.Held.Find(static box => box.OpensAt is null)
             : null;
 
-    /// <summary>The first practice brings the plainest box that can be won.</summary>
+    /// <summary>Adds the reward for the first practice match, which is the simplest box.</summary>
     static HeldBox? GivePrize(Visit visit) =>
         Boxes.Add(visit, Boxes.IdOf(visit, RewardBoxType.Silver_Box, BoxPlace.Shelf), ParkRules.Farthest(visit));
 }

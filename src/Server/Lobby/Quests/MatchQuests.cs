@@ -2,7 +2,7 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>What matches bring for quests.</summary>
+/// <summary>Updates the progress of quests after a match.</summary>
 static class MatchQuests
 {
     static readonly SkillQuests[] skillQuests =
@@ -21,7 +21,10 @@ static class MatchQuests
             QuestType.EquipSkillBasicId210003BattleRoyalePlay),
     ];
 
-    /// <summary>Home runs that achievements and quests of any mode count alike. Cups report only achievements.</summary>
+    /// <summary>
+    /// Kinds of home runs that count both for an achievement and for quests of any mode. For cup matches, the game
+    /// only reports achievement counts.
+    /// </summary>
     static readonly (AchievementType Achievement, QuestType AnyMode)[] homerunQuests =
     [
         (AchievementType.TotalAllHomerun, QuestType.AllModeHomerun),
@@ -83,10 +86,8 @@ static class MatchQuests
         CountHomeruns(visit, statistics.QuestCounts);
     }
 
-    /// <summary>
-    /// Cups have no quests of their own, but a share in those of any mode. Their games count only for achievements.
-    /// </summary>
-    /// <param name="statistics">Of one match; null for a player who has left it.</param>
+    /// <summary>Counts a cup match for quests of any mode. There are no quests for cups alone.</summary>
+    /// <param name="statistics">The game's statistics of one match, or null if the player has left it.</param>
     public static void CountCupMatch(Visit visit, IGameResultQ? statistics)
     {
         visit.Account.Quests.PlayedOn[StadiumType.Tournament] = visit.Today;
@@ -95,7 +96,7 @@ static class MatchQuests
             Quests.Count(visit, anyMode, statistics?.AchievementCounts?.GetValueOrDefault(achievement) ?? 0);
     }
 
-    /// <summary>The game counts only home runs of all sorts; the servers know the rest themselves.</summary>
+    /// <summary>Adds the home runs that the game has counted. Everything else is counted by the servers.</summary>
     static void CountHomeruns(Visit visit, Dictionary<QuestType, int>? counts)
     {
         foreach (var (type, times) in counts ?? [])
@@ -115,7 +116,7 @@ static class MatchQuests
         }
     }
 
-    /// <summary>Quests to play with cards of a grade.</summary>
+    /// <summary>Counts a duel for quests that ask for equipped cards of a certain grade or for certain skills.</summary>
     static void CountLineUp(Visit visit)
     {
         var collection = visit.Account.Collection;
@@ -134,6 +135,6 @@ static class MatchQuests
         }
     }
 
-    /// <summary>Quests to play with a skill: in any mode, in duels, and in battle royales.</summary>
+    /// <summary>The quests to play with a certain skill: in any mode, in duels, and in battle royales.</summary>
     readonly record struct SkillQuests(QuestType AnyMode, QuestType Duel, QuestType Royale);
 }

@@ -2,45 +2,45 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>The player's quests, their box, and the gifts of the day.</summary>
+/// <summary>A player's quests, quest box and daily gifts.</summary>
 sealed class QuestBook
 {
     public List<QuestPlace> Quests { get; set; } = [];
 
-    /// <summary>The number of the last place that was given out.</summary>
+    /// <summary>The last index that was given to a quest slot.</summary>
     public int LastIndex { get; set; }
 
-    /// <summary>The last day of each way to play.</summary>
+    /// <summary>The last day on which the player played each mode.</summary>
     public Dictionary<StadiumType, DateTime> PlayedOn { get; set; } = [];
 
     /// <summary>Points towards the quest box.</summary>
     public int Points { get; set; }
 
-    /// <summary>The box that waits behind the quests.</summary>
+    /// <summary>The contents of the next quest box, or null until they are drawn.</summary>
     public BoxContents? NextBox { get; set; }
 
-    /// <summary>The day on which the player swapped a quest; they may do so once a day.</summary>
+    /// <summary>The last day on which the player swapped a quest. They can do so once a day.</summary>
     public DateTime SwappedOn { get; set; }
 
-    /// <summary>The day of the gifts that follow.</summary>
+    /// <summary>The day that the daily gifts belong to.</summary>
     public DateTime GiftDay { get; set; }
 
     public int GiftsTaken { get; set; }
 
-    /// <summary>When the next gift can be taken.</summary>
+    /// <summary>When the next gift becomes available.</summary>
     public DateTimeOffset NextGift { get; set; }
 }
 
-/// <summary>A quest, or the wait for one.</summary>
+/// <summary>A quest slot. It either has a quest or waits for the next one.</summary>
 sealed class QuestPlace
 {
-    /// <summary>Names the place in requests.</summary>
+    /// <summary>Identifies the slot in requests.</summary>
     public required int Index { get; init; }
 
     public int QuestId { get; set; }
 
     public int Value { get; set; }
 
-    /// <summary>When the quest came, or comes.</summary>
+    /// <summary>When the current quest was assigned, or when the next one will be.</summary>
     public DateTimeOffset Since { get; set; }
 }

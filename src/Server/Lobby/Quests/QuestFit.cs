@@ -3,14 +3,12 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>
-/// Which quests a player can do with what they have: nobody gets one for a closed mode, or for a card that they lack.
-/// </summary>
+/// <summary>Checks which quests suit a player. Players get no quests for locked modes or for cards that they don't own.</summary>
 static class QuestFit
 {
     const int GradesAsked = 4;
 
-    /// <summary>Players with fewer duels get no quest for ways to play that they don't know yet.</summary>
+    /// <summary>Number of duels before a player gets quests for modes that they haven't tried yet.</summary>
     const int FirstDuels = 10;
 
     static readonly TimeSpan habit = TimeSpan.FromDays(7);
@@ -22,7 +20,7 @@ static class QuestFit
         return quest.GradeType <= park + 1 && IsModeOpen(visit, type) && HasCards(visit, type);
     }
 
-    /// <summary>It asks for a way to play that isn't among the player's own.</summary>
+    /// <summary>Returns whether a quest asks for a mode that the player doesn't usually play.</summary>
     public static bool IsInvitation(Visit visit, int questId) => visit.Tables.QuestTable.Item(questId) is { } quest
         && ModeOf((QuestType)quest.QuestType) is not StadiumType.None and var mode && !IsOwn(visit, mode);
 
@@ -38,7 +36,9 @@ static class QuestFit
             : visit.Rules.HasRoyale && Royales.IsOpen(visit, ChannelOf(type));
     }
 
-    /// <returns>None for cards, and for what matches of any mode bring on.</returns>
+    /// <returns>
+    /// The mode in which the quest must be played. <see cref="StadiumType.None"/> means any mode, or a quest to collect cards.
+    /// </returns>
     static StadiumType ModeOf(QuestType type)
     {
         var name = type.ToString();
@@ -49,7 +49,10 @@ static class QuestFit
             : StadiumType.Pvp;
     }
 
-    /// <summary>In their last days of play the player has been there. Newcomers begin with duels.</summary>
+    /// <summary>
+    /// Returns whether the player has played a mode in the week before their latest match. For new
+    /// players, this is true only for duels.
+    /// </summary>
     static bool IsOwn(Visit visit, StadiumType mode)
     {
         var played = visit.Account.Quests.PlayedOn;
@@ -58,7 +61,10 @@ static class QuestFit
             : played.GetValueOrDefault(mode) > played.Values.Max() - habit;
     }
 
-    /// <summary>The channel of battle royale that a quest names. Most can be done in any, and so in the first.</summary>
+    /// <summary>
+    /// Returns the index of the battle royale channel that a quest asks for. Most quests accept any channel, so
+    /// the first one is enough for them.
+    /// </summary>
     static int ChannelOf(QuestType type) => type switch
     {
         >= QuestType.BattleRoyaleChannelLight1st and <= QuestType.BattleRoyaleChannelRoyale1st =>
@@ -81,7 +87,7 @@ static class QuestFit
         return skill == 0 || visit.Account.Collection.Find(CardType.Skill, skill) is not null;
     }
 
-    /// <param name="kind">0 for batters, then bats, caps and goggles.</param>
+    /// <param name="kind">0 for batters, 1 for bats, 2 for caps, 3 for goggles.</param>
     static bool IsOf(Visit visit, OwnedCard card, int kind) => kind == 0
         ? card.Type == CardType.Batter
         : card.Type == CardType.Equipment && visit.Tables.EquipmentBasicTable.Item(card.Id)?.EquipType == (int)(kind switch

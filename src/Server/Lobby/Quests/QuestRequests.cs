@@ -3,7 +3,7 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>Quests, the gifts beside them, and the box that both fill.</summary>
+/// <summary>Handles requests about quests, daily gifts, and the quest box that both fill with points.</summary>
 static class QuestRequests
 {
     public static void Register(Routes routes)
@@ -17,7 +17,7 @@ static class QuestRequests
         routes.On<QuestUpdateInfoReq>(ShowNews);
     }
 
-    /// <summary>What the data load reports of the quests.</summary>
+    /// <summary>Adds the quests to the response with the player's complete data.</summary>
     public static void Describe(Visit visit, UserDataLoadRes answer)
     {
         var box = NextBox(visit);
@@ -32,7 +32,7 @@ static class QuestRequests
             NextQuestTime = visit.Until(place.Since),
         })];
         while (answer.QuestSlimInfos.Count < Quests.MostPlaces)
-            answer.QuestSlimInfos.Add(new() { QuestId = -1 }); // closed
+            answer.QuestSlimInfos.Add(new() { QuestId = -1 }); // locked slot
     }
 
     static ProtocolRes Show(Visit visit, QuestInfoReq request) =>
@@ -44,7 +44,9 @@ static class QuestRequests
         var place = book.Quests.Find(place => place.Index == request.QuestIndex);
         if (book.SwappedOn == visit.GiftDay || place is not { QuestId: > 0 })
             return Routes.Refuse(Result.QuestNotExists);
-        if (!Quests.IsDone(visit, place)) // a late match or card may have done it before the player's word came: its reward waits
+        // A match or a new card may have completed the quest while this request was on its way. The
+        // player can then claim the reward.
+        if (!Quests.IsDone(visit, place))
         {
             book.SwappedOn = visit.GiftDay;
             Quests.Fill(visit, place);

@@ -3,12 +3,12 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>Which quests a player gets, and how they come on.</summary>
+/// <summary>Assigns quests to players and updates their progress.</summary>
 static class Quests
 {
     public static int MostPlaces => QuestPlaces.Parks.Count + 1;
 
-    /// <summary>Fills every place whose time has come.</summary>
+    /// <summary>Assigns a quest to every slot that is due, and returns all slots.</summary>
     public static List<QuestPlace> Renew(Visit visit)
     {
         var book = visit.Account.Quests;
@@ -26,7 +26,8 @@ static class Quests
     {
         var known = visit.Account.Quests.Quests.Select(other => other.QuestId).ToHashSet();
         var others = visit.Account.Quests.Quests.FindAll(other => other != place && other.QuestId > 0);
-        // Those who leave the other ways to play aside would soon have all places full of them.
+        // Offer at most one quest for an unfamiliar mode, and only beside other quests. Players who ignore these
+        // quests would soon have no others.
         var mayInvite = others.Count > 0 && !others.Exists(other => QuestFit.IsInvitation(visit, other.QuestId));
         var choice = visit.Tables.QuestTable.Container.Values.OfType<Quest>()
             .Where(quest => quest.Enable && !known.Contains(quest.QuestId) && QuestFit.IsFit(visit, quest)
@@ -36,24 +37,24 @@ static class Quests
         place.Since = choice.Length > 0 ? visit.Now : visit.Now.AddMinutes(visit.Rules.QuestPauseMinutes);
     }
 
-    /// <summary>The last place, which waits for a quest.</summary>
+    /// <summary>Adds an empty slot at the end, which gets a quest after a pause.</summary>
     public static void AddEmpty(Visit visit)
     {
         var book = visit.Account.Quests;
         if (book.Quests.Count >= PlacesOf(visit))
-            return; // an account of earlier days had more than it has earned
+            return; // accounts of earlier versions may have more slots than they should
         book.Quests.Add(new() { Index = ++book.LastIndex, Since = visit.Now.AddMinutes(visit.Rules.QuestPauseMinutes) });
     }
 
     static int PlacesOf(Visit visit) => 1 + QuestPlaces.Parks.Count(visit.Account.Parks.Has);
 
-    /// <summary>Something that quests ask for has happened.</summary>
+    /// <summary>Adds to the progress of all quests of a type.</summary>
     public static void Count(Visit visit, QuestType type, int times = 1) => Progress(visit, type, value => value + times);
 
-    /// <summary>A best that quests ask for.</summary>
+    /// <summary>Updates the quests that ask for a best result.</summary>
     public static void Reach(Visit visit, QuestType type, int best) => Progress(visit, type, value => Math.Max(value, best));
 
-    /// <summary>How long the present row of victories is: it may have ended.</summary>
+    /// <summary>Updates the quests that ask for a winning streak. Their progress goes back to 0 when the streak ends.</summary>
     public static void ShowRow(Visit visit, QuestType type, int length) => Progress(visit, type, _ => length);
 
     public static bool IsDone(Visit visit, QuestPlace place) => place.Value >= Find(visit, place)?.Goal;
@@ -61,7 +62,7 @@ static class Quests
     public static QuestGoal GoalOf(Visit visit, QuestPlace place) => visit.Prizes.QuestGoals.Item(place.QuestId)
         ?? throw new KeyNotFoundException($"Quest {place.QuestId} has no goal: add it to the table QuestGoal.");
 
-    /// <returns>None for a place without a quest, and for a quest that this version of the game has no longer.</returns>
+    /// <returns>The goal, or null if the slot has no quest or its quest no longer exists.</returns>
     static QuestGoal? Find(Visit visit, QuestPlace place) =>
         visit.Tables.QuestTable.Item(place.QuestId) is null ? null : visit.Prizes.QuestGoals.Item(place.QuestId);
 

@@ -3,15 +3,15 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>The player's season in a league.</summary>
+/// <summary>A player's current season in the leagues, and their best result.</summary>
 sealed class LeagueSeason
 {
-    /// <summary>The season's first day; none before the player's first.</summary>
+    /// <summary>The first day of the season, or the default value before the player's first one.</summary>
     public DateTime Date { get; set; }
 
     public LeagueGrade Grade { get; set; }
 
-    /// <summary>Won in this season.</summary>
+    /// <summary>Gold won in this season.</summary>
     public long Gold { get; set; }
 
     public int Wins { get; set; }
@@ -22,27 +22,30 @@ sealed class LeagueSeason
 
     public int BestRank { get; set; }
 
-    /// <summary>The last season's end, reported until the next one: the game knows whether its player has seen it.</summary>
+    /// <summary>
+    /// The result of the previous season, or null. It is reported until the next season ends, and the game shows it once.
+    /// </summary>
     public FinishedSeason? Finished { get; set; }
 }
 
-/// <param name="Grade">The league that was played in.</param>
-/// <param name="Box">What the place has earned.</param>
-/// <param name="Gold">Won in that season.</param>
+/// <param name="Grade">The league in which the player competed.</param>
+/// <param name="Box">The reward for the rank.</param>
+/// <param name="Gold">Gold won in that season.</param>
 sealed record FinishedSeason(
     DateTime Date, LeagueGrade Grade, int Rank, BoxKind Box, long Gold = 0, int Wins = 0, int Losses = 0)
 {
-    /// <summary>What was in the box; none until it is paid.</summary>
+    /// <summary>The contents of the reward box, or null if it hasn't been paid yet.</summary>
     public GoldCashItems? Finds { get; set; }
 }
 
-/// <summary>Leagues last a week. Players of a grade play in groups; the best rise and get boxes.</summary>
+/// <summary>
+/// The weekly leagues. The players of a league compete in groups. The best ones are promoted, and good ranks earn reward boxes.
+/// </summary>
 static class Leagues
 {
-    /// <summary>How long a season lasts.</summary>
     public static readonly TimeSpan Season = TimeSpan.FromDays(7);
 
-    /// <summary>A Monday; seasons are counted from it.</summary>
+    /// <summary>The start of the first season, a Monday. All other seasons are calculated from it.</summary>
     public static readonly DateTime FirstSeason = new(2026, 1, 5, 0, 0, 0, DateTimeKind.Utc);
 
     public const int GroupSize = 60;
@@ -55,7 +58,7 @@ static class Leagues
 
     public static TimeSpan Left(Visit visit) => SeasonOf(visit.Now) + Season - visit.Now.UtcDateTime;
 
-    /// <summary>A duel counts for the league.</summary>
+    /// <summary>Adds the result of a duel to the player's season.</summary>
     public static void Count(Visit visit, DuelOutcome outcome, long gold)
     {
         var own = Renew(visit);
@@ -64,14 +67,19 @@ static class Leagues
         own.Losses += outcome == DuelOutcome.Lost ? 1 : 0;
     }
 
-    /// <summary>More gold for a victory in higher leagues.</summary>
+    /// <summary>Returns the additional gold for a win. It depends on the player's league.</summary>
     public static int BonusGold(Visit visit, int gold) =>
         (int)(gold * (visit.Tables.LeagueGradeTable.Get(visit.Account.League.Grade)?.BonusGold ?? 0));
 
-    /// <summary>The share of cards that boxes hold on top.</summary>
+    /// <summary>
+    /// Returns the share of additional cards that boxes contain, as a fraction. It depends on the player's league.
+    /// </summary>
     public static float BonusCards(Visit visit) => visit.Tables.LeagueGradeTable.Get(visit.Account.League.Grade)?.BonusCard ?? 0;
 
-    /// <summary>The player's best place in their best league. Whoever has just risen into it has only the present one.</summary>
+    /// <summary>
+    /// Returns the player's best rank in the best league that they have reached. If they have just been promoted to
+    /// it, this is their current rank.
+    /// </summary>
     public static int BestRank(Visit visit) => visit.Account.League is { BestRank: 0, Finished: not null } own
         ? GroupNow(visit, own).Rank
         : visit.Account.League.BestRank;
@@ -97,7 +105,10 @@ static class Leagues
         })],
     };
 
-    /// <summary>Shows the group as it stands. The first look after a season's end pays for it.</summary>
+    /// <summary>
+    /// Returns the current ranking of the player's group. The first request after the end of a season
+    /// also pays that season's reward.
+    /// </summary>
     static ProtocolRes Show(Visit visit, LeagueRankGetReq request)
     {
         var own = Renew(visit);
@@ -120,11 +131,11 @@ static class Leagues
         return answer;
     }
 
-    /// <returns>None for a place without one.</returns>
+    /// <returns>The reward box, or null if the rank hasn't earned one.</returns>
     static SwingvaleTable.RewardBasic? BoxOf(Visit visit, FinishedSeason season) =>
         visit.Tables.RewardBasicTable.Get((RewardBoxType)season.Box, BoxPlace.League);
 
-    /// <summary>Ends the player's last season, if it is over, and begins the current one.</summary>
+    /// <summary>Ends the player's previous season if it is over, and returns the current one.</summary>
     static LeagueSeason Renew(Visit visit)
     {
         var own = visit.Account.League;
@@ -141,7 +152,8 @@ static class Leagues
 
     static void End(Visit visit, LeagueSeason own)
     {
-        // A duel over midnight ended the season before this one, and its player hasn't seen the lobby since.
+        // The reward of an earlier season was never claimed, so it is sent by mail. This happens if a duel around midnight ended
+        // that season and the player hasn't opened the rankings since.
         if (own.Finished is { Finds: null } missed && BoxOf(visit, missed) is { } box)
             Mailbox.Send(visit, MailTitle.UnpaidReward, ItemKind.Box, box.RewardBasicId, 1);
         var lines = new LeagueLines(visit.Tables.LeagueGradeTable.Get(own.Grade)!, GroupSize);
@@ -158,8 +170,10 @@ static class Leagues
     static LeagueInfo GroupNow(Visit visit, LeagueSeason own) =>
         Group(visit, own, share: Math.Min(1, (visit.Now.UtcDateTime - own.Date) / Season));
 
-    /// <summary>A player who hasn't won anything yet stands at the end: nobody climbs by losing.</summary>
-    /// <param name="share">How much of the season is over: the others' gold grows with it.</param>
+    /// <summary>
+    /// Returns the ranking of a league group. A player without any gold is always last, so losing duels never improves the rank.
+    /// </summary>
+    /// <param name="share">The part of the season that is over, from 0 to 1. The simulated players' gold grows with it.</param>
     static LeagueInfo Group(Visit visit, LeagueSeason own, double share)
     {
         var pictures = new Dictionary<string, int>();
@@ -181,8 +195,8 @@ static class Leagues
             Rank = ranks.FindIndex(rank => rank.Suid == visit.Account.Suid) + 1,
         };
 
-        // On the first days most stand equal, and whoever came first is ahead. People with the same picture came at different
-        // moments, so that they don't stand side by side.
+        // In the first days many players have the same gold, and the earlier one ranks higher. Players with the same picture get
+        // different times, so that they aren't listed next to each other.
         LeagueRank TakeTurn(LeagueRank rank)
         {
             var same = pictures[rank.PhotoUrl!] = pictures.GetValueOrDefault(rank.PhotoUrl!) + 1;
@@ -191,7 +205,7 @@ static class Leagues
         }
     }
 
-    /// <summary>Somebody of the group, with what their duels have brought so far.</summary>
+    /// <summary>Returns the row of a simulated player, with the results of their duels so far.</summary>
     static LeagueRank Neighbour(Visit visit, LeagueSeason own, long suid, double share)
     {
         var (played, won) = Neighbours.DuelsOf(suid, own.Date, share);
@@ -203,7 +217,7 @@ static class Leagues
         });
     }
 
-    /// <summary>The first day of the season that a moment belongs to.</summary>
+    /// <summary>Returns the first day of the season at a given time.</summary>
     public static DateTime SeasonOf(DateTimeOffset now) =>
         FirstSeason + (Season * Math.Floor((now.UtcDateTime - FirstSeason) / Season));
 }

@@ -3,7 +3,7 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>Countries by the trophies of their teams: the best players of each.</summary>
+/// <summary>The ranking of countries. A country's score is the total of its best players' trophies.</summary>
 static class Nations
 {
     const int Around = 2;
@@ -15,11 +15,11 @@ static class Nations
         routes.On<NationalUserPreviousRankGetReq>(ShowLastTeam);
     }
 
-    /// <summary>The place of the player's country on a day; 0 without a country.</summary>
+    /// <summary>Returns the rank of the player's country on a day, or 0 if the player has no country.</summary>
     public static int RankOn(Visit visit, DateTime date) =>
         Table(visit, date).Find(nation => nation.Country == visit.Account.Profile.Country)?.Rank ?? 0;
 
-    /// <summary>The player is among the best of their country.</summary>
+    /// <summary>Returns whether the player is among the best players of their country, who form its team.</summary>
     public static bool HasInTeam(Visit visit) => PlaceInCountry(visit) is > 0 and <= WorldDay.TeamSize;
 
     static ProtocolRes Show(Visit visit, NationalRankGetReq request) => new NationalRankGetRes
@@ -38,7 +38,7 @@ static class Nations
         {
             TopRanks = Team(visit, country, visit.Today),
             MyRanks = own is 0 or <= WorldDay.TeamSize ? null
-                : Rows(visit, country, visit.Today, Enumerable.Range(own - Around, (2 * Around) + 1)), // compatriots next to them
+                : Rows(visit, country, visit.Today, Enumerable.Range(own - Around, (2 * Around) + 1)), // around the player
         };
     }
 
@@ -54,7 +54,7 @@ static class Nations
         foreach (var people in WorldRanking.People(visit, date).Where(static person => person.Country.Length > 0)
             .GroupBy(static person => person.Country))
         {
-            // They may have joined the team since.
+            // Real players may have become part of the team, so calculate its trophies again.
             teams[people.Key] = world.TeamOf(people.Key).Select(world.Trophies)
                 .Concat(people.Select(static person => (int)person.Points)).OrderDescending().Take(WorldDay.TeamSize).Sum();
         }
@@ -63,7 +63,7 @@ static class Nations
             .Select((team, place) => new NationalRank { Rank = place + 1, Country = team.Key, Trophy = team.Value })];
     }
 
-    /// <summary>0 without a country or trophies.</summary>
+    /// <summary>Returns the player's rank in their country, or 0 without a country or trophies.</summary>
     static int PlaceInCountry(Visit visit) => visit.Account.Profile.Country is { Length: > 0 } country
         ? On(visit, country, visit.Today).PlaceOf(visit.Account.Suid)
         : 0;
@@ -88,7 +88,7 @@ static class Nations
         NationalUserRank Player(Standing person, int place)
         {
             var row = Faces.Name(visit.Find(person.Suid)!, new NationalUserRank { Rank = place, Trophy = (int)person.Points });
-            row.Country = country; // for which they played then
+            row.Country = country; // the country at that time, which may not be the current one
             return row;
         }
 

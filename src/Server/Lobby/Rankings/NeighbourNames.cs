@@ -1,6 +1,6 @@
 namespace Server;
 
-/// <summary>A name for each neighbour, as people of their country write them; nobody has another's.</summary>
+/// <summary>The names of the simulated players. Every name is unique and suits the player's country.</summary>
 sealed class NeighbourNames
 {
     static readonly string[] beginnings =
@@ -19,7 +19,7 @@ sealed class NeighbourNames
         "tan", "gus", "lo", "ne", "rick", "sie", "va", "dor", "las", "by", "nia", "ton", "rt", "cia", "lda", "x", "fred", "ssa",
     ];
 
-    /// <summary>Their owners add a letter, since everybody is called so.</summary>
+    /// <summary>Common first names. Each gets an additional letter, as if the plain name was already taken.</summary>
     static readonly string[] firstNames =
     [
         .. ("Emma Lucas Mia Noah Lea Hugo Ana Leo Zoe Max Eva Tom Ida Ben Nora Sam Ella Finn Luna Jack Elsa Omar Rosa "
@@ -55,19 +55,19 @@ sealed class NeighbourNames
     static readonly string[] hanGiven =
         [.. "小 美 志 雅 家 怡 俊 淑 建 宗 冠 佳 承 宥 品 柏 語 子 芯 詩 彥 廷 宇 翔 安 恩 晴 涵".Split(' ')];
 
-    /// <summary>How often somebody looks for a plain name.</summary>
+    /// <summary>Number of attempts to find a free name before a number is added to it.</summary>
     const int MostTries = 4;
 
     readonly string[] names;
 
-    /// <param name="countryOf">Where each one lives, by their number.</param>
+    /// <param name="countryOf">Returns the country of a simulated player, by index.</param>
     public NeighbourNames(int population, Func<int, string> countryOf)
     {
         names = new string[population];
         var taken = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
         for (var i = 0; i < population; i++)
         {
-            // Some like numbers, and some have to take one: the plain names are gone.
+            // Some players have a number in their name from the start. The others only get one if no plain name is free.
             var (step, tries) = (i * 1000L, Neighbours.Mix(i) % 8 == 0 ? MostTries : 0);
             do
                 names[i] = Draw(countryOf(i), ref step) + (tries++ >= MostTries ? $"{10 + (Neighbours.Mix(step++) % 90)}" : "");
@@ -77,7 +77,7 @@ sealed class NeighbourNames
 
     public string this[int number] => names[number];
 
-    /// <param name="step">Where the chance of this name stands.</param>
+    /// <param name="step">The position in the sequence of random numbers. Every choice advances it.</param>
     static string Draw(string country, ref long step)
     {
         return country switch

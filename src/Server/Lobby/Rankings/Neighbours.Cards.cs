@@ -3,19 +3,21 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>The batters whom the neighbours send, with what they wear. Those who have come far have better cards.</summary>
+/// <summary>The batters and equipment of the simulated players. Stronger players have better cards.</summary>
 sealed partial class Neighbours
 {
-    /// <summary>A card rises with its player, by this many levels for each park.</summary>
+    /// <summary>Levels that a player's batter gains with every unlocked ballpark.</summary>
     const int LevelsForAPark = 2;
 
-    /// <summary>Lessons, gifts and packages soon bring everybody cards of the second park.</summary>
+    /// <summary>
+    /// Index of the ballpark whose cards all players can have. The tutorial, gifts and packages soon provide them.
+    /// </summary>
     const int FirstFinds = 1;
 
-    /// <summary>Another number for each choice that somebody makes.</summary>
+    /// <summary>Offsets for <see cref="Mix"/>, so that the choices of a player don't depend on each other.</summary>
     const int PictureChoice = 2, BatterChoice = 3, LevelChoice = 4, GearChoice = 10, SkillChoice = 20;
 
-    /// <summary>What somebody can have, by the last park that they have reached.</summary>
+    /// <summary>The cards that a player can own, by index of the last ballpark that they have unlocked.</summary>
     readonly Lazy<Possessions[]> possessions = new(() => PossessionsByPark(tables));
 
     BatterData2 CardOf(long suid)
@@ -39,7 +41,7 @@ sealed partial class Neighbours
         return Highest(level, reached => tables.BatterTable.Get(batter, reached) is not null);
     }
 
-    /// <summary>Gear is raised after the batter.</summary>
+    /// <summary>Returns the equipment in a slot. Its level is two below the batter's.</summary>
     CardData2 GearOf(long suid, int place, int batterLevel)
     {
         var gear = Choose(suid, GearChoice + place, PossessionsOf(suid).Gear[place]);
@@ -50,7 +52,7 @@ sealed partial class Neighbours
         };
     }
 
-    /// <summary>One of each kind, as far as somebody has found them by then.</summary>
+    /// <summary>Returns one skill card of each kind. Players with a low-level batter don't have all kinds yet.</summary>
     CardData2?[] SkillsOf(long suid, int batterLevel)
     {
         var worn = new CardData2?[Outfit.Places];
@@ -69,7 +71,7 @@ sealed partial class Neighbours
         return worn;
     }
 
-    /// <returns>The level, or the last one that there is before it.</returns>
+    /// <returns>The level, or the highest existing level below it.</returns>
     static int Highest(int level, Predicate<int> exists)
     {
         while (level > 1 && !exists(level))
@@ -81,7 +83,9 @@ sealed partial class Neighbours
 
     Possessions PossessionsOf(long suid) => possessions.Value[ReachOf(suid)];
 
-    /// <summary>The last park that somebody has reached. Their trophies may sink, their parks and cards stay.</summary>
+    /// <summary>
+    /// Returns the index of the last ballpark that a player has unlocked. It doesn't change when the player loses trophies.
+    /// </summary>
     int ReachOf(long suid)
     {
         var strength = WorldDay.StrengthOf(NumberOf(suid));
@@ -109,9 +113,9 @@ sealed partial class Neighbours
         })];
     }
 
-    /// <summary>Cards that somebody can have.</summary>
-    /// <param name="Batters">Without the one with whom everybody begins: all have moved on to one of their own.</param>
-    /// <param name="Gear">By the place on the body.</param>
-    /// <param name="Skills">By their kind, from 1 on; each kind has a place of its own.</param>
+    /// <summary>The cards that a player can own.</summary>
+    /// <param name="Batters">All batters except the one that players start with. All simulated players have replaced it.</param>
+    /// <param name="Gear">Equipment by slot.</param>
+    /// <param name="Skills">Skills by kind, starting with kind 1. Each kind has its own slot.</param>
     sealed record Possessions(int[] Batters, Dictionary<int, int[]> Gear, ILookup<int, int> Skills);
 }

@@ -4,31 +4,34 @@ using LeagueGrade = Swingvale.LeagueGrade;
 
 namespace Server;
 
-/// <summary>What the neighbours do: the leagues that they play in, and what their duels have brought.</summary>
+/// <summary>The careers of the simulated players: their leagues, duels and winnings.</summary>
 sealed partial class Neighbours
 {
-    /// <summary>Weeks that the youngest had played before the first season.</summary>
+    /// <summary>Minimum number of weeks that a simulated player had played before the first season.</summary>
     const int FewestWeeks = 3;
 
-    /// <summary>Those who climb win about this many more than they lose, over all their duels.</summary>
+    /// <summary>Average number of trophies that a rising player gains per duel.</summary>
     const int TrophiesADuel = 8;
 
-    /// <summary>With this many trophies somebody bats as well as anybody can.</summary>
+    /// <summary>Number of trophies at which a player's batting skill reaches its maximum.</summary>
     const float MastersTrophies = 4000;
 
-    /// <summary>The last place in the world of each league, from the highest league down.</summary>
+    /// <summary>The last world rank of each league, starting with the highest league.</summary>
     static readonly int[] lastPlaces =
         [300, 900, 1_900, 3_400, 5_400, 8_150, 11_650, 15_900, 20_900, 26_400, 32_650, 39_900, Population];
 
-    /// <summary>The league of this season: by the place in the world on its first day.</summary>
+    /// <summary>Returns a player's league in a season. It depends on their world rank on the season's first day.</summary>
     public LeagueGrade GradeOf(long suid, DateTime season) => GradeAt(On(season).PlaceOf(NumberOf(suid)));
 
-    /// <summary>Their best season took them past a fourth of those who stand ahead of them.</summary>
+    /// <summary>
+    /// Returns the best league that a player has ever reached. It assumes that they once overtook a
+    /// quarter of the players ahead of them.
+    /// </summary>
     public static LeagueGrade BestGradeOf(long suid) => GradeAt(1 + (NumberOf(suid) * 3 / 4));
 
     static LeagueGrade GradeAt(int place) => LeagueGrade.World3 - Array.FindIndex(lastPlaces, last => place <= last);
 
-    /// <summary>Those with whom a player shares their league for a season.</summary>
+    /// <summary>Returns the simulated players in a player's league group.</summary>
     public IEnumerable<long> GroupOf(long player, LeagueGrade grade, DateTime season)
     {
         const int size = Leagues.GroupSize - 1;
@@ -40,14 +43,14 @@ sealed partial class Neighbours
             place => SuidOf(world.At(place)));
     }
 
-    /// <summary>Which of their league's groups a player is in.</summary>
+    /// <summary>Returns a number that determines the player's group within their league.</summary>
     public static int ChannelOf(long player, DateTime season) => (int)(Mix(player + season.Ticks) % 1000);
 
     /// <summary>
-    /// The duels of a season so far: some play a lot, many a little, and each at days of their own. Rounded, their last one comes
-    /// some time before the season's end: otherwise all would play it in the very last moment.
+    /// Returns the duels that a player has played in a season so far. The number is rounded to the nearest integer. If it was
+    /// rounded down, all players would finish their last duel at the very end of the season.
     /// </summary>
-    /// <param name="share">How much of the season is over.</param>
+    /// <param name="share">The part of the season that is over, from 0 to 1.</param>
     public static (int Played, int Won) DuelsOf(long suid, DateTime season, double share)
     {
         var start = Mix(suid + season.Ticks) % 100 / 250.0;
@@ -55,11 +58,11 @@ sealed partial class Neighbours
         return (played, played * WinsInAHundred(suid) / 100);
     }
 
-    /// <summary>All that their duels have brought.</summary>
+    /// <summary>Returns the gold that a player has won in all duels.</summary>
     public long EarnedGoldOf(long suid, DateTimeOffset now) =>
         (long)CareerOf(suid, now).Won * ParkOf(suid, BestGradeOf(suid)).WinGold;
 
-    /// <summary>How somebody appears in a ranking or league; null for a number that nobody has.</summary>
+    /// <summary>Returns the public profile of a simulated player, or null if there is none with this ID.</summary>
     public ProfileInfo? Profile(long suid, DateTimeOffset now)
     {
         if (!IsNeighbour(suid))
@@ -95,7 +98,7 @@ sealed partial class Neighbours
         };
     }
 
-    /// <summary>All duels of somebody, those before the first season with them.</summary>
+    /// <summary>Returns all duels of a player, including those before the first season.</summary>
     static (int Duels, int Won) CareerOf(long suid, DateTimeOffset now)
     {
         var season = Leagues.SeasonOf(now);
@@ -108,7 +111,8 @@ sealed partial class Neighbours
     }
 
     /// <summary>
-    /// Where somebody plays for their league's gold. Each league has a few who are on their way to better ones.
+    /// Returns the ballpark in which a player competes. In each league, a few players already use
+    /// better ballparks than the others.
     /// </summary>
     public BaseballStadium ParkOf(long suid, LeagueGrade grade)
     {
@@ -117,13 +121,16 @@ sealed partial class Neighbours
         return parks[Math.Min(parks.Count - 1, (((int)grade - 1) / 3) + ahead)];
     }
 
-    /// <summary>Most win now and then, a few all the time.</summary>
+    /// <summary>Returns the number of duels that a player plays per week. Most players play a few, and some play many.</summary>
     static int DuelsInAWeek(long suid) =>
         (int)((1 + (46 * Math.Pow(Mix(suid + 6) % 1000 / 1000.0, 2.5))) * 100 / WinsInAHundred(suid));
 
-    /// <summary>In the first park a third is enough to stay in place; in the last it takes a half.</summary>
+    /// <summary>
+    /// Returns the percentage of duels that a player wins. In the first ballpark a third is enough to keep one's
+    /// trophies, in the last it takes half.
+    /// </summary>
     static int WinsInAHundred(long suid) => 30 + (int)((25 * SkillOf(suid)) + (Mix(suid + 7) % 10));
 
-    /// <summary>From 0 to 1.</summary>
+    /// <summary>Returns a player's batting skill, from 0 to 1.</summary>
     static float SkillOf(long suid) => MathF.Min(1, (float)WorldDay.StrengthOf(NumberOf(suid)) / MastersTrophies);
 }

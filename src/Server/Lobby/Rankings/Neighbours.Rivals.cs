@@ -3,28 +3,29 @@ using LeagueGrade = Swingvale.LeagueGrade;
 
 namespace Server;
 
-/// <summary>Whom a player meets in their matches.</summary>
+/// <summary>Selects the simulated players who compete in matches.</summary>
 sealed partial class Neighbours
 {
-    /// <summary>Somebody to play against, with a card about as good as the player's.</summary>
-    /// <param name="trophies">About how many they have.</param>
+    /// <summary>Selects an opponent whose cards are about as good as the player's.</summary>
+    /// <param name="trophies">The approximate number of trophies that the opponent should have.</param>
     /// <param name="present">
-    /// Who is there already, the player first. The rival is none of them, and nobody from the player's last duels. Where there
-    /// is a choice, they bring a batter and a picture of their own.
+    /// The players already in the match, starting with the one whom the opponent should suit. None of them is selected,
+    /// and no opponent from this player's latest duels. If possible, the opponent has another batter and another
+    /// picture than the players present.
     /// </param>
     public UserSlimInfo Draw(IReadOnlyList<Entrant> present, int trophies, Random random, DateTimeOffset now)
     {
         const int best = 12;
         var (player, lastRivals) = (present[0].Profile, present[0].LastRivals);
         var grade = tables.BatterBasicTable.Item(player.Batter?.BesBasicId ?? 0)?.GradeType ?? 1;
-        // Every other one is somebody whom the player finds again in their league.
+        // Half of the opponents come from the player's league group, so that the player finds them in its ranking.
         var fellows = random.Next(2) == 0 ? FellowsOf(player, trophies, now) : [];
         var around = (fellows.Count >= best ? fellows : PeopleAround(trophies, random, now))
             .FindAll(suid => !lastRivals.Contains(suid) && !present.Any(other => other.Profile.PlayerId == suid));
-        // Beginners have so few batters that one of the players in a cup may have to bring one of them again.
+        // Prefer batters that no player in the match has. Beginners own so few that a cup may need one of them twice.
         var others = around.FindAll(suid => !present.Any(other => other.Profile.Batter?.BesBasicId == BatterOf(suid)));
         var lastBatters = lastRivals.Where(IsNeighbour).Select(BatterOf).ToList();
-        // Beside the figure another batter's face would be a stranger's.
+        // Prefer players whose picture shows their batter, because the match shows both side by side.
         var rival = (others.Count > 0 ? others : around)
             .OrderByDescending(ShowsBatter).ThenBy(Misfit).ThenBy(_ => random.Next()).Take(best)
             .OrderBy(suid => lastBatters.Contains(BatterOf(suid)))
@@ -41,16 +42,16 @@ sealed partial class Neighbours
             CurrentLeagueGrade = profile.LeagueGrade,
             IsNationalTeam = profile.IsNationalTeam,
             PreviousGlobalRank = profile.PreviousGlobalRank,
-            // One more victory is the most that their profile tells of.
+            // One less than the longest streak in their profile, so that another win doesn't exceed it.
             CurrentBattleContinueWinCount = profile.BattleContinueWinCount - 1,
         };
 
-        // A single level or grade makes no match unfair, and brings other faces.
+        // Returns how much a player's cards differ in level and grade. A difference of 1 is ignored, which gives a larger choice.
         int Misfit(long suid) => Math.Max(1, Math.Abs(LevelOf(suid) - (player.Batter?.Level ?? 1))
             + Math.Abs(tables.BatterBasicTable.Item(BatterOf(suid))!.GradeType - grade));
     }
 
-    /// <summary>Those of the player's league who have about this many trophies.</summary>
+    /// <summary>Returns the members of the player's league group who have about this many trophies.</summary>
     List<long> FellowsOf(UserSlimInfo player, int trophies, DateTimeOffset now)
     {
         if (player.CurrentLeagueGrade == LeagueGrade.None)
@@ -63,13 +64,13 @@ sealed partial class Neighbours
         ];
     }
 
-    /// <summary>Some of those whose place in the world this many trophies earn.</summary>
+    /// <summary>Returns a random selection of players around the world rank that this many trophies earn.</summary>
     List<long> PeopleAround(int trophies, Random random, DateTimeOffset now)
     {
         const int looked = 400;
         var world = On(now.UtcDateTime.Date);
         var place = world.PlaceFor(trophies);
-        var reach = Math.Clamp(place / 4, 15, 600); // the best stand far apart
+        var reach = Math.Clamp(place / 4, 15, 600); // the best players differ more in their trophies
         return
         [
             .. Enumerable.Range(0, looked).Select(

@@ -6,21 +6,21 @@ using LeagueGrade = Swingvale.LeagueGrade;
 namespace Server;
 
 /// <summary>
-/// The other players of the world. There are none on this computer, so they are made up: each from their number and the date
-/// alone, and so the same wherever one meets them.
+/// The simulated players who fill the rankings and compete in matches. Everything about them is calculated from their number and
+/// the date, so nothing is stored, and they look the same everywhere in the game.
 /// </summary>
-/// <param name="isPlayers">Whether a player has this name.</param>
+/// <param name="isPlayers">Returns whether a real player has this name.</param>
 sealed partial class Neighbours(TableManager tables, Func<string, bool>? isPlayers = null)
 {
-    /// <summary>Above the numbers of accounts.</summary>
+    /// <summary>The first player ID of the simulated players. It is higher than the IDs of all accounts.</summary>
     public const long FirstSuid = 1_000_000_000;
 
-    /// <summary>As many as the world ranking has places.</summary>
+    /// <summary>Number of simulated players.</summary>
     public const int Population = 50_000;
 
     const int DaysKept = 8;
 
-    /// <summary>Where most people play, those with the most first.</summary>
+    /// <summary>The countries with the most players, in descending order.</summary>
     static readonly string[] busyCountries =
     [
         "US", "KR", "JP", "TW", "ES", "MX", "CA", "DE", "FR", "IT", "BR", "AU", "NL", "GB", "DO", "VE", "CU", "PA", "CO", "NZ",
@@ -28,16 +28,16 @@ sealed partial class Neighbours(TableManager tables, Func<string, bool>? isPlaye
         "NI", "PR", "HK", "CN", "CR", "EC", "UY", "GR", "TR", "SG", "MY", "HU", "RO", "UA", "IL", "HR", "BG", "SK", "GT", "HN",
     ];
 
-    /// <summary>Nobody stays there for long.</summary>
+    /// <summary>Territories without permanent inhabitants. No simulated players live there.</summary>
     static readonly string[] emptyCountries = ["AQ", "BV", "GS", "HM", "TF", "UM"];
 
-    /// <summary>All others have their players, too: nobody is alone in their country.</summary>
+    /// <summary>All other countries. They have a few players each, so that no real player is alone in their country.</summary>
     static readonly string[] quietCountries = [.. CountriesFlags.Codes.Except(busyCountries).Except(emptyCountries)];
 
     readonly ConcurrentDictionary<DateTime, Lazy<WorldDay>> days = [];
     readonly Lazy<NeighbourNames> names = new(() => new(Population, CountryAt));
 
-    /// <summary>Every name is free for players: whoever is called the same takes a number.</summary>
+    /// <summary>Returns a simulated player's name. If a real player has taken the same name, a number is added.</summary>
     public string NameOf(long suid)
     {
         var plain = names.Value[NumberOf(suid)];
@@ -53,9 +53,7 @@ sealed partial class Neighbours(TableManager tables, Func<string, bool>? isPlaye
 
     public static string CountryOf(long suid) => CountryAt(NumberOf(suid));
 
-    /// <summary>
-    /// Half of them show their batter, and the others any picture: whoever opens many boxes finds a card of each grade one day.
-    /// </summary>
+    /// <summary>Returns a simulated player's picture. Half of them show their own batter, the others any batter.</summary>
     public string PhotoOf(long suid)
     {
         var pictures = tables.ProfilePicTable.Container;
@@ -67,7 +65,7 @@ sealed partial class Neighbours(TableManager tables, Func<string, bool>? isPlaye
 
     static bool ShowsBatter(long suid) => Mix(suid + PictureChoice) % 2 == 0;
 
-    /// <summary>The world as it stands on a day. Changes come at midnight.</summary>
+    /// <summary>Returns the trophies and ranks of a day. They change at midnight UTC.</summary>
     public WorldDay On(DateTime date)
     {
         if (days.Count > DaysKept)
@@ -75,10 +73,10 @@ sealed partial class Neighbours(TableManager tables, Func<string, bool>? isPlaye
         return days.GetOrAdd(date.Date, day => new(() => new(day, CountryAt, ParkRules.KeptTrophies(tables)))).Value;
     }
 
-    /// <summary>The place at the end of the last world season.</summary>
+    /// <summary>Returns a player's rank at the end of the previous world season.</summary>
     public int LastRankOf(long suid, DateTime today) => On(LastSeasonEnd(today)).PlaceOf(NumberOf(suid));
 
-    /// <summary>The last day of the world season before this one.</summary>
+    /// <summary>Returns the last day of the previous world season.</summary>
     public static DateTime LastSeasonEnd(DateTime today) => WorldRanking.SeasonOf(today).AddDays(-1);
 
     public static long SuidOf(int number) => FirstSuid + number;
@@ -87,7 +85,9 @@ sealed partial class Neighbours(TableManager tables, Func<string, bool>? isPlaye
 
     public static bool IsNeighbour(long suid) => suid is >= FirstSuid and < FirstSuid + Population;
 
-    /// <summary>Spreads numbers that lie side by side.</summary>
+    /// <summary>
+    /// Returns a pseudo-random number that depends only on the argument. Consecutive arguments give unrelated results.
+    /// </summary>
     internal static uint Mix(long number)
     {
         var bits = (ulong)number * 0x9E3779B97F4A7C15;

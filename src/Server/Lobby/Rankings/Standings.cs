@@ -1,20 +1,17 @@
 namespace Server;
 
-/// <summary>What somebody who plays here has in a ranking.</summary>
-/// <param name="Country">For which they play there.</param>
+/// <summary>A real player's score in a ranking.</summary>
+/// <param name="Country">The country that the player competes for.</param>
 readonly record struct Standing(long Suid, long Points, string Country);
 
-/// <summary>
-/// The places of a ranking. Everybody who plays here stands in it among the neighbours, so that friends find each other there,
-/// and no two of them are told the same place.
-/// </summary>
+/// <summary>A ranking that combines real and simulated players. Real players always have different ranks.</summary>
 sealed class Standings
 {
     readonly List<(Standing Person, int Place)> people;
 
-    /// <param name="people">Whoever has no points has no place.</param>
-    /// <param name="neighbours">How many there are.</param>
-    /// <param name="placeFor">The place that so many points earn among them.</param>
+    /// <param name="people">The real players. Those without points are left out.</param>
+    /// <param name="neighbours">Number of simulated players.</param>
+    /// <param name="placeFor">Returns the rank that a score earns among the simulated players.</param>
     public Standings(IEnumerable<Standing> people, int neighbours, Func<long, int> placeFor)
     {
         this.people =
@@ -28,14 +25,16 @@ sealed class Standings
 
     public int Count { get; }
 
-    /// <summary>0 for nobody in this ranking.</summary>
+    /// <summary>Returns a real player's rank, or 0 if they aren't in this ranking.</summary>
     public int PlaceOf(long suid) => people.Find(each => each.Person.Suid == suid).Place;
 
-    /// <param name="place">Among the neighbours alone.</param>
+    /// <param name="place">The rank among the simulated players only.</param>
     public int PlaceOfNeighbour(int place) => place + people.Where((each, ahead) => each.Place - ahead <= place).Count();
 
-    /// <param name="person">Makes the row of somebody who plays here, at their place.</param>
-    /// <param name="neighbour">Makes that of a neighbour, from the place among them and the one that they have.</param>
+    /// <param name="person">Creates the row of a real player, from their score and rank.</param>
+    /// <param name="neighbour">
+    /// Creates the row of a simulated player, from their rank among the simulated players and their rank in the whole ranking.
+    /// </param>
     public List<T> Rows<T>(IEnumerable<int> places, Func<Standing, int, T> person, Func<int, int, T> neighbour) =>
     [
         .. places.Where(place => place > 0 && place <= Count).Select(place =>

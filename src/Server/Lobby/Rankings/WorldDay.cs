@@ -1,14 +1,14 @@
 namespace Server;
 
-/// <summary>The neighbours' trophies on one day, and the places that follow from them.</summary>
+/// <summary>The trophies and world ranks of all simulated players on one day.</summary>
 sealed class WorldDay
 {
-    /// <summary>How many of a country's players are its team.</summary>
+    /// <summary>Number of players in a country's team.</summary>
     public const int TeamSize = 20;
 
     const double Leaders = 5;
 
-    /// <summary>The best have so many, and few have many.</summary>
+    /// <summary>Average number of trophies of the best player.</summary>
     const int MostTrophies = 11_000;
 
     readonly int[] trophies = new int[Neighbours.Population];
@@ -16,12 +16,13 @@ sealed class WorldDay
     readonly int[] byPlace = new int[Neighbours.Population];
     readonly Dictionary<string, int[]> countries;
 
-    /// <param name="countryOf">Where each one lives, by their number.</param>
-    /// <param name="kept">The trophies that a world season's end leaves somebody at most.</param>
+    /// <param name="countryOf">Returns the country of a simulated player, by index.</param>
+    /// <param name="kept">The maximum number of trophies that a player keeps at the end of a world season.</param>
     public WorldDay(DateTime date, Func<int, string> countryOf, int kept)
     {
         var order = new int[Neighbours.Population];
-        var most = Math.Max(MostTrophies, kept + (kept / 10)); // wherever the parks end, the best go on
+        // The best players always have more trophies than the end of a season leaves, even if the ballparks' limits are raised.
+        var most = Math.Max(MostTrophies, kept + (kept / 10));
         for (var i = 0; i < order.Length; i++)
         {
             trophies[i] = InSeason(TrophiesOf(i, date) * most / MostTrophies, kept, date);
@@ -34,18 +35,18 @@ sealed class WorldDay
         Teams = countries.Keys.ToDictionary(country => country, country => TeamOf(country).Sum(Trophies));
     }
 
-    /// <summary>The countries with the trophies of their teams.</summary>
+    /// <summary>The total trophies of each country's team, by country code.</summary>
     public IReadOnlyDictionary<string, int> Teams { get; }
 
     public int Trophies(int number) => trophies[number];
 
-    /// <summary>1 is the best.</summary>
+    /// <summary>Returns a player's world rank, starting with 1.</summary>
     public int PlaceOf(int number) => places[number];
 
-    /// <summary>Who has a place.</summary>
+    /// <summary>Returns the index of the player at a world rank.</summary>
     public int At(int place) => byPlace[place - 1];
 
-    /// <summary>The place that this many trophies earn among the others.</summary>
+    /// <summary>Returns the world rank that this many trophies earn.</summary>
     public int PlaceFor(int own)
     {
         var (low, high) = (0, byPlace.Length);
@@ -60,26 +61,31 @@ sealed class WorldDay
         return low + 1;
     }
 
-    /// <summary>All who live in a country, the best first.</summary>
+    /// <summary>Returns the players of a country, best first.</summary>
     public IReadOnlyList<int> PlayersOf(string country) => countries.GetValueOrDefault(country, []);
 
-    /// <summary>The best of a country.</summary>
+    /// <summary>Returns the best players of a country.</summary>
     public IEnumerable<int> TeamOf(string country) => PlayersOf(country).Take(TeamSize);
 
     /// <summary>
-    /// The trophies round which somebody moves: lower numbers are better players. The very best are so close that they overtake
-    /// one another.
+    /// Returns the average number of trophies of a player. Players with a lower index have more. The very best are so close
+    /// together that they overtake each other.
     /// </summary>
     public static double StrengthOf(int number) =>
         MostTrophies * Math.Pow(
             1 - (Math.Log((number + Leaders) / Leaders) / Math.Log((Neighbours.Population + Leaders) / Leaders)), 1.3);
 
-    /// <summary>What the season before has taken from the best, as from players, they win again until this one's end.</summary>
+    /// <summary>
+    /// Adjusts a player's trophies to the day of the season. The end of a season takes all trophies above
+    /// <paramref name="kept"/>, as it does from real players. The best players win them back by the end of the next season.
+    /// </summary>
     static int InSeason(int trophies, int kept, DateTime date) => trophies <= kept
         ? trophies
         : kept + ((trophies - kept) * (date.Day - 1) / (DateTime.DaysInMonth(date.Year, date.Month) - 1));
 
-    /// <summary>Everybody climbs and sinks a little round their own strength, at a pace of their own.</summary>
+    /// <summary>
+    /// Returns a player's trophies on a day. They vary slightly around the player's average, at a different pace for each player.
+    /// </summary>
     static int TrophiesOf(int number, DateTime date)
     {
         var (seed, strength) = (Neighbours.Mix(number + 5), StrengthOf(number));

@@ -3,33 +3,39 @@ using SwingvaleGame;
 
 namespace Server;
 
-/// <summary>The world seasons of a player.</summary>
+/// <summary>A player's results in the world ranking.</summary>
 sealed class WorldSeason
 {
     const int RivalsKept = 3;
 
-    /// <summary>The season's first day.</summary>
+    /// <summary>The first day of the current season.</summary>
     public DateTime Date { get; set; }
 
-    /// <summary>The place in the season before; 0 for none.</summary>
+    /// <summary>The rank in the previous season, or 0 for none.</summary>
     public int LastRank { get; set; }
 
-    /// <summary>What the player had at that season's end.</summary>
+    /// <summary>The player's trophies at the end of the previous season.</summary>
     public int LastTrophies { get; set; }
 
-    /// <summary>For which the player had played until that end; they may have changed their flag since.</summary>
+    /// <summary>
+    /// The country that the player competed for in the previous season. They may have changed their flag since.
+    /// </summary>
     public string LastCountry { get; set; } = "";
 
-    /// <summary>That country's place.</summary>
+    /// <summary>The rank of that country in the previous season.</summary>
     public int LastNationRank { get; set; }
 
-    /// <summary>That end is reported until the next one: the game knows whether its player has seen it.</summary>
+    /// <summary>
+    /// Whether there is a previous season to report. It is reported until the next one ends, and the game shows it once.
+    /// </summary>
     public bool IsEndKnown { get; set; }
 
-    /// <summary>The box that was sent for it; 0 for none.</summary>
+    /// <summary>The reward box that was sent for the previous season, or 0 for none.</summary>
     public int LastBox { get; set; }
 
-    /// <summary>Against whom the last duels were: the player finds them again among the places around them.</summary>
+    /// <summary>
+    /// The IDs of the opponents in the latest duels. The ranking shows them in addition to the ranks around the player.
+    /// </summary>
     public List<long> Rivals { get; set; } = [];
 
     public void Meet(long rival)
@@ -41,12 +47,12 @@ sealed class WorldSeason
     }
 }
 
-/// <summary>All players of the world by their trophies, for a month at a time.</summary>
+/// <summary>The world ranking of all players by trophies. A season lasts a month.</summary>
 static class WorldRanking
 {
     const int Top = 100;
 
-    /// <summary>Rows above and below the player: they fill a list.</summary>
+    /// <summary>Number of rows above and below the player. Together they fill the list.</summary>
     const int Around = 3;
 
     public static void Register(Routes routes)
@@ -58,7 +64,7 @@ static class WorldRanking
 
     public static TimeSpan Left(Visit visit) => SeasonOf(visit.Today).AddMonths(1) - visit.Now.UtcDateTime;
 
-    /// <summary>What all who play here have on a day, or had at that season's end.</summary>
+    /// <summary>Returns the real players' scores on a day. For a past season, these are the scores at its end.</summary>
     public static IEnumerable<Standing> People(Visit visit, DateTime date)
     {
         var (account, season, store) = (visit.Account, SeasonOf(date), visit.Hall.Store);
@@ -66,18 +72,20 @@ static class WorldRanking
         var toCome = store.FindStandings(Ranking.World, season.AddMonths(-1))
             .ExceptBy(present.Select(static person => person.Suid), static person => person.Suid)
             .Select(person => AfterEnd(visit, person));
-        // The player's own account may have changed just now.
+        // The player's own account may have changes that aren't saved yet.
         return present.Concat(toCome).Where(person => person.Suid != account.Suid).Append(
             season == SeasonOf(visit.Today)
                 ? new(account.Suid, account.Parks.AllTrophies, account.Profile.Country)
                 : new(account.Suid, account.World.LastTrophies, account.World.LastCountry));
     }
 
-    /// <summary>What the end of their last season has left somebody who hasn't been here since.</summary>
+    /// <summary>
+    /// Returns the score of a player who hasn't played since the previous season ended, reduced to the trophies that they keep.
+    /// </summary>
     static Standing AfterEnd(Visit visit, Standing person)
     {
         if (person.Points <= ParkRules.Endless(visit.Tables).MaxTrophy)
-            return person; // it has taken nothing, and accounts take time to open
+            return person; // nothing to take away, so there is no need to load the account
         var parks = visit.Hall.Store.Find(person.Suid)!.Parks;
         ParkRules.CapEndless(visit.Tables, parks);
         return person with { Points = parks.AllTrophies };
@@ -106,7 +114,7 @@ static class WorldRanking
         };
     }
 
-    /// <summary>The next ones ahead and behind, and whom the player has met last.</summary>
+    /// <summary>Returns the ranks around the player and those of their latest opponents.</summary>
     static List<GlobalRank> AroundPlayer(Visit visit, Standings world, int own)
     {
         var rivals = visit.Account.World.Rivals.Select(suid => Neighbours.IsNeighbour(suid)
@@ -116,8 +124,8 @@ static class WorldRanking
     }
 
     /// <summary>
-    /// Friends came by invitations, as neighbours do, or are known from the friends' account. Equals see each other in the same
-    /// order.
+    /// Returns the ranking of the player's friends, from invitations and from an external friends' service. Friends with equal
+    /// trophies are sorted by ID, so that they all see the same order.
     /// </summary>
     static ProtocolRes ShowFriends(Visit visit, FriendRankGetReq request) => new FriendRankGetRes
     {
@@ -137,7 +145,7 @@ static class WorldRanking
         : visit.Find(suid) is { } account ? Row(account, rank: 0)
         : null;
 
-    /// <summary>Ends the player's last season, if it is over, and sends the box for it.</summary>
+    /// <summary>Ends the player's previous season if it is over, and sends its reward.</summary>
     public static WorldSeason Renew(Visit visit)
     {
         var own = visit.Account.World;
@@ -200,6 +208,6 @@ static class WorldRanking
         Gold = account.Profile.EarnedGold,
     });
 
-    /// <summary>The first day of the season that a day belongs to.</summary>
+    /// <summary>Returns the first day of the season that contains a day.</summary>
     public static DateTime SeasonOf(DateTime day) => new(day.Year, day.Month, 1, 0, 0, 0, DateTimeKind.Utc);
 }

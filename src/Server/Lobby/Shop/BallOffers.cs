@@ -3,13 +3,15 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>Packs of balls.</summary>
+/// <summary>The special balls in the shop, which are sold in packs.</summary>
 static class BallOffers
 {
-    /// <summary>Room for the sizes of a ball's packs in their ids.</summary>
+    /// <summary>
+    /// Maximum number of pack sizes per ball. A product ID consists of the ball's ID and the index of the size.
+    /// </summary>
     const int Sizes = 10;
 
-    /// <summary>Balls that are kept in stock, and of the rare ones another each day.</summary>
+    /// <summary>Returns today's offers: all regular balls, and one rare ball that changes every day.</summary>
     public static List<ShopBallInfo> List(Visit visit)
     {
         var balls = visit.Tables.ConsumableBallBasicTable.Container.Values
@@ -25,7 +27,7 @@ static class BallOffers
         ];
     }
 
-    /// <summary>A larger pack costs less for each ball.</summary>
+    /// <summary>Creates the offer for one pack size. In larger packs, a ball costs less.</summary>
     static ShopBallInfo Describe(Visit visit, ConsumableBallBasic ball, int size)
     {
         var (packs, percent) = (visit.Rules.BallPacks[size], visit.Rules.BallPackPercent[size]);

@@ -3,10 +3,13 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>The day's single cards: more of them, and better ones, for players who own more parks.</summary>
+/// <summary>The single cards that the shop sells today. Players with more ballparks are offered more and better cards.</summary>
 static class CardOffers
 {
-    /// <summary>Only cards that the player still needs. Where none is on sale, the shop says that they have all.</summary>
+    /// <summary>
+    /// Draws the offers for a day. Only cards that the player can still use are offered. If there are none, the shop shows
+    /// that the player has all cards.
+    /// </summary>
     public static List<CardOffer> Draw(Visit visit)
     {
         var farthest = ParkRules.Farthest(visit);
@@ -30,10 +33,10 @@ static class CardOffers
         return offers;
     }
 
-    /// <summary>The player can use all cards that another purchase would bring.</summary>
+    /// <summary>Returns whether the player can use all copies that another purchase would bring.</summary>
     public static bool IsUseful(Visit visit, CardOffer offer) => offer.Count <= Need(visit, offer.Type, offer.CardId);
 
-    /// <summary>How many more of a card lead to its highest level.</summary>
+    /// <summary>Returns how many more copies of a card the player needs for its highest level.</summary>
     static int Need(Visit visit, CardType type, int id)
     {
         var own = visit.Account.Collection.Find(type, id);

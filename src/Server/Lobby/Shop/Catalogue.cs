@@ -4,10 +4,10 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>What the shop has today.</summary>
+/// <summary>The products that the shop offers today.</summary>
 static class Catalogue
 {
-    /// <summary>The free box of the day.</summary>
+    /// <summary>Number of free boxes per day.</summary>
     const int FreeBoxes = 1;
 
     public static ShopProductListGetRes Show(Visit visit, ShopProductListGetReq request)
@@ -36,7 +36,7 @@ static class Catalogue
         };
     }
 
-    /// <summary>The player as the shop knows them, with today's offers.</summary>
+    /// <summary>Returns the player's shop data. On a new day, new offers are drawn first.</summary>
     public static Customer Renew(Visit visit)
     {
         var customer = visit.Account.Customer;
@@ -46,14 +46,14 @@ static class Catalogue
         customer.Day = visit.GiftDay;
         customer.FreeGiftTaken = false;
         if (customer.RescuePark < 0)
-            customer.RescuePark = 0; // one that is still open stands: its window has no clock, and may wait for gems
+            customer.RescuePark = 0; // an open offer stays, because the player may still be buying gems for it
         customer.Cents = PiggyBank.Fill(customer.Cents.Value, visit.Rules);
         customer.Cards.Clear();
         customer.Cards.AddRange(CardOffers.Draw(visit));
         return customer;
     }
 
-    /// <summary>Gold, gems and chests that the player may buy today.</summary>
+    /// <summary>Returns the gold, gems and boxes that the player can buy today.</summary>
     public static IEnumerable<ShopBasic> Products(Visit visit) =>
         visit.Tables.ShopBasicTable.Container.Where(
             row => row.Enable && row.ProductType != (int)ProductType.Card && IsDay(row, visit.GiftDay.DayOfWeek)
@@ -66,21 +66,24 @@ static class Catalogue
 
     public static int FreeBox(Visit visit) => Boxes.IdOf(visit, RewardBoxType.Daily_Box, BoxPlace.Shelf);
 
-    /// <summary>In English for players who speak no language of the game.</summary>
+    /// <summary>
+    /// Returns a product's name in the player's language, or in English if the game doesn't support that language.
+    /// </summary>
     public static string NameOf(Visit visit, IProduct product) =>
         SpokenLanguage.Of(visit.Account.Profile.Language)?.ProductName(product) ?? product.ProductNameEn;
 
-    /// <summary>A row without days is on sale on all of them.</summary>
+    /// <summary>Returns whether a product is on sale on a weekday. A product without any weekdays is always on sale.</summary>
     static bool IsDay(ShopBasic row, DayOfWeek day)
     {
         bool[] days = [row.WeekSun, row.WeekMon, row.WeekTue, row.WeekWed, row.WeekThu, row.WeekFri, row.WeekSat];
         return days[(int)day] || !days.Contains(true);
     }
 
-    /// <summary>The page's tabs, from 1 on, and what is stamped on them.</summary>
+    /// <summary>Returns the badges on the shop's tabs. Tabs are numbered from 1.</summary>
     static IEnumerable<Swingvale.ShopTab> Tabs(Visit visit)
     {
-        const int packages = 5; // a sale for the best countries needs no stamps: the game tells of it over all tabs
+        // The discount for top countries needs no badge, because the game shows it above all tabs.
+        const int packages = 5;
         if (Packages.OnSale(visit).Any(row => row.StampType == (int)StampType.Event))
             yield return new() { TabType = packages, StampType = StampType.Event };
     }

@@ -2,48 +2,50 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>What the shop remembers of a player.</summary>
+/// <summary>A player's shop data: today's offers and all purchases.</summary>
 sealed class Customer
 {
-    /// <summary>The day of the offers that follow.</summary>
+    /// <summary>The day that <see cref="Cards"/> and <see cref="FreeGiftTaken"/> belong to.</summary>
     public DateTime Day { get; set; }
 
     public List<CardOffer> Cards { get; set; } = [];
 
     public bool FreeGiftTaken { get; set; }
 
-    /// <summary>How often each product and package was bought.</summary>
+    /// <summary>Number of purchases, by product ID.</summary>
     public Dictionary<int, int> Bought { get; set; } = [];
 
-    /// <summary>The day on which each package was bought last.</summary>
+    /// <summary>The day of the last purchase of each package, by product ID.</summary>
     public Dictionary<int, DateTime> LastBought { get; set; } = [];
 
-    /// <summary>Toy money in their piggy bank. Players of earlier versions have none yet.</summary>
+    /// <summary>The play money in the player's piggy bank, in cents. Null until the player first uses the shop.</summary>
     public int? Cents { get; set; }
 
-    /// <summary>Purchases for money, by their number at the store.</summary>
+    /// <summary>The player's orders for products that cost money.</summary>
     public List<Order> Orders { get; set; } = [];
 
-    /// <summary>Packages that pay out daily.</summary>
+    /// <summary>Items that the player gets every day for a certain time.</summary>
     public List<Allowance> Allowances { get; set; } = [];
 
-    /// <summary>The park whose offer of gold is open to a player who ran short; 0 for none, -1 when they had the day's.</summary>
+    /// <summary>
+    /// The ballpark whose offer of discounted gold is open, 0 for none, or -1 if the player has already used today's offer.
+    /// </summary>
     public int RescuePark { get; set; }
 
     public void CountPurchase(int productId) => Bought[productId] = Bought.GetValueOrDefault(productId) + 1;
 
-    /// <param name="limit">0 for things without one.</param>
+    /// <param name="limit">The maximum number of purchases, or 0 for no limit.</param>
     public bool MayBuy(int productId, int limit) => limit == 0 || Bought.GetValueOrDefault(productId) < limit;
 }
 
-/// <summary>A card on sale today.</summary>
+/// <summary>A card that the shop sells today.</summary>
 sealed class CardOffer
 {
     public required CardType Type { get; init; }
 
     public required int CardId { get; init; }
 
-    /// <summary>Cards that a purchase brings.</summary>
+    /// <summary>Number of copies per purchase.</summary>
     public required int Count { get; init; }
 
     public required int Price { get; init; }
@@ -53,24 +55,25 @@ sealed class CardOffer
     public int Bought { get; set; }
 }
 
-/// <summary>A purchase for money.</summary>
+/// <summary>An order for a product that costs money.</summary>
 sealed class Order
 {
     public required long Id { get; init; }
 
-    /// <summary>The store's name for the thing.</summary>
+    /// <summary>The product code at the store.</summary>
     public required string Code { get; init; }
 
     /// <summary>
-    /// Its price in toy money, as the player saw it last. What was paid for in an earlier version has none, and still comes.
+    /// The price in cents of play money, as it was last shown to the player. Orders from earlier versions have no price and are
+    /// delivered for free, because they were already paid.
     /// </summary>
     public int Cents { get; set; }
 
-    /// <summary>It has been paid and handed out.</summary>
+    /// <summary>Whether the order has been paid and delivered.</summary>
     public bool IsDone { get; set; }
 }
 
-/// <summary>A thing that comes by mail every day.</summary>
+/// <summary>An item that is sent by mail every day.</summary>
 sealed class Allowance
 {
     public required ItemKind Item { get; init; }
@@ -81,7 +84,9 @@ sealed class Allowance
 
     public int PackageId { get; init; }
 
-    /// <summary>Money was paid for it. Earlier versions sold them for nothing else.</summary>
+    /// <summary>
+    /// Whether the item was bought for money. True by default, because earlier versions sold such items only for money.
+    /// </summary>
     public bool IsBought { get; set; } = true;
 
     public required int DaysLeft { get; set; }

@@ -3,11 +3,11 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>What is in the things that the shop sells.</summary>
+/// <summary>Determines and delivers the contents of the shop's products.</summary>
 static class Goods
 {
-    /// <summary>Hands out a product that is paid for.</summary>
-    /// <returns>What was in a box. Gold and gems show in the purse.</returns>
+    /// <summary>Delivers a product that has been paid for.</summary>
+    /// <returns>The contents of a box. The list is empty for gold and gems, which only show in the player's balance.</returns>
     public static List<ItemData> Give(Visit visit, Reason reason, ShopBasic product)
     {
         visit.Account.Customer.CountPurchase(product.ProductId);
@@ -15,7 +15,7 @@ static class Goods
         return product.ProductType == (int)ProductType.Chest ? items : [];
     }
 
-    /// <summary>The cards of each grade in a box, from the plainest on.</summary>
+    /// <summary>Returns the number of cards of each grade in a box, lowest grade first.</summary>
     public static IEnumerable<(GradeType Grade, int Count)> CardsIn(ShopBasic chest) =>
     [
         (GradeType.Normal, chest.AcquisitionNormal),
@@ -26,8 +26,8 @@ static class Goods
     ];
 
     /// <summary>
-    /// Cards on top, from the player's league. Parts of a card add up from day to day, so that the lowest bonus brings some, too,
-    /// and each box of a day holds what its window has said.
+    /// Returns the number of additional cards from the player's league. Fractions of a card are carried over to the next day, so
+    /// that even the lowest bonus has an effect. All boxes of a day get the same number, which the shop shows in advance.
     /// </summary>
     public static int BonusOn(Visit visit, int cards)
     {
@@ -35,7 +35,7 @@ static class Goods
         return (int)(decimal.Floor(share * (day + 1)) - decimal.Floor(share * day));
     }
 
-    /// <summary>The gold in a box, by its full price: players who pay less get as much.</summary>
+    /// <summary>Returns the range of gold in a box. It depends on the price before discounts.</summary>
     public static (int Min, int Max) GoldIn(Visit visit, ShopBasic product) => product.ProductType == (int)ProductType.Chest
         ? ((int)product.PriceBasicValue * visit.Rules.ChestGold[0], (int)product.PriceBasicValue * visit.Rules.ChestGold[1])
         : (0, 0);
@@ -51,7 +51,7 @@ static class Goods
     public static IEnumerable<PackageContent> ContentsOf(Visit visit, PackageBasic package) =>
         visit.Prizes.PackageContents.Container.Where(content => content.PackageId == package.ProductId);
 
-    /// <summary>Sends all that a package holds. What it pays out daily begins today.</summary>
+    /// <summary>Sends the contents of a package by mail. Items that come daily start today.</summary>
     public static void MailPackage(Visit visit, PackageBasic package, bool isBought)
     {
         var customer = visit.Account.Customer;
@@ -78,7 +78,7 @@ static class Goods
         PayAllowances(visit);
     }
 
-    /// <summary>Mails what is due today. Days on which the player didn't come aren't lost: they come one by one.</summary>
+    /// <summary>Sends the daily items that are due. If the player misses a day, the items come on a later day instead.</summary>
     public static void PayAllowances(Visit visit)
     {
         var allowances = visit.Account.Customer.Allowances;
@@ -93,7 +93,7 @@ static class Goods
         allowances.RemoveAll(allowance => allowance.DaysLeft == 0);
     }
 
-    /// <summary>What is in a box that comes as a gift.</summary>
+    /// <summary>Draws the contents of a shop box that the player gets as a reward.</summary>
     public static IEnumerable<ItemData> OpenChest(Visit visit, int productId) => OpenChest(
         visit, visit.Tables.ShopBasicTable.Get(productId) ?? throw new KeyNotFoundException($"There is no product {productId}."));
 

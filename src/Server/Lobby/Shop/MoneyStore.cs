@@ -4,8 +4,8 @@ using SwingvaleGame;
 namespace Server;
 
 /// <summary>
-/// Sells for toy money what costs real money elsewhere. Before the player pays, the game opens an order. It is paid and handed
-/// out in one go, once, however often the game asks, and even when the offer has ended since.
+/// Sells products that would otherwise cost real money. Players pay with play money. An order is paid and delivered in one step,
+/// and only once, even if the game repeats the request or the offer has ended since the order was opened.
 /// </summary>
 static class MoneyStore
 {
@@ -23,7 +23,7 @@ static class MoneyStore
             : Catalogue.Products(visit).Any(row => row.ProductId == request.ProductId && row.PriceType == (int)PriceType.Cash),
     };
 
-    /// <summary>One that was left unpaid is taken up again.</summary>
+    /// <summary>Opens an order. An unpaid order for the same product is used again.</summary>
     static ProtocolRes Open(Visit visit, SteamInitTransactionReq request)
     {
         if (request.Sku is not { Length: > 0 } code || PriceOf(visit, code) is not { } price)
@@ -51,7 +51,7 @@ static class MoneyStore
         if (customer.Orders.Find(order => order.Id == request.OrderId) is not { } order)
             return new SteamFinalizeTransactionRes { ErrorCode = (int)Result.SteamTransactionWrongOrderId };
         if (order.IsDone)
-            return Receipt(visit.Balanced(new PurchasedData())); // without a list: all of it has come before
+            return Receipt(visit.Balanced(new PurchasedData())); // no items, because they were delivered before
         if (customer.Cents < order.Cents)
             return new SteamFinalizeTransactionRes { ErrorCode = (int)Result.ShopProductInsufficientPayment };
         (order.IsDone, customer.Cents) = (true, customer.Cents - order.Cents);
@@ -61,7 +61,7 @@ static class MoneyStore
     static SteamFinalizeTransactionRes Receipt(PurchasedData purchase) =>
         new() { IsSucceeded = true, PurchasedData = Wire.Write(purchase) };
 
-    /// <returns>None for what isn't on sale.</returns>
+    /// <returns>The price, or null if the product isn't on sale.</returns>
     static float? PriceOf(Visit visit, string code) =>
         Packages.OnSale(visit).FirstOrDefault(row => row.ProductCodeGoogle == code && Packages.CanBuy(visit, row))?.PriceValue
         ?? Catalogue.Products(visit).FirstOrDefault(row => row.ProductCodeGoogle == code)?.PriceValue;

@@ -3,18 +3,20 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>When packages are on sale, and when a player may buy one again.</summary>
+/// <summary>Determines when packages are on sale and when a player can buy one again.</summary>
 static class Packages
 {
     static readonly PackageTerms always = new();
 
-    /// <summary>All that the player may see, bought out or not yet due again among them.</summary>
+    /// <summary>
+    /// Returns all packages that the shop shows, including those that are sold out or can't be bought again yet.
+    /// </summary>
     public static IEnumerable<PackageBasic> OnSale(Visit visit) =>
         visit.Prizes.Packages.Container.Where(row => row.Enable && EndOf(visit, row) > visit.Now);
 
     public static bool CanBuy(Visit visit, PackageBasic row) => Refusal(visit, row) == Result.OK;
 
-    /// <summary>Why a player can't buy a package now.</summary>
+    /// <summary>Returns <see cref="Result.OK"/>, or the reason why the player can't buy a package now.</summary>
     public static Result Refusal(Visit visit, PackageBasic row) => !row.Enable ? Result.PackageExpired
         : EndOf(visit, row) <= visit.Now
             ? TermsOf(visit, row).EveryDays > 0 ? Result.PackageNotSalesTerm : Result.PackageExpired
@@ -71,7 +73,7 @@ static class Packages
 
     static PackageTerms TermsOf(Visit visit, PackageBasic row) => visit.Prizes.PackageTerms.Item(row.ProductId) ?? always;
 
-    /// <summary>Purchases in the sale that runs now: when it comes again, the limit starts over.</summary>
+    /// <summary>Returns how often the player has bought a package in the current sale. Every sale has its own limit.</summary>
     static int BoughtOf(Visit visit, PackageBasic row)
     {
         var customer = visit.Account.Customer;
@@ -80,7 +82,9 @@ static class Packages
             : customer.Bought.GetValueOrDefault(row.ProductId);
     }
 
-    /// <summary>Until the package has paid out its last day. On that day it can be bought again.</summary>
+    /// <summary>
+    /// Returns the time until the package has paid out its last daily items. The player can buy it again on that last day.
+    /// </summary>
     static TimeSpan WaitOf(Visit visit, PackageBasic row) =>
         visit.Account.Customer.LastBought.TryGetValue(row.ProductId, out var last)
             && TermsOf(visit, row).CoolTimeDay is > 0 and var days
@@ -88,7 +92,7 @@ static class Packages
             : TimeSpan.Zero;
 
     /// <summary>
-    /// The first day of the sale: of the latest, or of the only one, which begins with the player's first visit.
+    /// Returns the first day of the current sale. A sale that isn't repeated starts on the day on which the account was created.
     /// </summary>
     static DateTime BeginOf(Visit visit, PackageBasic row)
     {

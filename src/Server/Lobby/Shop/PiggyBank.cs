@@ -2,12 +2,15 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>Toy money pays for what costs real money elsewhere. It is scarce, or gold and gems would be worth nothing.</summary>
+/// <summary>
+/// The players' play money, which pays for products that would otherwise cost real money. The amount is limited
+/// to keep gold and gems valuable.
+/// </summary>
 static class PiggyBank
 {
     /// <summary>
-    /// What a day makes of it. Days without a visit add nothing: they look like a date that was set forwards. Where a patch has
-    /// other rules, one that holds more than they allow stays as it is.
+    /// Adds the money for one day, up to the maximum. Missed days add nothing, because they can't be told apart from a changed
+    /// date. If a patch has lowered the maximum, a higher amount stays as it is.
     /// </summary>
     public static int Fill(int cents, LobbyRules rules) => Math.Max(cents, Math.Min(cents + rules.DailyCents, rules.MostCents));
 }

@@ -2,17 +2,20 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>What a thing costs a player today.</summary>
-/// <param name="Basic">Before the discounts.</param>
-/// <param name="NationRank">The place of the player's country, when they pay less for it; 0 otherwise.</param>
+/// <summary>The price that a player pays for a product today.</summary>
+/// <param name="Basic">The price before discounts.</param>
+/// <param name="NationRank">The rank of the player's country if it earns a discount, otherwise 0.</param>
 readonly record struct Price(PriceType Type, float Value, float Basic, int NationRank)
 {
-    /// <summary>Percent taken off.</summary>
+    /// <summary>The discount in percent.</summary>
     public int Discount => Basic > Value ? (int)MathF.Round(100 - (Value * 100 / Basic)) : 0;
 
     public static Price Of(Visit visit, int type, float value, float basic) => Of(visit, (PriceType)type, value, basic);
 
-    /// <summary>The sale of the nations is for gold and gems: the prices in money are the store's.</summary>
+    /// <summary>
+    /// Applies the discount for top countries. It is only given on prices in gold and gems, because the
+    /// store sets the prices in money.
+    /// </summary>
     public static Price Of(Visit visit, PriceType type, float value, float basic)
     {
         var rank = type is PriceType.Gold or PriceType.Jewel ? NationSale.RankOf(visit) : 0;
@@ -23,12 +26,12 @@ readonly record struct Price(PriceType Type, float Value, float Basic, int Natio
     }
 }
 
-/// <summary>After a season of the world ranking, players of the best countries pay less for a few days.</summary>
+/// <summary>A discount for the players of the best countries, for a few days after each season of the world ranking.</summary>
 static class NationSale
 {
     public static TimeSpan Left(Visit visit) => RankOf(visit) == 0 ? TimeSpan.Zero : visit.Until(End(visit));
 
-    /// <summary>The place that brings the player a lower price now; 0 for none.</summary>
+    /// <summary>Returns the rank of the player's country if it earns a discount now, otherwise 0.</summary>
     public static int RankOf(Visit visit)
     {
         var rank = visit.Account.World.LastNationRank;

@@ -5,8 +5,8 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>
-/// A player who can't pay for their ballpark any more is offered gold for fewer gems. They can take it once a day; until then it
-/// is made each time that the game asks, since an answer may get lost.
+/// An offer of discounted gold for a player who can't afford the entrance fee of their ballpark. It can be used once a day. Until
+/// then, the offer is repeated whenever the game asks, since a response can get lost.
 /// </summary>
 static class RescueOffer
 {
@@ -21,7 +21,7 @@ static class RescueOffer
         var customer = Catalogue.Renew(visit);
         if (customer.RescuePark < 0 || visit.Tables.BaseballStadiumTable.Get(request.StadiumId) is not { EntranceFee: > 0 } park
             || !visit.Account.Parks.Has(park.StadiumId) || visit.Wallet.AllGold >= park.EntranceFee
-            || visit.Account.Entrances.Count > 0) // a fee that may still come back, or bring a prize
+            || visit.Account.Entrances.Count > 0) // the open fee may be refunded or win a prize
         {
             return new InducePurchaseCheckRes();
         }
@@ -36,7 +36,7 @@ static class RescueOffer
             OriginPrice = Math.Max(price, shop.Gems),
             Price = price,
             ProductValue = gold,
-            ProductBonusRate = Math.Max(0, (int)(100f * gold / price * shop.Gems / shop.Gold) - 100), // for as many gems
+            ProductBonusRate = Math.Max(0, (int)(100f * gold / price * shop.Gems / shop.Gold) - 100), // compared with the shop
         };
     }
 
@@ -48,7 +48,7 @@ static class RescueOffer
         var park = visit.Tables.BaseballStadiumTable.Get(request.StadiumId)!;
         if (!visit.Wallet.Pay(Reason.Purchase, cash: Price(visit, park)))
             return Routes.Refuse(Result.SpecialGoldPackInsufficientCash);
-        customer.RescuePark = -1; // it comes once a day
+        customer.RescuePark = -1; // used for today
         visit.Wallet.Earn(Reason.Purchase, gold: GoldOf(visit, park));
         return visit.Balanced(new InducePurchaseBuyRes());
     }
@@ -56,8 +56,8 @@ static class RescueOffer
     static int GoldOf(Visit visit, BaseballStadium park) => park.EntranceFee * visit.Rules.RescueDuels;
 
     /// <summary>
-    /// What the shop asks today for so much gold, in the size of pack that is the cheapest for it, and what it gives for that:
-    /// full packs may hold more.
+    /// Returns the lowest price in gems for which the shop sells at least this much gold today, and the gold
+    /// that the player would get for it.
     /// </summary>
     static (int Gems, int Gold) InShop(Visit visit, int gold) =>
         Catalogue.Products(visit).Where(static row => row.ProductType == (int)ProductType.Gold).Select(pack =>

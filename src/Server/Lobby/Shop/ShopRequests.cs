@@ -4,7 +4,9 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>Purchases with gold and gems. The price that the player saw must be the shop's.</summary>
+/// <summary>
+/// Handles purchases with gold and gems. A purchase is refused if the price has changed since the player saw it.
+/// </summary>
 static class ShopRequests
 {
     public static void Register(Routes routes)
@@ -28,7 +30,10 @@ static class ShopRequests
         return visit.Granted(new ShopProductBuyRes(), Goods.Give(visit, Reason.Purchase, product));
     }
 
-    /// <summary>What a package holds comes by mail. The game expects this answer under the number of its request.</summary>
+    /// <summary>
+    /// Buys a package and sends its contents by mail. The response uses the protocol ID of the request,
+    /// because the game expects it there.
+    /// </summary>
     static ProtocolRes BuyPackage(Visit visit, PackageBasic package, int price)
     {
         if (Packages.Refusal(visit, package) is not Result.OK and var reason)
@@ -74,7 +79,7 @@ static class ShopRequests
             visit, Reason.DailyGift, Gift.Unwrap(visit, RewardType.Box, Catalogue.FreeBox(visit), count: 1)));
     }
 
-    /// <returns>Null when it is paid.</returns>
+    /// <returns>Null if the price was paid, otherwise the refusal.</returns>
     static ErrorRes? Charge(Visit visit, PriceType type, int price, int seen)
     {
         if (price != seen)

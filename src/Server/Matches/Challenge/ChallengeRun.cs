@@ -4,28 +4,32 @@ using SwingvaleChallenge;
 
 namespace Server;
 
-/// <summary>One player against the clock. Objects pay only while they stand there, and each ball counts once.</summary>
+/// <summary>
+/// A player's run in the challenge. It checks the reported points and rewards hits on the objects in the ballpark.
+/// </summary>
 sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold rates, Action<Protocol> send)
 {
-    /// <summary>In metres: no ball flies farther.</summary>
+    /// <summary>The longest possible flight of a ball, in metres.</summary>
     const int FarthestFlight = 400;
 
-    /// <summary>How many home runs make a round of the field, which gives time back.</summary>
+    /// <summary>Number of home runs that complete a cycle around the field, which adds time to the clock.</summary>
     const int RoundLength = 3;
 
-    /// <summary>One strike of a landmark or a pole out of this many finds gold.</summary>
+    /// <summary>A hit on the landmark or a foul pole pays gold once in this many times, on average.</summary>
     const int FindOnceIn = 4;
 
-    /// <summary>From one ball to the next, at best: the wait, the pitch, the swing, and its judgement.</summary>
+    /// <summary>Shortest possible time from one ball to the next: the wait, the pitch, the swing and the result.</summary>
     static readonly TimeSpan quickest = TimeSpan.FromSeconds(3);
 
-    /// <summary>Around the clock: the way to the first pitch, the last ball's flight, and the pace of a slow computer.</summary>
+    /// <summary>
+    /// Time added to the limit of a run, for the way to the first pitch, the flight of the last ball, and slow computers.
+    /// </summary>
     static readonly TimeSpan leeway = TimeSpan.FromSeconds(30);
 
-    /// <summary>However often the clock is wound up: nobody bats well for this long.</summary>
+    /// <summary>Maximum length of a run, however much time the player wins.</summary>
     static readonly TimeSpan longest = TimeSpan.FromMinutes(5);
 
-    /// <summary>A home run that nobody can surpass; only the row before it and the round of the field differ.</summary>
+    /// <summary>The best possible home run, which determines the maximum number of points for a ball.</summary>
     readonly BallData best = new()
     {
         BallCheckResult = BallData.FenceResult.HomeRun,
@@ -52,10 +56,10 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
 
     public bool HasBegun { get; private set; }
 
-    /// <summary>The game's clock never shows more than at the beginning.</summary>
+    /// <summary>The latest possible end of the run. The game's clock never shows more time than at the start.</summary>
     DateTimeOffset LatestEnd => Earlier(hall.Schedule.Now + fullClock, begin + longest) + leeway;
 
-    /// <summary>Balls that can have been thrown by now.</summary>
+    /// <summary>The maximum number of balls that can have been thrown so far.</summary>
     int Thrown => 1 + (int)((Earlier(hall.Schedule.Now, end) - begin) / quickest);
 
     bool IsOpen => HasBegun && hall.Schedule.Now < end;
@@ -81,7 +85,8 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
         var won = 0L;
         if (IsOpen && ball.SecureScore == seal && ball.Id > lastBall && hall.Schedule.Now >= nextBall)
         {
-            (lastBall, nextBall) = (ball.Id, nextBall + quickest); // a bad line brings reports late, and together
+            // Don't start from the current time, because a bad connection can deliver several reports late and at once.
+            (lastBall, nextBall) = (ball.Id, nextBall + quickest);
             var added = Limit(ball.AddScore);
             if (added < ball.AddScore)
             {
@@ -95,13 +100,16 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
         send(new ScoreResultA { TotalScore = score, Gold = (int)won });
     }
 
-    /// <summary>Home runs in a row pay more and more, so it matters how many there can have been.</summary>
+    /// <summary>
+    /// Limits a ball's reported points to the possible maximum. Consecutive home runs earn more and more
+    /// points, so they are counted here.
+    /// </summary>
     int Limit(int told)
     {
         row = told >= points.Homerun ? row + 1 : 0;
         if (row > 0 && ++homeruns % RoundLength == 0)
             Prolong(hall.Tables.GameModifier.GetInt(GMType.ChallengeScuffleTime_CyclingIncreaseTime));
-        best.CyclingHR = homeruns >= RoundLength; // the game may have begun the round elsewhere
+        best.CyclingHR = homeruns >= RoundLength; // the game may have started its cycle at a different ball
         return Math.Clamp(told, 0, entry.Skills.Max(
             skills => BallPoints.OfScuffle(best, HitSpot.CRITICAL, row, skills, hall.Tables.GameModifier).Total()));
     }
@@ -110,11 +118,14 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
 
     static DateTimeOffset Earlier(DateTimeOffset one, DateTimeOffset other) => one < other ? one : other;
 
-    /// <summary>Always answered: the game shows a strike only then.</summary>
+    /// <summary>
+    /// Handles a hit on an object. Every hit gets a response, because the game doesn't show the hit without one.
+    /// </summary>
     public void Strike(ChallengeObjectType type)
     {
         var answer = new ObjectCrashA { ObjectType = type };
-        if (IsOpen && IsThere(type) && strikes.GetValueOrDefault(type) < Thrown) // a ball strikes several things, but each once
+        // A ball can hit several objects, but each of them only once.
+        if (IsOpen && IsThere(type) && strikes.GetValueOrDefault(type) < Thrown)
         {
             strikes[type] = strikes.GetValueOrDefault(type) + 1;
             score += points.Object(type.Collider);
@@ -136,11 +147,13 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
         return new(entry, score, gold, gems, statistics);
     }
 
-    /// <summary>Landmark and poles belong to the park.</summary>
+    /// <summary>
+    /// Returns whether an object is in the ballpark at the moment. The landmark and the foul poles are always there.
+    /// </summary>
     bool IsThere(ChallengeObjectType type) =>
         type is ChallengeObjectType.Statue or ChallengeObjectType.Pole || placed.ContainsKey(type);
 
-    /// <summary>What belongs to the park pays a little now and then.</summary>
+    /// <summary>Returns a small reward for the landmark or a foul pole, or null most of the time.</summary>
     ChallengeObject? Find(ChallengeObjectType type) => hall.Random.Next(FindOnceIn) > 0 ? null
         : new() { ObjectType = type, RewardType = RewardType.Gold, RewardMin = rates.Least, RewardMax = rates.Least * 2 };
 
@@ -158,7 +171,7 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
             Prolong(answer.RewardCount);
     }
 
-    /// <returns>What the day's limit has left of it, with the player's bonus.</returns>
+    /// <returns>The gold including the player's bonus, limited to what they can still earn today.</returns>
     long Earn(long amount)
     {
         var won = Math.Min((long)(amount * entry.Buff), entry.Gold - gold);
@@ -181,8 +194,8 @@ sealed class ChallengeRun(MatchHall hall, ChallengeEntry entry, ChallengeGold ra
     }
 }
 
-/// <summary>What the challenge pays.</summary>
-/// <param name="Percent">Gold for a hundred points.</param>
-/// <param name="Least">Gold in an object, at least.</param>
-/// <param name="Most">And at most.</param>
+/// <summary>The gold that the challenge pays.</summary>
+/// <param name="Percent">Gold for 100 points.</param>
+/// <param name="Least">Minimum gold in an object.</param>
+/// <param name="Most">Maximum gold in an object.</param>
 public readonly record struct ChallengeGold(int Percent, int Least, int Most);

@@ -4,7 +4,9 @@ using SwingvaleChallenge;
 
 namespace Server;
 
-/// <summary>The server of the challenge. Everybody runs alone; what a run has earned is booked however it ends.</summary>
+/// <summary>
+/// The match server of the challenge. Players play alone, and what they have earned is saved however the run ends.
+/// </summary>
 public sealed class ChallengeServer(MatchContent content, IChallengeAccounts accounts, ChallengeGold rates)
     : MatchServer<Protocol>(content)
 {
@@ -56,7 +58,8 @@ public sealed class ChallengeServer(MatchContent content, IChallengeAccounts acc
         if (visitor.IsEntering || results.ContainsKey(visitor))
             return;
         visitor.IsEntering = true;
-        SeeOffOthers(visitor); // first, so that the new run knows what gold the old one has left
+        // End the player's old run first, because its gold counts towards the daily limit of the new one.
+        SeeOffOthers(visitor);
         var (pass, way) = (login.AccountPass ?? "", login.EntryType);
         Hall.Desk.Ask(
             () => accounts.Enter(pass, visitor.Suid, way),

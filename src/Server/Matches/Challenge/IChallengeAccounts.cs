@@ -3,29 +3,29 @@ using SwingvaleChallenge;
 
 namespace Server;
 
-/// <summary>What the challenge asks of the players' accounts.</summary>
+/// <summary>Gives the challenge access to the players' accounts.</summary>
 public interface IChallengeAccounts
 {
-    /// <summary>Pays for a run. Null when the pass is wrong, or no run can be had in this way.</summary>
+    /// <summary>Charges a player for a run. Returns null if the pass is wrong or the run can't be paid in this way.</summary>
     ChallengeEntry? Enter(string accountPass, long suid, PriceType way);
 
-    /// <summary>The run has never begun.</summary>
+    /// <summary>Refunds a run that has never started.</summary>
     void GiveBack(long suid, ChallengeEntry entry);
 
-    /// <summary>Books a run, once.</summary>
+    /// <summary>Saves the result of a run. This must be called only once per run.</summary>
     GameResultA Settle(long suid, ChallengeReport report);
 }
 
-/// <summary>A run that was paid for.</summary>
-/// <param name="Entrance">The number of its fee, which stays open until the run is booked.</param>
-/// <param name="Day">On which it counts, however late it ends.</param>
-/// <param name="Gold">The most gold that it can still bring.</param>
-/// <param name="Gems">The most gems that it can still bring.</param>
-/// <param name="Buff">By which the player's gold grows.</param>
-/// <param name="Skills">Points that the day's batters add by their own skills and their gear, a row for each.</param>
+/// <summary>A run that has been paid for.</summary>
+/// <param name="Entrance">The ID of the entrance fee, which stays open until the result is saved.</param>
+/// <param name="Day">The day that the run counts for, even if it ends later.</param>
+/// <param name="Gold">The most gold that the run can earn.</param>
+/// <param name="Gems">The most gems that the run can earn.</param>
+/// <param name="Buff">The factor that increases the player's gold.</param>
+/// <param name="Skills">The score bonus of each of the day's batters, from their own skills and equipment.</param>
 public sealed record ChallengeEntry(
     long Entrance, DateTime Day, long Gold, int Gems, float Buff, IReadOnlyList<ScoreBonus> Skills);
 
-/// <param name="Gold">All of the run, the bonus with it.</param>
-/// <param name="Statistics">The player's own count; null for one who has gone.</param>
+/// <param name="Gold">The gold earned in the run, including the player's bonus.</param>
+/// <param name="Statistics">The statistics counted by the player's game, or null if the player has disconnected.</param>
 public sealed record ChallengeReport(ChallengeEntry Entry, int Score, long Gold, int Gems, GameResultQ? Statistics);

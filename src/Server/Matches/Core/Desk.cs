@@ -4,23 +4,23 @@ using Microsoft.Extensions.Logging;
 namespace Server;
 
 /// <summary>
-/// Asks the players' accounts. They lie in a file, which may be slow, and no match should wait for it: questions are answered
-/// outside of the gate, in their order, and the answers come back under it.
+/// Runs account requests on a background thread, one at a time and in order, so that slow disk access never blocks a match.
+/// Results are handled under the match lock.
 /// </summary>
 public sealed class Desk(Lock gate, ILogger log)
 {
     Task last = Task.CompletedTask;
     int open;
 
-    /// <summary>Ends when all questions so far have their answers.</summary>
+    /// <summary>Completes when all requests made so far have been handled.</summary>
     public Task Answered => last;
 
-    /// <summary>No question waits for its answer.</summary>
+    /// <summary>Whether no requests are pending.</summary>
     public bool IsIdle => open == 0;
 
-    /// <param name="question">Runs on a worker thread, so it may use only what no match changes.</param>
-    /// <param name="answered">Runs under the gate.</param>
-    /// <param name="failed">Runs instead, when the question has thrown.</param>
+    /// <param name="question">The request. It runs on a worker thread, so it must not access the state of a match.</param>
+    /// <param name="answered">Handles the result, under the match lock.</param>
+    /// <param name="failed">Called instead of <paramref name="answered"/> if the request has thrown an exception.</param>
     public void Ask<T>(Func<T> question, Action<T> answered, Action? failed = null)
     {
         Debug.Assert(gate.IsHeldByCurrentThread, "Only matches ask, and they all run under the gate.");
@@ -28,7 +28,7 @@ public sealed class Desk(Lock gate, ILogger log)
         last = last.ContinueWith(_ => Return(Answer(question, answered, failed)), TaskScheduler.Default);
     }
 
-    /// <summary>Only at the end, and never under the gate: waits until everything is booked.</summary>
+    /// <summary>Waits until all requests have been handled. Call this only on shutdown and never under the match lock.</summary>
     public void Close()
     {
         while (!IsIdle)

@@ -2,32 +2,36 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>What every match server asks of the players' accounts. Each mode adds its own way to book a result.</summary>
+/// <summary>
+/// Gives match servers access to the players' accounts. Each game mode extends it with a method that saves its results.
+/// </summary>
 public interface IAccounts
 {
-    /// <summary>Null when this pass doesn't open the account.</summary>
+    /// <summary>Returns the player, or null if the pass doesn't belong to this account.</summary>
     Entrant? FindPlayer(string accountPass, long suid);
 
-    /// <summary>Takes a ballpark's entrance fee. Null when the park is closed to the player, or the purse too small.</summary>
+    /// <summary>
+    /// Charges a ballpark's entrance fee. Returns null if the ballpark is locked or the player can't afford it.
+    /// </summary>
     Entrance? PayEntrance(long suid, int stadiumId);
 
-    /// <summary>Gives a fee back: there was no match. A second time it changes nothing.</summary>
+    /// <summary>Refunds the fee of a match that didn't take place. Further calls for the same fee have no effect.</summary>
     void Refund(long suid, Entrance entrance);
 }
 
-/// <summary>Who comes to a match.</summary>
-/// <param name="Suid">Opens the account; nobody else learns it. 0 for somebody whom the server plays.</param>
-/// <param name="Profile">As the others see the player, with the public number and the batter card.</param>
-/// <param name="Balls">The player's own balls, by id.</param>
+/// <summary>A player who enters a match.</summary>
+/// <param name="Suid">The account ID, or 0 for a bot.</param>
+/// <param name="Profile">The profile that the other players see, including the batter.</param>
+/// <param name="Balls">Number of special balls that the player owns, by ball ID.</param>
 public sealed record Entrant(long Suid, UserSlimInfo Profile, IReadOnlyDictionary<int, int> Balls)
 {
-    /// <summary>How well they bat, by their last matches, or else by their trophies.</summary>
+    /// <summary>The player's batting skill, from their latest matches or, if there are none, from their trophies.</summary>
     public float Level { get; init; } = BattingLevel.ByTrophies(Profile.Trophy);
 
-    /// <summary>The public numbers of their rivals in the last duels.</summary>
+    /// <summary>Player IDs of the opponents in the latest duels.</summary>
     public IReadOnlyList<long> LastRivals { get; init; } = [];
 
-    /// <param name="limit">Highest ability that counts in this match.</param>
+    /// <param name="limit">The highest value of each ability in this match, or null for no limit.</param>
     internal MatchSeat TakeSeat(MatchHall hall, int? limit = null) => new(this, BatterOf(hall.Tables, limit));
 
     internal MatchBatter BatterOf(TableManager tables, int? limit)
@@ -37,19 +41,22 @@ public sealed record Entrant(long Suid, UserSlimInfo Profile, IReadOnlyDictionar
     }
 }
 
-/// <summary>A fee that was paid, until the match is booked or the fee goes back.</summary>
-/// <param name="Purse">What it has left.</param>
-/// <param name="Trophies">How many the match can bring or take.</param>
+/// <summary>A paid entrance fee. It is either used up when the match is settled, or refunded.</summary>
+/// <param name="Purse">The player's gold after the payment.</param>
+/// <param name="Trophies">How many trophies the player can win or lose in the match.</param>
 public readonly record struct Entrance(long Id, Purse Purse, TrophyRoom Trophies = default);
 
-/// <summary>A ballpark gives trophies up to its limit, and takes none that came from others.</summary>
-/// <param name="Held">Those that the player has from it.</param>
-/// <param name="Left">Those that it still has for them.</param>
+/// <summary>
+/// The range in which a ballpark can change a player's trophies. Every ballpark has a maximum, and only
+/// trophies won there can be lost there.
+/// </summary>
+/// <param name="Held">Trophies that the player has won in this ballpark.</param>
+/// <param name="Left">Trophies that the player can still win in this ballpark.</param>
 public readonly record struct TrophyRoom(int Held, int Left)
 {
     public int Limit(int trophies) => Math.Clamp(trophies, -Held, Left);
 }
 
-/// <param name="Gold">Bought.</param>
-/// <param name="FreeGold">Earned.</param>
+/// <param name="Gold">Bought gold.</param>
+/// <param name="FreeGold">Earned gold.</param>
 public readonly record struct Purse(long Gold, long FreeGold);

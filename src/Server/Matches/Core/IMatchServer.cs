@@ -2,21 +2,20 @@ using G.Network;
 
 namespace Server;
 
-/// <summary>A match server, as the lobby and the program see it.</summary>
+/// <summary>A match server, as the lobby and the program use it.</summary>
 public interface IMatchServer : IDisposable
 {
-    /// <summary>The lobby's answer to a player who looks for a match.</summary>
+    /// <summary>Returns the address and key with which a player can connect.</summary>
     Invitation Invite(long suid);
 
     /// <summary>
-    /// The player comes into the lobby again: a match that they have lost on the way is over for them, and booked before they see
-    /// their purse.
+    /// Settles matches that a player has abandoned. It is called when the player logs in again, so that the
+    /// lobby shows the right balance.
     /// </summary>
     void SettleLost(long suid);
 
     /// <summary>
-    /// Whether nothing is on its way: every message of this player was handled, and every answer has reached them; or the
-    /// end of their connection was noticed.
+    /// Returns whether no messages are in transit between this server and a player. Tests use this before they advance the clock.
     /// </summary>
     bool IsSettledWith(FrameConnection player);
 

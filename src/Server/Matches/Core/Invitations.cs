@@ -4,13 +4,13 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>What the lobby tells a player whom a match server expects.</summary>
-/// <param name="Key">Text of the key for the login.</param>
+/// <summary>The address and key with which a player connects to a match server.</summary>
+/// <param name="Key">The key that encrypts the login message, as text.</param>
 public readonly record struct Invitation(string Host, int Port, string Key);
 
 /// <summary>
-/// The keys that the lobby has handed out. A frame doesn't say who sent it: the one key that makes sense of a login
-/// tells the player.
+/// The login keys that the lobby has issued. A login message doesn't name its sender in the clear, so the server tries all keys.
+/// The one that decrypts the message identifies the player.
 /// </summary>
 sealed class Invitations(Func<ReadOnlyMemory<byte>, IMessage?> read)
 {
@@ -18,7 +18,7 @@ sealed class Invitations(Func<ReadOnlyMemory<byte>, IMessage?> read)
 
     readonly Dictionary<long, (XXTea Key, DateTimeOffset Since)> keys = [];
 
-    /// <summary>Makes a key for a player; the one before is worth nothing from now on.</summary>
+    /// <summary>Creates a login key for a player. The player's previous key becomes invalid.</summary>
     public string Invite(long suid, DateTimeOffset now)
     {
         foreach (var (old, _) in keys.Where(entry => now - entry.Value.Since > validity).ToList())
@@ -28,7 +28,7 @@ sealed class Invitations(Func<ReadOnlyMemory<byte>, IMessage?> read)
         return ConvertEx.ToBase62(key.Key);
     }
 
-    /// <returns>The player who sent this login, with their key, or null when it is nobody's.</returns>
+    /// <returns>The player who sent the login message and their key, or null if no key fits.</returns>
     public (long Suid, XXTea Key)? Recognise(ReadOnlyMemory<byte> body)
     {
         var bytes = body.ToArray();
@@ -48,7 +48,7 @@ sealed class Invitations(Func<ReadOnlyMemory<byte>, IMessage?> read)
         }
         catch (Exception e) when (e is MessagePackSerializationException or InvalidDataException)
         {
-            return null; // another player's
+            return null; // wrong key
         }
     }
 }

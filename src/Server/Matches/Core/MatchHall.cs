@@ -4,45 +4,56 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>What the match servers are made from.</summary>
-/// <param name="Tables">The same tables as the players'.</param>
-/// <param name="Curves">The paths of the pitches.</param>
-/// <param name="Clock">Tests step it by hand.</param>
-/// <param name="Random">Draws rivals, pitches and luck. Each server needs one of its own.</param>
-/// <param name="Log">Gets reports of what should not happen.</param>
+/// <summary>The data and services that a match server is created with.</summary>
+/// <param name="Tables">The game tables, the same as on the players' side.</param>
+/// <param name="Curves">The flight paths of the pitches.</param>
+/// <param name="Clock">The system clock. Tests replace it with one that they advance by hand.</param>
+/// <param name="Random">
+/// The random source for opponents, pitches and rewards. It isn't thread-safe, so each server needs its own.
+/// </param>
+/// <param name="Log">Receives errors and suspicious messages.</param>
 public sealed record MatchContent(TableManager Tables, PitchCurves Curves, TimeProvider Clock, Random Random, ILogger Log)
 {
     public Doors Doors { get; init; } = new();
 
-    /// <summary>The same fences as in the players' parks.</summary>
+    /// <summary>The outfield fences of all ballparks, the same as on the players' side.</summary>
     public required ParkFences Fences { get; init; }
 
-    /// <summary>Whether nobody but this account's player could come to a match.</summary>
+    /// <summary>Returns whether a player is the only one online.</summary>
     public Func<long, bool> IsAlone { get; init; } = static _ => false;
 
     /// <summary>
-    /// Finds somebody with about this many trophies who fits the players that are there, the first of them above all.
+    /// Selects an opponent from the simulated players. The arguments are the players already in the match and the
+    /// approximate number of trophies.
     /// </summary>
     public required Func<IReadOnlyList<Entrant>, int, UserSlimInfo> Strangers { get; init; }
 }
 
-/// <summary>What all matches of a server share. One gate guards them: players are few, and each answer is quick.</summary>
+/// <summary>
+/// The services that all matches of a server share. A single lock guards them, which is enough for a
+/// few players and quick requests.
+/// </summary>
 public sealed class MatchHall(MatchContent content, Lock gate) : IDisposable
 {
-    /// <summary>A player has told more points than a ball can have brought.</summary>
+    /// <summary>The log event for a player who reports more points than the ball can have earned.</summary>
     public static readonly EventId Doubt = new(1, nameof(Doubt));
 
-    /// <summary>A booking that has failed is tried again.</summary>
+    /// <summary>Delay before the next attempt to save a result.</summary>
     static readonly TimeSpan bookingPause = TimeSpan.FromSeconds(5);
 
-    /// <summary>Players say something every other second, and the servers notice silent lines each second.</summary>
+    /// <summary>
+    /// Time within which a message from every connected game arrives. Games send one every two seconds, and the server looks for
+    /// silent connections every second.
+    /// </summary>
     static readonly TimeSpan timeToSpeak = TimeSpan.FromSeconds(5);
 
     readonly List<Action> failedBookings = [];
     IDisposable? nextTry;
     int lastId;
 
-    /// <summary>For whoever looks in from outside; all that the server itself does runs under it.</summary>
+    /// <summary>
+    /// The match lock. The server's own code already runs under it, so only callers from outside need to take it.
+    /// </summary>
     public Lock Gate { get; } = gate;
 
     public TableManager Tables => content.Tables;
@@ -62,10 +73,10 @@ public sealed class MatchHall(MatchContent content, Lock gate) : IDisposable
     public Desk Desk { get; } = new(gate, content.Log);
 
     /// <summary>
-    /// Somebody for the server to play, where a person is missing: they have come about as far as the person, and bat about as
-    /// well. Dear cups and royales have nobody worse than those for whom they are made.
+    /// Creates a bot to fill a free place. Its trophies and batting skill are close to the first player's. In cups and battle
+    /// royales it is at least as good as the ballpark requires.
     /// </summary>
-    /// <param name="present">Who is there already, the person first.</param>
+    /// <param name="present">The players already in the match, starting with the person whom the bot should suit.</param>
     public Entrant FindRival(IReadOnlyList<Entrant> present, BaseballStadium park)
     {
         const float spread = 0.5f;
@@ -77,7 +88,7 @@ public sealed class MatchHall(MatchContent content, Lock gate) : IDisposable
             level = Math.Max(level, BattingLevel.ByTrophies(park.StadiumOpenTrophy));
         }
         var profile = content.Strangers(present, trophies);
-        // Somebody who bats better than their trophies suggest has won a lot lately, though no more than ever before.
+        // A bot that bats better than its trophies suggest shows a winning streak, but no longer one than its record.
         var streak = Random.Next(3) + (int)Math.Max(0, (level - BattingLevel.ByTrophies(profile.Trophy)) / 2);
         profile.CurrentBattleContinueWinCount = Math.Min(streak, profile.CurrentBattleContinueWinCount);
         return new(Suid: 0, profile, new Dictionary<int, int>()) { Level = level };
@@ -88,16 +99,19 @@ public sealed class MatchHall(MatchContent content, Lock gate) : IDisposable
     public TimeSpan Between(double least, double most) => TimeSpan.FromSeconds(least + (Random.NextDouble() * (most - least)));
 
     /// <summary>
-    /// This computer has slept, and nothing was heard on the line since: games elsewhere wait in vain for it, and give up. Its
-    /// own player's game sleeps with it and plays on.
+    /// Returns whether a connection has been silent since the computer was asleep. Games on other computers give up during the
+    /// sleep. The local player's game sleeps as well and continues.
     /// </summary>
     public bool HasSleptThrough(Visitor line) => line.LastHeard < Schedule.AwokeAt + timeToSpeak;
 
-    /// <summary>Writes what a match has brought into an account, however often that takes.</summary>
-    /// <param name="booking">Like a question to the <see cref="Desk"/>: it may use only what no match changes.</param>
+    /// <summary>Saves the result of a match to an account, and tries again until it succeeds.</summary>
+    /// <param name="booking">
+    /// Saves the result. Like all requests to the <see cref="Desk"/>, it runs on a worker thread and must
+    /// not access the state of a match.
+    /// </param>
     public void Book<T>(Func<T> booking, Action<T> booked)
     {
-        TryBookingsAgain(); // what was earned first comes first
+        TryBookingsAgain(); // saves older results first
         Desk.Ask(booking, booked, failed: () =>
         {
             failedBookings.Add(() => Book(booking, booked));
@@ -106,7 +120,7 @@ public sealed class MatchHall(MatchContent content, Lock gate) : IDisposable
         });
     }
 
-    /// <summary>The same for what no match waits for, such as a fee that comes back.</summary>
+    /// <summary>Saves a change that no match waits for, such as a refund.</summary>
     public void Book(Action booking) => Book(
         () =>
         {
@@ -115,7 +129,7 @@ public sealed class MatchHall(MatchContent content, Lock gate) : IDisposable
         },
         static _ => { });
 
-    /// <summary>For somebody who can't wait until they are due: a full disk may have room again.</summary>
+    /// <summary>Tries again to save all results that couldn't be saved before, without waiting for the next attempt.</summary>
     /// <returns>Whether there were any.</returns>
     public bool TryBookingsAgain()
     {

@@ -7,24 +7,26 @@ using Swingvale;
 namespace Server;
 
 /// <summary>
-/// What every match server does before any game begins: lets in everybody whom the lobby has invited, reads and writes their
-/// messages, and watches the connections. It knows no rules of play.
+/// The base class of all match servers. It authenticates players whom the lobby has invited, reads and writes their messages, and
+/// closes dead connections. The game rules are in the derived classes.
 /// </summary>
 public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : class, IMessage
 {
     static readonly TimeSpan longestSilence = TimeSpan.FromSeconds(20);
     static readonly TimeSpan sweepPeriod = TimeSpan.FromSeconds(1);
 
-    /// <summary>Whoever has said nothing sensible by then is a stranger.</summary>
+    /// <summary>Maximum time between connecting and a valid login.</summary>
     static readonly TimeSpan loginTime = TimeSpan.FromSeconds(5);
 
-    /// <summary>No player waits longer for the accounts to book what they have left behind.</summary>
+    /// <summary>Maximum time that the login to the lobby waits until the results of abandoned matches are saved.</summary>
     static readonly TimeSpan bookingTime = TimeSpan.FromSeconds(2);
 
-    /// <summary>Whoever closes this server with their own game has hung up just before.</summary>
+    /// <summary>
+    /// Maximum time to wait for the last messages when the server closes. The local player's game disconnects just before.
+    /// </summary>
     static readonly TimeSpan farewellTime = TimeSpan.FromSeconds(1);
 
-    /// <summary>Whoever was turned away tries again and again, and the log needs to hear of it only so often.</summary>
+    /// <summary>Minimum time between two log entries about rejected connections. Rejected clients keep trying.</summary>
     static readonly TimeSpan reportPause = TimeSpan.FromMinutes(1);
 
     readonly Lock gate = new();
@@ -46,7 +48,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
 
     protected MatchHall Hall { get; }
 
-    /// <summary>For tests that step the time: the accounts have answered everything.</summary>
+    /// <summary>Whether all account requests have been answered. Tests check this before they advance the clock.</summary>
     internal bool IsIdle
     {
         get
@@ -87,7 +89,10 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         }
     }
 
-    /// <summary>For tests: the player's messages have arrived, whatever the accounts say to them.</summary>
+    /// <summary>
+    /// Returns whether all messages of a player have arrived. The account requests that they caused may
+    /// still be pending. Used by tests.
+    /// </summary>
     internal bool HasHeard(FrameConnection player)
     {
         lock (gate)
@@ -117,31 +122,32 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     }
 
     /// <summary>
-    /// A message of somebody who is known, under a key of theirs. It is their own: no message can name another player.
+    /// Handles a message of an authenticated player. The sender is always <paramref name="visitor"/>, even if
+    /// the message names another player.
     /// </summary>
     protected abstract void Answer(Visitor visitor, TProtocol message);
 
-    /// <summary>The connection has ended. The player may come back with another.</summary>
+    /// <summary>Called when a connection has ended. The player may come back with a new one.</summary>
     protected abstract void Lose(Visitor visitor);
 
-    /// <summary>Takes the player out of matches to which they could still come back.</summary>
-    /// <returns>Whether there was one.</returns>
+    /// <summary>Removes a player from matches that they were disconnected from and could still rejoin.</summary>
+    /// <returns>Whether there was such a match.</returns>
     protected virtual bool LeaveLost(long suid) => false;
 
-    /// <summary>The server closes: everything that is open gets booked.</summary>
+    /// <summary>Called when the server closes. Settles all open matches.</summary>
     protected abstract void BreakOff();
 
-    /// <summary>Answers of the accounts come later, and the player may have gone by then.</summary>
+    /// <summary>Returns whether a player is still connected. Check this after account requests, which take time.</summary>
     protected bool IsHere(Visitor visitor) => visitors.Contains(visitor);
 
-    /// <summary>An account has one place: a player who comes in again has given up the old one.</summary>
+    /// <summary>Disconnects the player's older connections. An account can only have one connection.</summary>
     protected void SeeOffOthers(Visitor newcomer)
     {
         foreach (var other in visitors.Where(visitor => visitor != newcomer && visitor.Suid == newcomer.Suid).ToList())
             SeeOff(other);
     }
 
-    /// <summary>Nobody has said anything, or hung up, without being noticed.</summary>
+    /// <summary>Returns whether every received message and every closed connection has been handled.</summary>
     bool HaveHeardAll()
     {
         lock (gate)
@@ -167,7 +173,8 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
                     TurnAway(visitor);
                     return;
                 }
-                SeeOff(stranger); // strangers never take a player's place
+                // Disconnect the oldest client that hasn't logged in. Logged-in players are never disconnected to make room.
+                SeeOff(stranger);
             }
             visitors.Add(visitor);
         }
@@ -184,7 +191,7 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         Hall.Schedule.After(reportPause, () => hasToldFull = false);
     }
 
-    /// <summary>Something has arrived from a visitor, or their connection has ended.</summary>
+    /// <summary>Handles new data from a connection, or its end.</summary>
     void Attend(Visitor visitor)
     {
         lock (gate)
@@ -230,7 +237,8 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
             if (invitations.Recognise(body) is not { } known)
                 return false;
             visitor.Recognise(known.Suid, known.Key);
-            Hall.TryBookingsAgain(); // a fee that comes back may pay the next one
+            // A refund that is still pending may be needed for the next entrance fee.
+            Hall.TryBookingsAgain();
             body = known.Key.Decrypt(body.ToArray());
         }
         if (Wire.Read<TProtocol?>(body) is not { } message)
@@ -238,9 +246,9 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
         if (message is IAliveQ)
             return true;
         if (!visitor.IsRecognised || key == KeyIndex.None)
-            return false; // only signs of life may come in the clear
+            return false; // only keep-alive messages may be unencrypted
         if (message is ILogin login && login.Suid != visitor.Suid)
-            return false; // nobody speaks for another
+            return false; // the login names another player
         try
         {
             Answer(visitor, message);
@@ -253,8 +261,8 @@ public abstract class MatchServer<TProtocol> : IMatchServer where TProtocol : cl
     }
 
     /// <summary>
-    /// A cable that was pulled out says nothing; the silence does. While this computer stands still, so does the clock: its own
-    /// players can't even speak.
+    /// Disconnects silent players, since a pulled network cable isn't reported as a closed connection. The match clock stops
+    /// while the computer sleeps, so the local player stays connected.
     /// </summary>
     IEnumerator<TimeSpan> Sweep()
     {

@@ -1,15 +1,21 @@
 namespace Server;
 
 /// <summary>
-/// The time of matches: no change of the computer's date moves it at all. While the computer sleeps it stands still, as the
-/// players' own clocks do, even where the system counts sleep as time.
+/// The clock of matches. Changes of the computer's date don't affect it. It pauses while the computer sleeps, as the players'
+/// clocks do, even on systems whose timers count sleep.
 /// </summary>
 sealed class RunningClock(TimeProvider computer)
 {
-    /// <summary>The match servers look each second: what is missing beyond this was no time to play.</summary>
+    /// <summary>
+    /// Longest step between two readings. The match servers read the clock every second, so the computer must have
+    /// been asleep during a longer one.
+    /// </summary>
     static readonly TimeSpan longestStep = TimeSpan.FromSeconds(3);
 
-    /// <summary>Players elsewhere look for the way back by then, and soon give it up.</summary>
+    /// <summary>
+    /// A jump of the computer's date that counts as sleep. After this time players on other computers try
+    /// to reconnect, and soon give up.
+    /// </summary>
     static readonly TimeSpan sleep = TimeSpan.FromSeconds(10);
 
     readonly Lock gate = new();
@@ -26,14 +32,14 @@ sealed class RunningClock(TimeProvider computer)
                 (stamp, told) = (computer.GetTimestamp(), computer.GetUtcNow());
                 var passed = computer.GetElapsedTime(before, stamp);
                 now += passed < longestStep ? passed : longestStep;
-                if (told - toldBefore > sleep) // the other clock may have stood still
+                if (told - toldBefore > sleep) // some systems' timestamps don't count sleep
                     AwokeAt = now;
                 return now;
             }
         }
     }
 
-    /// <summary>When the computer woke last, by this clock.</summary>
+    /// <summary>When the computer last woke from sleep, on this clock.</summary>
     public DateTimeOffset AwokeAt
     {
         get

@@ -2,7 +2,7 @@ using Microsoft.Extensions.Logging;
 
 namespace Server;
 
-/// <summary>Does things later, one at a time with everything else that the same gate guards.</summary>
+/// <summary>Runs delayed actions and coroutines under the match lock.</summary>
 public sealed class Schedule(TimeProvider computer, Lock gate, ILogger log) : IDisposable
 {
     readonly RunningClock clock = new(computer);
@@ -10,13 +10,13 @@ public sealed class Schedule(TimeProvider computer, Lock gate, ILogger log) : ID
 
     public DateTimeOffset Now => clock.Now;
 
-    /// <summary>When this computer last woke from its sleep.</summary>
+    /// <summary>When the computer last woke from sleep.</summary>
     public DateTimeOffset AwokeAt => clock.AwokeAt;
 
-    /// <returns>Dispose it to call the thing off.</returns>
+    /// <returns>Dispose it to cancel the action.</returns>
     public IDisposable After(TimeSpan delay, Action action) => new Appointment(this, delay, action);
 
-    /// <summary>Carries out a story: each yielded span is a pause in it.</summary>
+    /// <summary>Runs a coroutine. Each yielded time span delays the next step.</summary>
     public IDisposable Tell(IEnumerator<TimeSpan> story) => new Storyteller(this, story);
 
     public void Dispose()
@@ -50,10 +50,11 @@ public sealed class Schedule(TimeProvider computer, Lock gate, ILogger log) : ID
             lock (schedule.Gate)
             {
                 if (!schedule.pending.Contains(this))
-                    return; // called off while it waited for the gate
+                    return; // cancelled while waiting for the lock
                 if (due - schedule.Now is { Ticks: > 0 } rest)
                 {
-                    // Where a closed lid only makes programs stand still, timers are due as soon as they go on.
+                    // After sleep, some systems fire timers too early. The match clock has paused, so
+                    // wait for the rest of the delay.
                     timer.Change(rest, Timeout.InfiniteTimeSpan);
                     return;
                 }

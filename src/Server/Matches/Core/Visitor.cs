@@ -6,13 +6,16 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>One connection of a player. They may lose it and come back with another.</summary>
+/// <summary>A player's connection to a match server. A player who loses it can come back with a new one.</summary>
 public sealed class Visitor
 {
-    /// <summary>No game says more, not even all at once after a pause of the line.</summary>
+    /// <summary>
+    /// The limit for incoming messages: one every 25 ms on average, and at most 10 seconds' worth at once. No game sends more,
+    /// even when a stalled connection delivers everything together.
+    /// </summary>
     static readonly TimeSpan timeForOne = TimeSpan.FromMilliseconds(25), mostAtOnce = TimeSpan.FromSeconds(10);
 
-    /// <summary>Players say something every other second.</summary>
+    /// <summary>A longer pause between messages counts as a silence. Clients send a message every two seconds.</summary>
     static readonly TimeSpan longestPause = TimeSpan.FromSeconds(4);
 
     readonly KeyChain keys = new();
@@ -20,43 +23,46 @@ public sealed class Visitor
     readonly ILogger log;
     DateTimeOffset said;
 
-    /// <param name="socket">Connected.</param>
-    /// <param name="arrived">Called on a worker thread when there is something to process, or the connection has ended.</param>
-    /// <param name="write">Turns messages into the protocol's bytes.</param>
-    /// <param name="log">Gets reports of what can't be sent.</param>
+    /// <param name="socket">A connected socket.</param>
+    /// <param name="arrived">Called on a worker thread when data has arrived or the connection has ended.</param>
+    /// <param name="write">Serializes messages.</param>
+    /// <param name="log">Receives errors about messages that can't be sent.</param>
     internal Visitor(Socket socket, Action<Visitor> arrived, Func<IMessage, byte[]> write, ILogger log)
     {
         (this.write, this.log) = (write, log);
         Connection = new(socket, () => arrived(this));
     }
 
-    /// <summary>The account that this connection belongs to, once its first login was recognised. It never changes.</summary>
+    /// <summary>The account ID, or 0 before the login. It never changes afterwards.</summary>
     public long Suid { get; private set; }
 
     public bool IsRecognised => keys.Get(KeyIndex.Common) is not null;
 
-    /// <summary>The number by which others know the player who logged in.</summary>
+    /// <summary>The player's ID in messages, or 0 before the login.</summary>
     public long PlayerId { get; set; }
 
-    /// <summary>The text of the key that the player was given at login.</summary>
+    /// <summary>The session key that the player got at login, as text.</summary>
     public string? RemoteKey { get; private set; }
 
-    /// <summary>Where the player sits, in a server whose players meet in matches.</summary>
+    /// <summary>The player's seat in a match, or null. Servers without multiplayer matches don't use it.</summary>
     internal MatchSeat? Seat { get; set; }
 
-    /// <summary>The accounts are being asked whether they may come in.</summary>
+    /// <summary>Whether the login is waiting for an account request.</summary>
     internal bool IsEntering { get; set; }
 
     internal DateTimeOffset Since { get; init => field = LastHeard = value; }
 
     internal DateTimeOffset LastHeard { get; private set; }
 
-    /// <summary>What was said during a silence arrives when it ends, all at once.</summary>
+    /// <summary>When the last long silence ended. Messages that were sent during a silence all arrive at its end.</summary>
     internal DateTimeOffset SilentUntil { get; private set; }
 
     internal FrameConnection Connection { get; }
 
-    /// <param name="key">Answers to a login go under <see cref="KeyIndex.Common"/>: the player has no other key yet.</param>
+    /// <param name="key">
+    /// The key that encrypts the message. Responses to a login use <see cref="KeyIndex.Common"/>, because the
+    /// player has no session key yet.
+    /// </param>
     public void Send(IMessage message, KeyIndex key = KeyIndex.Remote)
     {
         try
@@ -66,16 +72,16 @@ public sealed class Visitor
         }
         catch (IOException)
         {
-            Connection.Close(); // nobody reads there any more
+            Connection.Close(); // the player has disconnected
         }
         catch (ArgumentException e)
         {
             log.LogError(e, "{Message} to player {PlayerId} is too long.", message.GetType().Name, PlayerId);
-            Connection.Close(); // without it the player would wait for ever
+            Connection.Close(); // otherwise the player would wait for this message forever
         }
     }
 
-    /// <summary>Gives the player a key of their own: they are in.</summary>
+    /// <summary>Creates the session key, which completes the login.</summary>
     public string MakeRemoteKey()
     {
         IsEntering = false;
@@ -83,7 +89,7 @@ public sealed class Visitor
         return RemoteKey = ConvertEx.ToBase62(keys.GetKey(KeyIndex.Remote)!);
     }
 
-    /// <returns>False for one who talks without end: others would have to hear it all.</returns>
+    /// <returns>False if the player has sent messages too quickly for too long.</returns>
     internal bool MaySpeak(DateTimeOffset now)
     {
         said = (said > now ? said : now) + timeForOne;
@@ -101,7 +107,7 @@ public sealed class Visitor
 
     public void HangUp() => Connection.Close();
 
-    /// <summary>The lobby gave this key to the player who now knocks with it.</summary>
+    /// <summary>Assigns the account and the login key once the first login message has been decrypted.</summary>
     internal void Recognise(long suid, XXTea common)
     {
         Suid = suid;

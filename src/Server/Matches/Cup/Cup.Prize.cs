@@ -4,7 +4,7 @@ using SwingvaleTournament;
 
 namespace Server;
 
-/// <summary>What the cup brings, booked once.</summary>
+/// <summary>The end of a cup, with its result and prize.</summary>
 partial class Cup
 {
     bool isOver;
@@ -13,7 +13,7 @@ partial class Cup
     DateTimeOffset filmEnds;
     DoubleRewardA? doubled;
 
-    /// <summary>A video pays the prize a second time, and no third.</summary>
+    /// <summary>Pays the prize a second time for watching a video. This is possible once.</summary>
     public void Double()
     {
         if (doubled is not null)

@@ -7,13 +7,13 @@ using SwingvaleTournament;
 namespace Server;
 
 /// <summary>
-/// A cup from the first entrant to the prize. One of the eight is a person; the other matches are batted by the server, and
-/// told while the person plays or waits.
+/// A cup with eight players, from the first to join until the prize. One of them is a person, the others are bots. Matches
+/// between bots are simulated, and their results are announced while the person plays or waits.
 /// </summary>
 sealed partial class Cup(
     MatchHall hall, ICupAccounts accounts, BaseballStadium park, Entrance entrance, Visitor visitor, Entrant player)
 {
-    /// <summary>Between all being there and the first match.</summary>
+    /// <summary>Time to look at the bracket before the first match.</summary>
     static readonly TimeSpan look = TimeSpan.FromSeconds(1.5);
 
     readonly CupBracket bracket = new();
@@ -23,33 +23,41 @@ sealed partial class Cup(
     IDisposable? gathering;
     bool hasGathered;
 
-    /// <summary>The person's last match; null before the first. It keeps their seat until the next one begins.</summary>
+    /// <summary>
+    /// The person's latest match, or null before the first one. It keeps their seat until the next match starts.
+    /// </summary>
     CupMatch? match;
 
     MatchSeat? seat;
     bool isReady;
     bool hasPlayed;
 
-    /// <summary>The servers' computer has slept until the person's game gave up.</summary>
+    /// <summary>Whether the player was disconnected because the servers' computer was asleep.</summary>
     bool wasLostInSleep;
 
-    /// <summary>Starts a match on the server. It gets what the match calls when its last person has gone.</summary>
+    /// <summary>
+    /// Starts a match on the server. The argument is a function that creates the match. It gets the callback that the match must
+    /// call when its last person has left.
+    /// </summary>
     public required Action<Func<Action, Match>> BeginMatch { get; init; }
 
-    /// <summary>The same in all its matches: whoever is lost in the bracket may not have heard of the next one.</summary>
+    /// <summary>
+    /// The key that the player needs to reconnect. It is the same for all matches of the cup, because a player who is
+    /// disconnected at the bracket may have missed the announcement of the next match.
+    /// </summary>
     public string Key { get; } = ConvertEx.ToBase62(new XXTea().Key);
 
-    /// <summary>Null while the connection is lost.</summary>
+    /// <summary>The player's connection, or null while it is lost.</summary>
     Visitor? Line => match is null ? visitor : seat!.Visitor;
 
     public void Open() => gathering = hall.Schedule.Tell(Gather());
 
-    /// <summary>The person sees the bracket and wants to play.</summary>
+    /// <summary>Called when the player sees the bracket and is ready for the next match.</summary>
     public void Ready(Visitor here)
     {
         if (isOver)
         {
-            TellResult(); // it may have ended while they were away
+            TellResult(); // the cup may have ended while the player was disconnected
             return;
         }
         if (match is { HasEnded: false })
@@ -64,7 +72,9 @@ sealed partial class Cup(
         GoOn();
     }
 
-    /// <summary>The connection has ended. Where a match keeps the person's seat, the next one waits for them.</summary>
+    /// <summary>
+    /// Called when the player is disconnected. Before the first match they leave the cup. Later the cup waits for them.
+    /// </summary>
     public void Lose(Visitor gone)
     {
         wasLostInSleep = hall.HasSleptThrough(gone);
@@ -75,7 +85,9 @@ sealed partial class Cup(
             GiveUp();
     }
 
-    /// <summary>The person leaves. Before the first match it costs nothing; later the cup is lost.</summary>
+    /// <summary>
+    /// Called when the player leaves for good. Before the first match, the fee is refunded. After that, the cup is lost.
+    /// </summary>
     public void GiveUp()
     {
         gathering?.Dispose();
@@ -95,7 +107,9 @@ sealed partial class Cup(
         }
     }
 
-    /// <summary>The server closes. Whoever is still here has paid for a cup that can't go on.</summary>
+    /// <summary>
+    /// Called when the server closes. If the player is still connected, the fee is refunded, because the cup can't continue.
+    /// </summary>
     public void BreakOff()
     {
         gathering?.Dispose();
@@ -105,7 +119,10 @@ sealed partial class Cup(
             CallOff();
     }
 
-    /// <summary>Its first match and the cup itself hear that the server closes; the fee goes back once.</summary>
+    /// <summary>
+    /// Ends the cup and refunds the fee. When the server closes, both the first match and the cup call this, but
+    /// only the first call has an effect.
+    /// </summary>
     void CallOff()
     {
         if (isOver)
@@ -122,7 +139,7 @@ sealed partial class Cup(
         foreach (var place in places)
         {
             yield return hall.Between(0.4, 1.1);
-            // The person comes first: all others should fit them.
+            // List the person first, because the bots should suit them most.
             var rivals = entrants.OfType<Entrant>().Where(each => each != player);
             Join(place, hall.FindRival([player, .. rivals], park));
         }
@@ -140,7 +157,7 @@ sealed partial class Cup(
 
     void Tell() => Line?.Send(new TournamentInfo { TournamentUsers = [.. bracket.Users] });
 
-    /// <summary>Begins whatever can begin.</summary>
+    /// <summary>Starts all matches that can start.</summary>
     void GoOn()
     {
         if (!hasGathered || isOver)
@@ -149,7 +166,7 @@ sealed partial class Cup(
             Tell();
         if (bracket.NextOf(own) is not { } next)
         {
-            End(TournamentStep.Final, WinLoseType.Win); // nobody was left to play the final against
+            End(TournamentStep.Final, WinLoseType.Win); // there is no opponent left for the final
             return;
         }
         foreach (var ready in bracket.Ready.Where(ready => ready != next).ToList())
@@ -157,7 +174,7 @@ sealed partial class Cup(
         var awaited = others.FindAll(IsAwaited);
         foreach (var other in awaited)
             other.Hurry();
-        // A round begins for all at once: the player sees its matches counted in together.
+        // Start the player's match together with the others of its round, so that the bracket shows them all at once.
         if (isReady && awaited.Count == 0 && bracket.Ready.Contains(next))
             Play(next);
     }
@@ -170,7 +187,8 @@ sealed partial class Cup(
         Tell();
         (isReady, hasPlayed) = (false, true);
         var last = match;
-        match = null; // first, or the match would take its person's farewell for the cup's end
+        // Reset this first. Otherwise leaving the last match would count as leaving the cup.
+        match = null;
         last?.Leave(seat!);
         var chair = player.TakeSeat(hall);
         (seat, visitor.Seat) = (chair, chair);
@@ -183,7 +201,7 @@ sealed partial class Cup(
             {
                 over();
                 if (match?.HasEnded == true)
-                    GiveUp(); // a winner who didn't come back to the bracket
+                    GiveUp(); // the winner hasn't come back to the bracket
             },
             Ended = outcome => Finish(number, isFirst, outcome),
             CupGoesOn = () => !isOver,
@@ -215,13 +233,15 @@ sealed partial class Cup(
         other.Begin();
     }
 
-    /// <summary>The person waits for the next round. What is played beside their own match takes as long as that.</summary>
+    /// <summary>
+    /// Returns whether the player is waiting for this match to end. Other matches take as long as the player's own.
+    /// </summary>
     bool IsAwaited(OtherMatch other) => isReady && other.Step < bracket.Users[own]!.TournamentStep;
 
     void Finish(int number, bool isFirst, WinLoseType outcome)
     {
         if (isOver)
-            return; // the server closes
+            return; // the server is closing
         bracket.End(number, isFirst ? outcome : CupBracket.Opposite(outcome));
         hall.Log.LogInformation(
             "Cup in park {StadiumId}: player {PlayerId}, {Step}: {Outcome}.",

@@ -4,14 +4,14 @@ using SwingvaleTournament;
 namespace Server;
 
 /// <summary>
-/// Eight entrants and the seven matches between them: 0 is the final, 1 and 2 the semifinals, 3 to 6 the quarterfinals. The
-/// winners of matches 2n + 1 and 2n + 2 meet in match n. A draw puts both out, so that somebody may have nobody to play.
+/// The bracket of a cup with eight players. Match 0 is the final, 1 and 2 are the semifinals, and 3 to 6 are the quarterfinals.
+/// The winners of matches 2n + 1 and 2n + 2 meet in match n. After a draw both players are out, so the next match may lack one.
 /// </summary>
 public sealed class CupBracket
 {
     public const int Places = 8, Matches = 7;
 
-    /// <summary>Stands for an entrant where nobody can come any more.</summary>
+    /// <summary>Takes the place of a player in a match after both candidates were eliminated by a draw.</summary>
     public const int Nobody = -1;
 
     const int FirstQuarterfinal = 3;
@@ -25,7 +25,7 @@ public sealed class CupBracket
     public static TournamentStep StepOf(int match) =>
         match >= FirstQuarterfinal ? TournamentStep.Quarter : match > 0 ? TournamentStep.Semi : TournamentStep.Final;
 
-    /// <summary>For the first of the two who have played.</summary>
+    /// <summary>Returns the outcome for the first of the two players.</summary>
     public static WinLoseType OutcomeOf(IReadOnlyList<int> scores) => scores[0].CompareTo(scores[1]) switch
     {
         0 => WinLoseType.Draw,
@@ -33,7 +33,7 @@ public sealed class CupBracket
         _ => WinLoseType.Lose,
     };
 
-    /// <summary>The same end for the other side.</summary>
+    /// <summary>Returns the outcome for the other player.</summary>
     public static WinLoseType Opposite(WinLoseType outcome) => outcome switch
     {
         WinLoseType.Win => WinLoseType.Lose,
@@ -51,7 +51,7 @@ public sealed class CupBracket
         State = TournamentUserState.Ready,
     };
 
-    /// <summary>The match where this entrant plays next; null for one who is out, or has won the cup.</summary>
+    /// <summary>Returns the next match of a player, or null if they are eliminated or have won the cup.</summary>
     public int? NextOf(int entrant)
     {
         if (users[entrant] is not { State: not TournamentUserState.End } user)
@@ -62,7 +62,9 @@ public sealed class CupBracket
         return match;
     }
 
-    /// <summary>Both sides of a match, <see cref="Nobody"/> among them; null while one is still played for.</summary>
+    /// <summary>
+    /// Returns both players of a match, or null if one of them isn't known yet. Either can be <see cref="Nobody"/>.
+    /// </summary>
     public (int First, int Second)? PairOf(int match)
     {
         if (match >= FirstQuarterfinal)
@@ -70,7 +72,7 @@ public sealed class CupBracket
         return winners[match * 2 + 1] is { } first && winners[match * 2 + 2] is { } second ? (first, second) : null;
     }
 
-    /// <summary>Matches whose sides are known and that nobody has begun.</summary>
+    /// <summary>The matches that can start: both players are known, and the match hasn't been started yet.</summary>
     public IEnumerable<int> Ready => Enumerable.Range(0, Matches).Where(match => !begun[match] && PairOf(match) is not null);
 
     public void Begin(int match)
@@ -80,7 +82,7 @@ public sealed class CupBracket
             user.State = TournamentUserState.Battle;
     }
 
-    /// <param name="first">How the match ended for its first side.</param>
+    /// <param name="first">The outcome for the first player of the match.</param>
     public void End(int match, WinLoseType first)
     {
         var (one, other) = PairOf(match)!.Value;
@@ -89,8 +91,8 @@ public sealed class CupBracket
         Mark(other, match, Opposite(first));
     }
 
-    /// <summary>Entrants with nobody to play go on without a match.</summary>
-    /// <returns>Whether this match is such a one.</returns>
+    /// <summary>Skips a match if a player is missing. The other one advances without playing.</summary>
+    /// <returns>Whether the match was skipped.</returns>
     public bool PassBy(int match)
     {
         var (first, second) = PairOf(match)!.Value;

@@ -4,28 +4,34 @@ using SwingvaleTournament;
 
 namespace Server;
 
-/// <summary>The person's own match of a cup.</summary>
+/// <summary>The person's own match in a cup.</summary>
 sealed class CupMatch(MatchHall hall, ICupAccounts accounts, BaseballStadium park, MatchSeat player, MatchSeat rival)
     : PairMatch(hall, Vocabulary.Of<Protocol>(), park, [player, rival])
 {
-    /// <summary>Gets the outcome for the person, once.</summary>
+    /// <summary>Called once with the outcome for the person.</summary>
     public required Action<WinLoseType> Ended { get; init; }
 
-    /// <summary>The player waits for all that the match has brought.</summary>
+    /// <summary>Called after the result of the match was sent. If the cup is over, the prize can follow.</summary>
     public required Action ResultSent { get; init; }
 
-    /// <summary>The winner of an earlier round still has matches before them.</summary>
+    /// <summary>Returns whether the cup isn't over yet.</summary>
     public required Func<bool> CupGoesOn { get; init; }
 
-    /// <summary>Whoever leaves before they can have heard of the first match pays nothing.</summary>
+    /// <summary>
+    /// Returns whether the player can still leave without losing the entrance fee. This is the case in the first match, and after
+    /// the servers' computer was asleep.
+    /// </summary>
     public required Func<bool> MayCallOff { get; init; }
 
     public required Action CallOff { get; init; }
 
-    /// <summary>The cup has taken the outcome, and nothing changes it any more.</summary>
+    /// <summary>Whether the outcome is final and has been reported to the cup.</summary>
     public bool HasEnded { get; private set; }
 
-    /// <summary>The player still waits in the bracket: their line broke before they heard of the match.</summary>
+    /// <summary>
+    /// Announces the match again to a player who is still at the bracket. The connection was lost before
+    /// the first announcement arrived.
+    /// </summary>
     public void AnnounceAgain()
     {
         if (player.Stage == MatchStage.Matched)
@@ -58,19 +64,25 @@ sealed class CupMatch(MatchHall hall, ICupAccounts accounts, BaseballStadium par
     {
         base.OnFinished();
         if (player.IsBlameless && Winner != player.PlayerId)
-            GiveUp(player); // they are too late, and there was no match for them
+            GiveUp(player); // they can't return in time, so the match doesn't count for them
         End();
     }
 
-    /// <summary>A film may still double the prize, and nobody waits for their farewell.</summary>
+    /// <summary>
+    /// Always false, because the player may come back to double the prize with a video. No opponent is kept waiting.
+    /// </summary>
     protected override bool IsOverFor(MatchSeat seat) => false;
 
-    /// <summary>The fee was for the whole cup: as long as that goes on, one of its later matches is simply lost.</summary>
+    /// <summary>
+    /// Cancels the cup for a player who was disconnected through no fault of their own. The fee was paid for the whole cup, so
+    /// after the first match the current match counts as lost instead.
+    /// </summary>
     protected override void Excuse(MatchSeat seat)
     {
         if (!MayCallOff() && CupGoesOn())
         {
-            seat.IsBlameless = false; // or it would be a draw, which shares the final's prize
+            // Otherwise the match would be a draw, which pays half of the prize in the final.
+            seat.IsBlameless = false;
             Settle(seat, statistics: null);
             return;
         }

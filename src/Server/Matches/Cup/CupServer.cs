@@ -4,10 +4,10 @@ using SwingvaleTournament;
 
 namespace Server;
 
-/// <summary>The server of cups. A player keeps their connection through all rounds.</summary>
+/// <summary>The match server of cups. Players keep their connection for the whole cup.</summary>
 public sealed class CupServer(MatchContent content, ICupAccounts accounts) : PlayServer<Protocol>(content, accounts)
 {
-    /// <summary>By account: the last cup of each player, even when it is over.</summary>
+    /// <summary>The latest cup of each player, by account ID. Finished cups are included.</summary>
     readonly Dictionary<long, Cup> cups = [];
 
     internal override void Enter(Visitor visitor, Protocol login, Entrant player)
@@ -55,7 +55,9 @@ public sealed class CupServer(MatchContent content, ICupAccounts accounts) : Pla
         }
     }
 
-    /// <summary>Players of cups name no match: there is only one that it can be.</summary>
+    /// <summary>
+    /// Returns the player's match. Cup players can only be in one match, so their reconnect message doesn't contain a match ID.
+    /// </summary>
     internal override Match? FindMatch(Visitor visitor, IReconnectQ login) => MatchWith(visitor.Suid);
 
     protected override void Lose(Visitor visitor)

@@ -2,12 +2,15 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>A match without the person: it was batted at once, and its end is announced when their own would be over.</summary>
-/// <param name="length">Seconds that its players have batted.</param>
-/// <param name="over">Called when its end may be told.</param>
+/// <summary>
+/// A match between two bots in a cup. It is simulated at once, but its result is announced only after the
+/// time that a real match would take.
+/// </summary>
+/// <param name="length">How long the players have batted, in seconds.</param>
+/// <param name="over">Called when the result can be announced.</param>
 sealed class OtherMatch(MatchHall hall, TournamentStep step, double length, Action<OtherMatch> over)
 {
-    /// <summary>Seconds that loading and greeting take.</summary>
+    /// <summary>Time for loading and introductions, in seconds.</summary>
     const double Prelude = 12;
 
     IDisposable? end;
@@ -17,7 +20,7 @@ sealed class OtherMatch(MatchHall hall, TournamentStep step, double length, Acti
 
     public void Begin() => EndAfter(TimeSpan.FromSeconds(Prelude + length));
 
-    /// <summary>The person waits: no longer than it takes to look at the bracket.</summary>
+    /// <summary>Announces the result within a few seconds, because the player is waiting for it.</summary>
     public void Hurry()
     {
         if (!isHurried)

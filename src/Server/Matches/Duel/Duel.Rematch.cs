@@ -2,17 +2,20 @@ using SwingvaleBattle;
 
 namespace Server;
 
-/// <summary>Two who have played want another game.</summary>
+/// <summary>Rematches: after a duel, both players can agree to play again.</summary>
 partial class Duel
 {
     const int MostGames = 3;
 
-    /// <summary>How many rivals want another game.</summary>
+    /// <summary>Probability that a bot agrees to a rematch.</summary>
     const double Willing = 0.85;
 
     static readonly TimeSpan paymentPause = TimeSpan.FromSeconds(3);
 
-    /// <summary>Who has asked, and what they have paid for it; nothing yet while the accounts are asked.</summary>
+    /// <summary>
+    /// The players who have asked for a rematch, with the entrance fee that they have paid for it. The fee is
+    /// null until it has been charged.
+    /// </summary>
     readonly Dictionary<MatchSeat, Entrance?> wishes = [];
 
     int games = 1;
@@ -23,7 +26,7 @@ partial class Duel
         GiveBack(seat, seat.Entrance);
     }
 
-    /// <summary>Nobody pays for a game that won't be.</summary>
+    /// <summary>Refunds the fees for a rematch that won't take place.</summary>
     protected override void OnLeft(MatchSeat seat)
     {
         foreach (var (player, entrance) in wishes)
@@ -42,7 +45,7 @@ partial class Duel
     {
         var other = OpponentOf(seat);
         if (IsFinished && other.HasLeft)
-            seat.Send(new GameOutA { PlayerId = other.PlayerId }); // their result wasn't there yet when it was told
+            seat.Send(new GameOutA { PlayerId = other.PlayerId }); // again, since the first one came before the result
         if (!IsFinished || other.HasLeft || games >= MostGames || !wishes.TryAdd(seat, null))
             return;
         Settle(seat, statistics: null);
@@ -61,11 +64,11 @@ partial class Duel
         else if (wishes.ContainsKey(seat))
             Agree(seat, entrance.Value);
         else
-            GiveBack(seat, entrance.Value); // the other one has left in the meantime
+            GiveBack(seat, entrance.Value); // the opponent has left in the meantime
     }, failed: () => Hall.Schedule.After(paymentPause, () =>
     {
         if (wishes.ContainsKey(seat))
-            PayFor(seat); // a full disk may have room again
+            PayFor(seat); // the disk may have free space again
     }));
 
     void Agree(MatchSeat seat, Entrance entrance)
@@ -79,7 +82,9 @@ partial class Duel
             Hall.Schedule.After(Hall.Between(1, 2.5), () => AnswerRematch(other));
     }
 
-    /// <summary>They went home just as the other one agreed, and haven't heard of it: there is no other game.</summary>
+    /// <summary>
+    /// Cancels a rematch that has just started, because a player left before the announcement arrived. Both fees are refunded.
+    /// </summary>
     void CallOff(MatchSeat leaving)
     {
         foreach (var seat in Seats)
@@ -102,7 +107,8 @@ partial class Duel
     {
         if (Seats.FirstOrDefault(static seat => !seat.IsHere) is { } gone)
         {
-            Leave(gone); // a game that loses the line after the result has given the other player up
+            // A game that is disconnected after the result doesn't reconnect.
+            Leave(gone);
             return;
         }
         games++;

@@ -5,11 +5,11 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>A match of two people, or of one and a rival; afterwards they may want another one.</summary>
+/// <summary>A duel between two people, or between a person and a bot. They can play rematches afterwards.</summary>
 sealed partial class Duel(MatchHall hall, IDuelAccounts accounts, BaseballStadium park, MatchSeat first, MatchSeat second)
     : PairMatch(hall, Vocabulary.Of<Protocol>(), park, [first, second])
 {
-    /// <summary>Trophies before the current game, for the other one's result.</summary>
+    /// <summary>Each player's trophies before the current game. They are part of the result that the opponent gets.</summary>
     readonly Dictionary<MatchSeat, int> trophies = new() { [first] = first.Profile.Trophy, [second] = second.Profile.Trophy };
 
     public override void Handle(MatchSeat seat, IMessage message)
@@ -94,7 +94,9 @@ sealed partial class Duel(MatchHall hall, IDuelAccounts accounts, BaseballStadiu
 
     static DuelOutcome Opposite(DuelOutcome outcome) => (DuelOutcome)(DuelOutcome.Won - outcome);
 
-    /// <summary>The trophies that an end brings or takes, as the player's own account will book them.</summary>
+    /// <summary>
+    /// Returns the change of a player's trophies for an outcome, within the same limits that apply to their account.
+    /// </summary>
     int ChangeFor(MatchSeat seat, DuelOutcome outcome) => seat.IsRival
         ? Math.Max(TrophiesOf(outcome), -trophies[seat])
         : seat.Entrance.Trophies.Limit(TrophiesOf(outcome));

@@ -2,13 +2,16 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>Players who look for an opponent: one who waits in the same ballpark, or after a while a rival.</summary>
-/// <param name="pair">Gets the two who meet; nobody for the second calls a rival.</param>
+/// <summary>
+/// The queue of players who are waiting for a duel. They are paired with a player in the same ballpark or,
+/// after a few seconds, with a bot.
+/// </summary>
+/// <param name="pair">Called with the two players of a new duel. If the second one is null, the opponent is a bot.</param>
 sealed class DuelQueue(MatchHall hall, Action<DuelQueue.Waiting, DuelQueue.Waiting?> pair)
 {
     readonly List<Waiting> waiting = [];
 
-    /// <param name="isAlone">There is nobody who could come: a rival needs no long wait.</param>
+    /// <param name="isAlone">Whether the player is the only one online. In this case a bot comes almost at once.</param>
     public void Join(Waiting player, bool isAlone)
     {
         waiting.Add(player);
@@ -16,7 +19,7 @@ sealed class DuelQueue(MatchHall hall, Action<DuelQueue.Waiting, DuelQueue.Waiti
         player.End = hall.Schedule.After(time, () => FindOpponent(player));
     }
 
-    /// <returns>Those who have waited so far.</returns>
+    /// <returns>The players who have been removed from the queue.</returns>
     public List<Waiting> Leave(Predicate<Waiting> isLeaving)
     {
         var leaving = waiting.FindAll(isLeaving);

@@ -5,7 +5,7 @@ using SwingvaleBattle;
 
 namespace Server;
 
-/// <summary>The server of duels: takes the entrance fee and finds everybody an opponent.</summary>
+/// <summary>The match server of duels. It charges the entrance fee and finds an opponent for every player.</summary>
 public sealed class DuelServer : PlayServer<Protocol>
 {
     const int Photos = 4;
@@ -76,7 +76,7 @@ public sealed class DuelServer : PlayServer<Protocol>
         base.BreakOff();
     }
 
-    /// <summary>The fee goes back to whoever leaves before a match.</summary>
+    /// <summary>Refunds the entrance fees of players who have left the queue.</summary>
     void GiveUp(IEnumerable<DuelQueue.Waiting> leaving)
     {
         foreach (var player in leaving)
@@ -116,7 +116,7 @@ public sealed class DuelServer : PlayServer<Protocol>
         return player.Visitor.Seat = seat;
     }
 
-    /// <summary>Faces that pass by while an opponent is looked for.</summary>
+    /// <summary>Returns random profile pictures, which the game shows while it searches for an opponent.</summary>
     List<string> DrawPhotos() =>
         [
             .. Hall.Random.GetItems([.. Hall.Tables.ProfilePicTable.Container.Select(row => $"PicId:{row.PicId}")], Photos)

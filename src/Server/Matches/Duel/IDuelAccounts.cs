@@ -3,19 +3,19 @@ using SwingvaleBattle;
 
 namespace Server;
 
-/// <summary>What duels ask of the players' accounts, and the only way in which a duel changes them.</summary>
+/// <summary>Gives duels access to the players' accounts.</summary>
 public interface IDuelAccounts : IAccounts
 {
     /// <summary>
-    /// Books a duel and answers with everything that the result screen shows. Called once for each player and duel, even
-    /// for one who left before its end.
+    /// Saves a duel and returns everything that the result screen shows. This is called once for each player and duel, even for a
+    /// player who left before the end.
     /// </summary>
     GameResultA Settle(long suid, DuelReport report);
 }
 
 public enum DuelOutcome { Lost, Draw, Won }
 
-/// <summary>How a duel went for one of its players.</summary>
+/// <summary>The result of a duel for one of its players.</summary>
 public sealed record DuelReport
 {
     public required int StadiumId { get; init; }
@@ -23,24 +23,27 @@ public sealed record DuelReport
     public required int Score { get; init; }
     public required int OpponentScore { get; init; }
 
-    /// <summary>What it says about how well the player bats.</summary>
+    /// <summary>What the result says about the player's batting skill.</summary>
     public Verdict Verdict { get; init; }
 
-    /// <summary>How the rankings know the opponent.</summary>
+    /// <summary>The opponent's player ID, as used in the rankings.</summary>
     public long OpponentId { get; init; }
 
-    /// <summary>What the ballpark promises or takes for this outcome; the account may have less to lose, or be full.</summary>
+    /// <summary>
+    /// Trophies that the ballpark gives or takes for this outcome. The actual change may be smaller,
+    /// because the account has its limits.
+    /// </summary>
     public required int Trophies { get; init; }
 
-    /// <summary>The fee that this duel has used up.</summary>
+    /// <summary>The entrance fee that was paid for the duel.</summary>
     public Entrance Entrance { get; init; }
 
-    /// <summary>The two have just played before.</summary>
+    /// <summary>Whether the same two players have just played against each other.</summary>
     public bool IsRematch { get; init; }
 
-    /// <summary>How many of the player's own balls were thrown, by id.</summary>
+    /// <summary>Number of balls that the player has thrown, by ball ID.</summary>
     public IReadOnlyDictionary<int, int> Balls { get; init; } = new Dictionary<int, int>();
 
-    /// <summary>The player's own count of bests, achievements and quests; null for one who left.</summary>
+    /// <summary>The records, achievements and quests counted by the player's game, or null if the player left.</summary>
     public IGameResultQ? Statistics { get; init; }
 }

@@ -4,25 +4,32 @@ using Swingvale;
 namespace Server;
 
 /// <summary>
-/// A player's balls in one game, as the server sees them. From each hit that is reported it works out, by the rules of play,
-/// what the ball can have brought; what is claimed beyond that isn't the player's.
+/// Checks the points that a player reports in a game. For every hit it calculates the most points that the ball can have earned
+/// by the rules of the game. Anything above that is cut off.
 /// </summary>
-/// <param name="items">The ball items that they may throw. Not every protocol says which one it was.</param>
+/// <param name="items">
+/// The IDs of the special balls that the player can throw. Not all protocols say which ball was thrown.
+/// </param>
 sealed class BallWatch(TableManager tables, MatchBatter batter, BallPark park, IEnumerable<int> items)
 {
-    /// <summary>From the end of one ball's flight to the next hit, in the quickest game.</summary>
+    /// <summary>Shortest possible time from the end of one ball's flight to the next hit, in seconds.</summary>
     const double LeastTurn = 2;
 
-    /// <summary>Balls of a game that may count unseen: pitch or hit was reported while the line was lost.</summary>
+    /// <summary>
+    /// Maximum number of balls per game that count although their pitch or hit was reported while the connection was lost.
+    /// </summary>
     const int MostUnseen = 3;
 
-    /// <summary>Degrees between which a ball can touch a pole; its landmark stands anywhere.</summary>
+    /// <summary>
+    /// Largest angle between a ball's direction and a foul pole that it can hit, in degrees. In all other directions the ball may
+    /// hit the landmark, which can be anywhere.
+    /// </summary>
     const float PoleAngle = 6;
 
-    /// <summary>Metres that a ball flies which nobody has seen.</summary>
+    /// <summary>Assumed flight distance of a ball whose hit wasn't reported, in metres.</summary>
     const float GoodDistance = 150;
 
-    /// <summary>Bat and ball meet in this part of the field.</summary>
+    /// <summary>The corners of the space in which bat and ball can meet, in metres.</summary>
     static readonly Vector3 nearest = new(-1, 0, 0.5f), farthest = new(1, 2.5f, 4);
 
     readonly GameModifierTable tuning = tables.GameModifier;
@@ -39,10 +46,10 @@ sealed class BallWatch(TableManager tables, MatchBatter batter, BallPark park, I
     bool isPitched, isHit, isUnseen;
     int unseen, homeruns, booster;
 
-    /// <summary>Balls whose points were reported, and no more than can have been batted by then.</summary>
+    /// <summary>Number of balls whose points were reported, but no more than can have been batted in the time.</summary>
     public int Reported { get; private set; }
 
-    /// <summary>Metres that the best ball can have flown.</summary>
+    /// <summary>The longest possible flight of all balls so far, in metres.</summary>
     public float Farthest { get; private set; }
 
     public void Begin(DateTimeOffset now) => (start, earliest) = (now, now);
@@ -74,11 +81,14 @@ sealed class BallWatch(TableManager tables, MatchBatter batter, BallPark park, I
         booster += BoosterPoints.Of(HitSpot.Miss, batter.Stats, tuning);
     }
 
-    /// <summary>An object of the park was struck, as all have seen.</summary>
+    /// <summary>Records that the ball has hit an object in the ballpark.</summary>
     public void Strike(SkillObjectType type) =>
         struck.Add(type == SkillObjectType.Fixed ? HittingColliderType.FixedItem : HittingColliderType.Scoreboard);
 
-    /// <summary>The player is back from a lost connection.</summary>
+    /// <summary>
+    /// Called when the player has reconnected. The current ball can still count, because it may have been hit
+    /// while the connection was lost.
+    /// </summary>
     public void Forgive()
     {
         isUnseen = !isHit;
@@ -86,8 +96,8 @@ sealed class BallWatch(TableManager tables, MatchBatter batter, BallPark park, I
         booster += BoosterPoints.Of(HitSpot.CRITICAL, batter.Stats, tuning);
     }
 
-    /// <summary>Uses the ball up.</summary>
-    /// <returns>The points that it brings.</returns>
+    /// <summary>Ends the current ball.</summary>
+    /// <returns>The points that count for the ball.</returns>
     public int Take(DateTimeOffset now, IScoreResultQ told)
     {
         Reported = Math.Min(Reported, (int)((now - start).TotalSeconds / LeastTurn)) + 1;
@@ -105,13 +115,13 @@ sealed class BallWatch(TableManager tables, MatchBatter batter, BallPark park, I
 
     int Most(DateTimeOffset now, IScoreResultQ told)
     {
-        // A bad line brings reports late, and together: what counts is the time of all balls so far.
+        // A bad connection can deliver several reports late and at once, so check the total time of all balls so far.
         var next = earliest + TimeSpan.FromSeconds(LeastTurn + (flight.BoundFrame * Common.PhysicsStep / 2));
         if (flight.IsFoul || now < next)
             return 0;
         earliest = next;
         if (told.ResultType < (int)BallResultType.Homerun)
-            flight.BallCheckResult = BallData.FenceResult.None; // the farthest flight that was possible wasn't the real one
+            flight.BallCheckResult = BallData.FenceResult.None; // the real flight was shorter than the longest possible one
         if (!flight.IsHomeRun)
         {
             homeruns = keepsRow ? homeruns : 0;
@@ -132,7 +142,10 @@ sealed class BallWatch(TableManager tables, MatchBatter batter, BallPark park, I
                 .Sum(static skill => skill.Skill.EffectValue1));
     }
 
-    /// <summary>Nobody proves that it was a line drive, or which ball was thrown: the farthest flight counts.</summary>
+    /// <summary>
+    /// Calculates the best flight that a hit can have had. The messages don't prove whether it was a line drive or which ball was
+    /// thrown, so all possibilities are tried.
+    /// </summary>
     void FindBestFlight(IHit hit)
     {
         var start = Vector3.Clamp(new(hit.BallPosX, hit.BallPosY, hit.BallPosZ), nearest, farthest);
@@ -162,7 +175,7 @@ sealed class BallWatch(TableManager tables, MatchBatter batter, BallPark park, I
         static float Worth(BallData ball) => ball.IsFoul ? 0 : ball.Distance + (ball.IsHomeRun ? 1000 : 0);
     }
 
-    /// <summary>The line was lost while this ball was batted: it may have been a good one.</summary>
+    /// <summary>Assumes a good hit for a ball that was batted while the connection was lost.</summary>
     void Imagine(IScoreResultQ told)
     {
         isHit = true;

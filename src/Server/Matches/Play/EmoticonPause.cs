@@ -1,13 +1,13 @@
 namespace Server;
 
-/// <summary>Games show no more than one emoticon of a player in this many seconds.</summary>
+/// <summary>Limits players to one emoticon every three seconds, because the game doesn't show more.</summary>
 sealed class EmoticonPause
 {
     static readonly TimeSpan length = TimeSpan.FromSeconds(3);
 
     DateTimeOffset next;
 
-    /// <returns>Whether the last one is long enough ago.</returns>
+    /// <returns>Whether the player can send an emoticon now.</returns>
     public bool Take(DateTimeOffset now)
     {
         if (now < next)

@@ -3,8 +3,8 @@ using Swingvale;
 namespace Server;
 
 /// <summary>
-/// The objects in the ballpark that hold a skill: one that always stands at its place, one on the board. Whoever strikes one
-/// sends its skill to an opponent, and after a while another stands there.
+/// The objects in a ballpark that contain a skill: one at a fixed place and one on the scoreboard. A player who hits an object
+/// sends its skill to an opponent. After a while a new object appears.
 /// </summary>
 sealed class FieldObjects(Match match)
 {
@@ -32,7 +32,7 @@ sealed class FieldObjects(Match match)
     public void Crash(MatchSeat striker, Predicate<SkillObject> which)
     {
         if (placed.Find(which) is not { } struck)
-            return; // somebody was faster
+            return; // another player has already hit it
         placed.Remove(struck);
         striker.Ball.Strike(struck.Type);
         var victim = match.VictimOf(striker);
@@ -44,7 +44,7 @@ sealed class FieldObjects(Match match)
         toCome.Add(match.Hall.Schedule.After(match.Hall.Between(8, 14), () => Replace(struck.Type)));
     }
 
-    /// <summary>For a player who hasn't seen them come.</summary>
+    /// <summary>Sends all current objects to a player who has missed their appearance.</summary>
     public void ShowTo(MatchSeat seat)
     {
         foreach (var thing in placed)

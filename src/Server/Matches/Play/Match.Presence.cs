@@ -2,35 +2,42 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>Players who lose the connection, come back, or leave.</summary>
+/// <summary>Handles players who are disconnected, reconnect, or leave.</summary>
 partial class Match
 {
-    /// <summary>How long one person waits for another to load.</summary>
+    /// <summary>Maximum time for loading if there is more than one person in the match.</summary>
     static readonly TimeSpan longestLoading = TimeSpan.FromSeconds(60);
 
-    /// <summary>How long a player who has lost the connection keeps the seat.</summary>
+    /// <summary>How long a disconnected player's seat is kept.</summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(70);
 
-    /// <summary>The same where others can't begin without them.</summary>
+    /// <summary>How long the seat is kept if the others can't start without the player.</summary>
     static readonly TimeSpan loadingPatience = TimeSpan.FromSeconds(20);
 
-    /// <summary>Once nothing more is to come. Most have simply gone, but the result may have been lost with the line.</summary>
+    /// <summary>
+    /// How long the seat is kept when the match is over for the player. Most players have simply left, but the
+    /// result may not have reached them.
+    /// </summary>
     static readonly TimeSpan farewell = TimeSpan.FromSeconds(10);
 
-    /// <summary>The servers notice silent lines each second, and their players say something every other one.</summary>
+    /// <summary>
+    /// Players who are disconnected within this time count as disconnected together. Games send a message every two seconds, and
+    /// the server looks for silent connections every second.
+    /// </summary>
     static readonly TimeSpan sameMoment = TimeSpan.FromSeconds(5);
 
     /// <summary>
-    /// Until news of a game has reached a player on a bad line, and the servers what they did before. No ballpark loads as fast.
+    /// Time until the announcement of a game has reached a player with a bad connection, and the server has received everything
+    /// that the player sent before. No ballpark loads in less time.
     /// </summary>
     static readonly TimeSpan timeToHear = TimeSpan.FromSeconds(4);
 
     DateTimeOffset announcedAt;
 
-    /// <summary>Somebody may still act without knowing of this game.</summary>
+    /// <summary>Whether players may still act without knowing that this game has started.</summary>
     protected bool IsNews => Hall.Schedule.Now < announcedAt + timeToHear;
 
-    /// <summary>The connection is gone; the player may be back soon.</summary>
+    /// <summary>Called when a player is disconnected. They can come back while their seat is kept.</summary>
     public void Lose(MatchSeat seat)
     {
         seat.IsBlameless = seat.Visitor is { } line
@@ -50,17 +57,20 @@ partial class Match
     {
         var old = seat.Visitor;
         if (old == visitor)
-            return; // they have asked twice
+            return; // the player has repeated the request
         seat.Patience?.Dispose();
         seat.Ball.Forgive();
         (seat.Visitor, seat.IsBlameless) = (visitor, false);
         visitor.Seat = seat;
-        old?.HangUp(); // its end was not noticed yet
+        old?.HangUp(); // the old connection is dead, but wasn't closed yet
         TellMissed(seat);
         Show(seat, About<IReconnectB>(seat));
     }
 
-    /// <summary>A player who was lost doesn't come back. Others who were lost with them still may.</summary>
+    /// <summary>
+    /// Removes a disconnected player who hasn't come back in time. Others who were disconnected
+    /// together with them can still return.
+    /// </summary>
     public void GiveUp(MatchSeat seat)
     {
         if (IsLostWithAll(seat))
@@ -68,7 +78,10 @@ partial class Match
         Leave(seat);
     }
 
-    /// <summary>They go by themselves. If their line was silent until now, they may not know of this game.</summary>
+    /// <summary>
+    /// Called when a player leaves on purpose. After a bad connection they may have missed the start of this game, so they are
+    /// first treated as disconnected.
+    /// </summary>
     protected void TakeFarewell(MatchSeat seat)
     {
         if (seat.Visitor is { } line && IsBackFromSilence(line))
@@ -76,7 +89,7 @@ partial class Match
         Leave(seat);
     }
 
-    /// <summary>Gone for good. The first to leave a game that is not over has lost it.</summary>
+    /// <summary>Removes a player for good. The first one to leave a game before its end has lost it.</summary>
     public void Leave(MatchSeat seat)
     {
         if (seat.HasLeft)
@@ -95,45 +108,49 @@ partial class Match
     }
 
     /// <summary>
-    /// The server closes: nobody's game stays open on the account. Whoever has closed it with their own game went first, and for
-    /// the others there was no match.
+    /// Called when the server closes. The host's own game disconnects first, so the host loses. For the other
+    /// players the match is cancelled.
     /// </summary>
     public void BreakOff()
     {
         Seats.Where(IsLostWithAll).ToList().ForEach(ExcuseLost);
         LeaveTogether([.. Seats.Where(static seat => !seat.IsHere)]);
-        if (!IsFinished) // whoever has lost already stays so
+        if (!IsFinished) // players who are already out have lost
             Seats.Where(seat => !seat.IsRival && !seat.IsBooked && IsIn(seat)).ToList().ForEach(Excuse);
         LeaveTogether([.. Seats]);
     }
 
-    /// <summary>The player has all that they came for.</summary>
+    /// <summary>Returns whether the player has received everything that the match brings.</summary>
     protected virtual bool IsOverFor(MatchSeat seat) => IsFinished && seat.Result is not null;
 
-    /// <summary>For this player there was no match, and they couldn't help it. A fee for the game goes back.</summary>
+    /// <summary>
+    /// Cancels the match for a player who was disconnected through no fault of their own. The entrance fee is refunded.
+    /// </summary>
     protected abstract void Excuse(MatchSeat seat);
 
     /// <summary>
-    /// If all were lost at once, the servers' computer has slept, or its own line was gone: then there was no match for those who
-    /// don't come back.
+    /// Returns whether a player was disconnected together with all others. In this case the servers' computer was asleep or
+    /// offline, and the match is cancelled for the players who don't come back.
     /// </summary>
     bool IsLostWithAll(MatchSeat seat)
     {
         var others = OthersThan(seat).Where(static other => !other.IsRival && (!other.HasLeft || other.WasLostWithAll)).ToList();
         return !IsFinished && seat is { IsRival: false, HasLeft: false, IsHere: false } && others.Count > 0
-            && others.TrueForAll(other => (other.LostAt - seat.LostAt).Duration() < sameMoment); // some may be back
+            && others.TrueForAll(other => (other.LostAt - seat.LostAt).Duration() < sameMoment); // some may have come back
     }
 
     void ExcuseLost(MatchSeat seat)
     {
         seat.WasLostWithAll = true;
         if (seat is not { IsBooked: false, Score: > 0 })
-            return; // whoever was out already stays so
+            return; // players who were already out have lost
         seat.IsBlameless = true;
         Excuse(seat);
     }
 
-    /// <summary>What arrives now was said before the news of this game had come through.</summary>
+    /// <summary>
+    /// Returns whether delayed messages are arriving that may have been sent before the player knew of this game.
+    /// </summary>
     bool IsBackFromSilence(Visitor line) =>
         line.SilentUntil > announcedAt && line.LastHeard < line.SilentUntil + timeToHear;
 
@@ -152,10 +169,12 @@ partial class Match
     bool IsWaitedFor(MatchSeat seat) => !IsPlaying && !IsFinished
         && OthersThan(seat).Any(static other => !other.IsRival && other.IsHere);
 
-    /// <summary>Tells the others, and shares out what a player leaves behind.</summary>
+    /// <summary>
+    /// Called when a player has left for good. Notifies the others. In some modes, the player's points are shared out.
+    /// </summary>
     protected virtual void OnLeft(MatchSeat seat) => Show(seat, About<IDisconnected>(seat));
 
-    /// <summary>How everything stands now: it was reported while the player was away.</summary>
+    /// <summary>Sends the current state of the match to a player who has reconnected.</summary>
     void TellMissed(MatchSeat seat)
     {
         var others = OthersThan(seat).ToList();
@@ -170,7 +189,7 @@ partial class Match
             seat.Send(Ending());
     }
 
-    /// <summary>Somebody may stay connected and still never be ready: then they have to go.</summary>
+    /// <summary>Starts the time limit for loading. It removes players who stay connected but never get ready.</summary>
     void LimitLoading()
     {
         deadline?.Dispose();
@@ -182,7 +201,7 @@ partial class Match
     {
         var persons = Seats.Where(seat => !seat.IsRival && !seat.HasLeft).ToList();
         if (persons.Count < 2)
-            return; // nobody waits
+            return; // no other player is waiting
         var stage = persons.Min(seat => seat.Stage);
         var slowest = persons.FindAll(seat => seat.Stage == stage);
         var visitors = slowest.ConvertAll(seat => seat.Visitor);
@@ -191,7 +210,10 @@ partial class Match
             visitor?.HangUp();
     }
 
-    /// <summary>Nobody wins because the others went a moment earlier.</summary>
+    /// <summary>
+    /// Removes several players at once. They are all settled first, so that none of them wins because
+    /// another left a moment earlier.
+    /// </summary>
     void LeaveTogether(IReadOnlyCollection<MatchSeat> leaving)
     {
         foreach (var seat in leaving)
@@ -200,7 +222,7 @@ partial class Match
             Leave(seat);
     }
 
-    /// <summary>Nobody waits any longer for somebody who has gone.</summary>
+    /// <summary>Continues the start of the game if the others were only waiting for a player who has left.</summary>
     void GoOnWithout()
     {
         if (!HaveAll(MatchStage.Loaded))

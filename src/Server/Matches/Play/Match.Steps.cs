@@ -5,7 +5,7 @@ namespace Server;
 /// <summary>The steps of a game, from loading to the result.</summary>
 partial class Match
 {
-    /// <summary>How long a running turn may go on after the clock has run out.</summary>
+    /// <summary>Maximum time for the last turns after the game clock has run out.</summary>
     static readonly TimeSpan lastTurn = TimeSpan.FromSeconds(25);
 
     IDisposable? deadline;
@@ -15,13 +15,13 @@ partial class Match
 
     protected bool IsFinished { get; private set; }
 
-    /// <summary>The scores stand. Leaving changes nothing from now on.</summary>
+    /// <summary>Called when the scores are final. Players can leave now without losing.</summary>
     protected abstract void OnFinished();
 
-    /// <summary>The end, as it is announced; asked again, it says the same.</summary>
+    /// <summary>Returns the message that announces the end of the game. Repeated calls return the same message.</summary>
     protected abstract IMessage Ending();
 
-    /// <summary>The result goes to the player who has asked for it.</summary>
+    /// <summary>Sends the result to a player who has asked for it.</summary>
     protected virtual void SendResult(MatchSeat seat) => seat.Send(seat.Result!);
 
     protected virtual void OnGameEnd(MatchSeat seat)
@@ -32,7 +32,7 @@ partial class Match
             return;
         }
         if (!IsPlaying || GoesOnFor(seat))
-            return; // a game says so only after it has heard that no turn follows
+            return; // games only send this after the server has announced that no other turn follows
         Reach(seat, MatchStage.Ended);
         if (HaveAll(MatchStage.Ended))
             Finish();
@@ -48,7 +48,7 @@ partial class Match
         ToAll(Ending());
     }
 
-    /// <summary>Books the game on the account, once.</summary>
+    /// <summary>Saves the result of the game to a player's account. Only the first call has an effect.</summary>
     protected void Settle(MatchSeat seat, IGameResultQ? statistics)
     {
         if (seat.IsRival || seat.IsBooked)
@@ -58,7 +58,7 @@ partial class Match
         Hall.Book(Book(seat, statistics), result =>
         {
             if (seat.Entrance != entrance)
-                return; // the accounts were slow, and they have paid for the next game in the meantime
+                return; // saving took so long that the player has already paid for the next game
             seat.Result = result;
             if (seat.WantsResult)
                 SendResult(seat);
@@ -132,7 +132,7 @@ partial class Match
 
     bool HaveAll(MatchStage stage) => Seats.All(seat => seat.HasReached(stage));
 
-    /// <returns>Whether the player was not there before.</returns>
+    /// <returns>False if the player had already reached this stage.</returns>
     static bool Reach(MatchSeat seat, MatchStage stage)
     {
         if (seat.Stage >= stage)
@@ -141,7 +141,9 @@ partial class Match
         return true;
     }
 
-    /// <param name="asking">Somebody who only missed the answer, so that nobody else hears it again.</param>
+    /// <param name="asking">
+    /// The only recipient, if a player repeats a request because they missed this message. Null to send it to everyone.
+    /// </param>
     void TellWhenAll(MatchStage stage, MatchSeat? asking, IMessage message)
     {
         if (!HaveAll(stage))

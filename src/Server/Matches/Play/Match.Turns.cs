@@ -3,7 +3,7 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>The turns of all players, and what their balls bring.</summary>
+/// <summary>The turns and scores of all players.</summary>
 partial class Match
 {
     const int FieldAreas = 3;
@@ -31,13 +31,13 @@ partial class Match
         foreach (var each in Seats)
             each.Guards.Clear();
         if (IsPlaying && !Seats.Any(IsIn))
-            Finish(); // nothing that still flies can change it
+            Finish(); // balls that are still in the air can't change the result
     }
 
-    /// <summary>A rival's ball has struck this, if it stands there.</summary>
+    /// <summary>Handles a hit by a bot on an object of this type, if there is one.</summary>
     public void Strike(MatchSeat striker, SkillObjectType type) => objects.Crash(striker, thing => thing.Type == type);
 
-    /// <summary>What a player does is shown to all others.</summary>
+    /// <summary>Sends a player's action to all other players.</summary>
     public virtual void Show(MatchSeat seat, IMessage deed)
     {
         foreach (var other in OthersThan(seat))
@@ -85,7 +85,7 @@ partial class Match
     void OnScore(MatchSeat seat, IScoreResultQ ball)
     {
         if (!HasSeal(ball))
-            return; // damaged on its way; the player sends it again
+            return; // the message was damaged, and the player will send it again
         var cycling = (ball.CyclingDirections ?? []).Take(FieldAreas).ToList();
         if (!seat.TakeScore(ball.Id))
         {
@@ -106,11 +106,11 @@ partial class Match
             rival.Watch(ball.ResultType);
     }
 
-    /// <summary>Some protocols carry none.</summary>
+    /// <summary>Returns whether the checksum of a reported score is right. Some protocols don't have one.</summary>
     protected virtual bool HasSeal(IScoreResultQ ball) =>
         ball.SecureScore == ScoreResult.Seal(ball.AddScore, ball.AddCoin, ball.ResultType, ball.Id);
 
-    /// <param name="onlyTo">Somebody who missed the answer.</param>
+    /// <param name="onlyTo">The only recipient, if a player has missed this message. Null to send it to everyone.</param>
     protected void TellScore(MatchSeat seat, int resultType, IReadOnlyList<bool> cycling, MatchSeat? onlyTo = null)
     {
         var message = Standing();
@@ -123,7 +123,7 @@ partial class Match
             onlyTo.Send(message);
     }
 
-    /// <summary>The scores alone: nobody has batted.</summary>
+    /// <summary>Creates a message with the current scores and no new hit.</summary>
     protected IScoreResultA Standing()
     {
         var message = Words.New<IScoreResultA>();

@@ -5,8 +5,8 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>
-/// A match of one to four players, from its announcement to the farewell. All bat at the same time, each in turns of their own;
-/// here stand the clock, the scores and who is there. A mode says what points do, who is still in, and what is booked.
+/// A match of one to four players, who bat at the same time, each in turns of their own. This class handles the clock, the scores
+/// and the connections. Derived classes define the effect of points, when a player is out, and how results are saved.
 /// </summary>
 abstract partial class Match
 {
@@ -15,7 +15,7 @@ abstract partial class Match
     readonly List<Rival> rivals = [];
     readonly FieldObjects objects;
 
-    /// <param name="words">Makes the messages of the players' protocol.</param>
+    /// <param name="words">Creates the messages of the players' protocol.</param>
     protected Match(MatchHall hall, Vocabulary words, BaseballStadium park, IReadOnlyList<MatchSeat> seats)
     {
         (Id, Hall, Words, Park, Seats) = (hall.NextId(), hall, words, park, seats);
@@ -29,7 +29,7 @@ abstract partial class Match
 
     public int Id { get; }
 
-    /// <summary>Proves after a lost connection that a player belongs here.</summary>
+    /// <summary>The key that a player needs to reconnect to the match.</summary>
     public string Key { get; init; } = ConvertEx.ToBase62(new XXTea().Key);
 
     public MatchHall Hall { get; }
@@ -44,27 +44,29 @@ abstract partial class Match
 
     public int BallPower { get; }
 
-    /// <summary>Called when no person is left.</summary>
+    /// <summary>Called when the last person has left.</summary>
     public required Action Over { get; init; }
 
     public TimeSpan RemainTime => endsAt > Hall.Schedule.Now ? endsAt - Hall.Schedule.Now : TimeSpan.Zero;
 
-    /// <summary>How many levels better than their own the rivals have batted in this game; 0 among people.</summary>
+    /// <summary>
+    /// The average number of levels by which the bots have played above their own skill in this game, or 0 without bots.
+    /// </summary>
     protected float Effort => rivals.Count == 0 ? 0 : rivals.Average(static rival => rival.Effort);
 
     protected int Difficulty { get; }
 
     protected List<PitchingBallData> Pitches { get; }
 
-    /// <summary>A person's seat, unless they have left it.</summary>
+    /// <summary>Returns a person's seat, or null if they have left or never had one.</summary>
     public MatchSeat? SeatOf(long suid) => Seats.FirstOrDefault(seat => seat.Suid == suid && !seat.HasLeft && !seat.IsRival);
 
     public IEnumerable<MatchSeat> OthersThan(MatchSeat seat) => Seats.Where(other => other != seat);
 
-    /// <summary>Whether another turn may begin for this player.</summary>
+    /// <summary>Returns whether a player can start another turn.</summary>
     public bool GoesOnFor(MatchSeat seat) => IsPlaying && RemainTime > TimeSpan.Zero && !seat.HasLeft && IsIn(seat);
 
-    /// <summary>Who gets the skill of an object that this player strikes.</summary>
+    /// <summary>Returns the player who is affected by the skill of an object that <paramref name="striker"/> has hit.</summary>
     public abstract MatchSeat VictimOf(MatchSeat striker);
 
     public virtual void Handle(MatchSeat seat, IMessage message)
@@ -86,7 +88,7 @@ abstract partial class Match
             seat.Send(message);
     }
 
-    /// <summary>Tells everybody whom they meet.</summary>
+    /// <summary>Starts the match and announces the opponents to all players.</summary>
     public void Begin()
     {
         StartGames();
@@ -94,7 +96,7 @@ abstract partial class Match
             Announce(seat);
     }
 
-    /// <summary>Writes a message about a player.</summary>
+    /// <summary>Creates a message about a player.</summary>
     public T About<T>(MatchSeat seat) where T : class, IOfPlayer
     {
         var message = Words.New<T>();
@@ -104,17 +106,20 @@ abstract partial class Match
 
     protected abstract void Announce(MatchSeat seat);
 
-    /// <summary>The player may still win or lose something.</summary>
+    /// <summary>Returns whether a player can still win or lose something.</summary>
     protected abstract bool IsIn(MatchSeat seat);
 
-    /// <summary>Moves points from the others to the player who has won them.</summary>
+    /// <summary>Gives points to a player and takes them from the others.</summary>
     protected abstract void Award(MatchSeat seat, int points);
 
-    /// <summary>The match's end in plain values, to be booked outside of the gate.</summary>
-    /// <param name="statistics">The player's own count; null for one who left.</param>
+    /// <summary>
+    /// Returns a function that saves the result of the match to a player's account. It runs on a worker thread, so it must not
+    /// access the state of the match.
+    /// </summary>
+    /// <param name="statistics">The statistics counted by the player's game, or null if the player left.</param>
     protected abstract Func<IMessage> Book(MatchSeat seat, IGameResultQ? statistics);
 
-    /// <summary>All begin with the same score.</summary>
+    /// <summary>Starts a new game, with the same score for all players.</summary>
     protected void StartGames()
     {
         foreach (var seat in Seats)

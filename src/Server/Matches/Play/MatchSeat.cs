@@ -3,13 +3,13 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>How far a player has come in the current game.</summary>
+/// <summary>The stages of a game that a player goes through.</summary>
 enum MatchStage { Matched, Loaded, Ready, Ended }
 
-/// <summary>One of the players of a match: a person, or a rival whom the server plays.</summary>
+/// <summary>A player in a match: a person or a bot.</summary>
 sealed class MatchSeat(Entrant player, MatchBatter batter)
 {
-    /// <summary>The player's own balls that this game began with, by id.</summary>
+    /// <summary>Number of special balls that the player had at the start of the game, by ball ID.</summary>
     readonly Dictionary<int, int> owned = player.Balls.ToDictionary();
 
     int lastScoreId = -1;
@@ -22,34 +22,34 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
 
     public long PlayerId => Profile.PlayerId;
 
-    /// <summary>Opens the account; nobody else learns it.</summary>
+    /// <summary>The account ID, or 0 for a bot.</summary>
     public long Suid => player.Suid;
 
     public bool IsRival => Suid == 0;
 
-    /// <summary>How well they bat, as far as anybody knows.</summary>
+    /// <summary>The player's estimated batting skill.</summary>
     public float Level => player.Level;
 
-    /// <summary>The fee that was paid for the current game.</summary>
+    /// <summary>The entrance fee for the current game.</summary>
     public Entrance Entrance { get; set; }
 
-    /// <summary>Null while the connection is lost.</summary>
+    /// <summary>The player's connection, or null while it is lost.</summary>
     public Visitor? Visitor { get; set; }
 
     /// <summary>
-    /// They are away and can't help it: their line was lost before they can have answered to the news of this game, while the
-    /// servers' computer slept, or with all others'. If they stay away, they have neither paid nor lost, and nobody has beaten
-    /// them.
+    /// Whether the player was disconnected through no fault of their own: before they could react to the start of the game, while
+    /// the servers' computer was asleep, or together with all others. If they don't come back, the match is cancelled for them
+    /// and doesn't count as a win for the others.
     /// </summary>
     public bool IsBlameless { get; set; }
 
-    /// <summary>When their line was lost last.</summary>
+    /// <summary>When the player was last disconnected.</summary>
     public DateTimeOffset LostAt { get; set; }
 
-    /// <summary>All were lost at once, and this player hasn't come back.</summary>
+    /// <summary>Whether the player was disconnected together with all others and hasn't come back.</summary>
     public bool WasLostWithAll { get; set; }
 
-    /// <summary>Gone for good.</summary>
+    /// <summary>Whether the player has left for good.</summary>
     public bool HasLeft { get; set; }
 
     public bool IsHere => !HasLeft && (IsRival || Visitor is not null);
@@ -58,41 +58,46 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
 
     public int Score { get; set; }
 
-    /// <summary>Skills that have just saved points.</summary>
+    /// <summary>The IDs of the skills that have just saved some of the player's points.</summary>
     public List<int> Guards { get; } = [];
 
-    /// <summary>Skills that opponents have set free: one works in each turn, and none is lost.</summary>
+    /// <summary>Skills that opponents have sent to the player. Each turn uses one of them.</summary>
     public Queue<int> Pranks { get; } = new();
 
-    /// <summary>The game is booked on the account, or is being booked.</summary>
+    /// <summary>Whether the result has been saved to the account, or is being saved.</summary>
     public bool IsBooked { get; set; }
 
-    /// <summary>What the account says to this game, once it was asked.</summary>
+    /// <summary>The message with the player's result, or null until it has been saved.</summary>
     public IMessage? Result { get; set; }
 
-    /// <summary>The player waits for the result.</summary>
+    /// <summary>Whether the player has asked for the result.</summary>
     public bool WantsResult { get; set; }
 
-    /// <summary>Calls the loss of the seat off when the player comes back.</summary>
+    /// <summary>The timer that removes a disconnected player. It is cancelled when the player comes back.</summary>
     public IDisposable? Patience { get; set; }
 
-    /// <summary>The player's balls of the current game.</summary>
+    /// <summary>Checks the points of the player's balls in the current game.</summary>
     public BallWatch Ball { get; private set; } = null!;
 
     public EmoticonPause EmoticonPause { get; } = new();
 
-    /// <summary>What was thrown last.</summary>
+    /// <summary>The ID of the ball that was thrown last.</summary>
     public int ThrownBall { get; private set; }
 
-    /// <summary>The player's own balls that were thrown in this game, by id.</summary>
+    /// <summary>Number of balls thrown in this game, by ball ID.</summary>
     public Dictionary<int, int> Balls { get; } = [];
 
-    /// <summary>Nobody waits for a rival, or for somebody who has left.</summary>
+    /// <summary>
+    /// Returns whether the player has reached a stage. This is always true for bots and for players who have left, because
+    /// the others don't wait for them.
+    /// </summary>
     public bool HasReached(MatchStage stage) => IsRival || HasLeft || Stage >= stage;
 
     public void Send(IMessage message) => Visitor?.Send(message);
 
-    /// <returns>The skill that works in this turn; the same again for a player who asks twice.</returns>
+    /// <returns>
+    /// The ID of the skill that affects this turn, or 0. Repeated calls in the same turn return the same skill.
+    /// </returns>
     public int StartTurn()
     {
         if (!isInTurn)
@@ -100,7 +105,7 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
         return turnSkill;
     }
 
-    /// <summary>The ball that may be thrown: one of the player's own, or the plain one.</summary>
+    /// <summary>Returns the ball if the player still has one of this kind, otherwise the plain ball.</summary>
     public int Allow(int ball) => owned.GetValueOrDefault(ball) > Balls.GetValueOrDefault(ball) ? ball : BallItem.Plain;
 
     public void Pitch(int ball)
@@ -110,7 +115,7 @@ sealed class MatchSeat(Entrant player, MatchBatter batter)
         Balls[ball] = Balls.GetValueOrDefault(ball) + 1;
     }
 
-    /// <returns>Whether this report is a new one; a lost answer makes the player send it again.</returns>
+    /// <returns>Whether the report is new. Games repeat a report if they get no response.</returns>
     public bool TakeScore(int id)
     {
         if (id <= lastScoreId)

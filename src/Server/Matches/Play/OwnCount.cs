@@ -2,16 +2,16 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>A player's own count of a match, held to what can have happened in it.</summary>
+/// <summary>Limits the statistics that a player's game has counted to what is possible in a match.</summary>
 static class OwnCount
 {
-    /// <param name="count">From the player's game, so it may say anything.</param>
-    /// <param name="seen">The balls of that match, as the server knows them.</param>
+    /// <param name="count">The statistics. They come from the player's game and may be manipulated.</param>
+    /// <param name="seen">The player's balls, as seen by the server.</param>
     public static void Limit(IGameResultQ count, BallWatch seen) =>
-        Limit(count, seen.Reported + 1, seen.Farthest); // the end may come before the last one is reported
+        Limit(count, seen.Reported + 1, seen.Farthest); // the last ball may not have been reported yet
 
-    /// <param name="balls">As many as can have been thrown.</param>
-    /// <param name="farthest">Metres that the best of them can have flown.</param>
+    /// <param name="balls">Maximum number of balls that can have been thrown.</param>
+    /// <param name="farthest">The longest possible flight, in metres.</param>
     public static void Limit(IGameResultQ count, int balls, float farthest)
     {
         count.HitDistance = count.HitDistance > 0 ? MathF.Min(count.HitDistance, Common.MeterToFit(farthest, 1)) : 0;

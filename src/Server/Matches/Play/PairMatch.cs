@@ -3,13 +3,13 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>A match of two. What one wins, the other loses, and when one is done, both are.</summary>
+/// <summary>A match of two players. What one wins, the other loses, and when one is out, the match is over.</summary>
 abstract class PairMatch(MatchHall hall, Vocabulary words, BaseballStadium park, MatchSeat[] pair)
     : Match(hall, words, park, pair)
 {
     protected const long NoWinner = -1;
 
-    /// <summary>Whom the end names, once the scores stand.</summary>
+    /// <summary>The player ID of the winner, or <see cref="NoWinner"/> for a draw or an unfinished match.</summary>
     protected long Winner { get; private set; } = NoWinner;
 
     public override MatchSeat VictimOf(MatchSeat striker) => OpponentOf(striker);
@@ -27,7 +27,8 @@ abstract class PairMatch(MatchHall hall, Vocabulary words, BaseballStadium park,
     }
 
     /// <summary>
-    /// Whoever leaves has lost; otherwise the higher score wins. Nobody beats a player who can't help being away.
+    /// Returns the player ID of the winner. A player who leaves has lost, otherwise the higher score wins. There is no winner if
+    /// the loser was disconnected through no fault of their own.
     /// </summary>
     protected long FindWinner()
     {
@@ -37,7 +38,7 @@ abstract class PairMatch(MatchHall hall, Vocabulary words, BaseballStadium park,
         return lead == 0 || loser.IsBlameless ? NoWinner : winner.PlayerId;
     }
 
-    /// <param name="isWon">None for a draw.</param>
+    /// <param name="isWon">Null for a draw.</param>
     protected Verdict VerdictOf(MatchSeat seat, bool? isWon) =>
         Verdict.OfPair(OpponentOf(seat).Level, isWon, seat.Score / (2f * Park.GoalScore), Effort);
 

@@ -4,8 +4,8 @@ using Swingvale;
 namespace Server;
 
 /// <summary>
-/// A match server whose players sit in matches with others. A mode's server says who may come in, and finds the players of
-/// each match.
+/// The base class of the match servers on which players compete with each other. Derived classes decide who
+/// can enter, and form the matches.
 /// </summary>
 public abstract class PlayServer<TProtocol> : MatchServer<TProtocol> where TProtocol : class, IMessage
 {
@@ -16,10 +16,12 @@ public abstract class PlayServer<TProtocol> : MatchServer<TProtocol> where TProt
 
     internal static Vocabulary Words => Vocabulary.Of<TProtocol>();
 
-    /// <summary>Somebody has logged in for the first time on this connection. They have no place yet.</summary>
+    /// <summary>
+    /// Called when a player has logged in for the first time on this connection. They aren't in a queue or match yet.
+    /// </summary>
     internal abstract void Enter(Visitor visitor, TProtocol login, Entrant player);
 
-    /// <summary>The same again, for a player who missed the answer.</summary>
+    /// <summary>Repeats the response to the login, for a player who has missed it.</summary>
     internal abstract void Welcome(Visitor visitor);
 
     internal virtual void AnswerOther(Visitor visitor, TProtocol message)
@@ -28,7 +30,7 @@ public abstract class PlayServer<TProtocol> : MatchServer<TProtocol> where TProt
             MatchOf(seat)?.Handle(seat, message);
     }
 
-    /// <summary>Where a player wants to come back to.</summary>
+    /// <summary>Returns the match that a player wants to reconnect to, or null.</summary>
     internal virtual Match? FindMatch(Visitor visitor, IReconnectQ login) => matches.GetValueOrDefault(login.BattleId);
 
     internal Match? MatchWith(long suid)
@@ -42,7 +44,7 @@ public abstract class PlayServer<TProtocol> : MatchServer<TProtocol> where TProt
         switch (message)
         {
             case ILogin when visitor.IsEntering:
-                break; // the answer is on its way
+                break; // the first login is still being processed
             case IReconnectQ login:
                 TakeBack(visitor, login);
                 break;
@@ -78,7 +80,7 @@ public abstract class PlayServer<TProtocol> : MatchServer<TProtocol> where TProt
             match.BreakOff();
     }
 
-    /// <summary>Says why a player can't come in.</summary>
+    /// <summary>Refuses a login and sends the reason to the player.</summary>
     protected void Refuse(Visitor visitor, Result reason)
     {
         visitor.IsEntering = false;
@@ -87,7 +89,9 @@ public abstract class PlayServer<TProtocol> : MatchServer<TProtocol> where TProt
         visitor.Send(error, KeyIndex.Common);
     }
 
-    /// <param name="make">Gets what the match calls when its last person has gone.</param>
+    /// <param name="make">
+    /// Creates the match. Its argument is the callback that the match must call when its last person has left.
+    /// </param>
     internal void Begin(Func<Action, Match> make)
     {
         Match? match = null;
@@ -107,7 +111,8 @@ public abstract class PlayServer<TProtocol> : MatchServer<TProtocol> where TProt
     void LogIn(Visitor visitor, ILogin login)
     {
         visitor.IsEntering = true;
-        SeeOffOthers(visitor); // first, so that their fees are back before this one is paid
+        // Disconnect them first, so that their fees are refunded before the new one is charged.
+        SeeOffOthers(visitor);
         var pass = login.AccountPass ?? "";
         Hall.Desk.Ask(
             () => accounts.FindPlayer(pass, visitor.Suid),
@@ -120,7 +125,8 @@ public abstract class PlayServer<TProtocol> : MatchServer<TProtocol> where TProt
                     Refuse(visitor, Result.AuthenticationFailed);
                     return;
                 }
-                LeaveLost(visitor.Suid); // a player who looks for a new match has given the old one up
+                // A player who looks for a new match has given up the old one.
+                LeaveLost(visitor.Suid);
                 visitor.PlayerId = player.Profile.PlayerId;
                 Enter(visitor, (TProtocol)login, player);
             },
@@ -166,7 +172,7 @@ public abstract class PlayServer<TProtocol> : MatchServer<TProtocol> where TProt
     {
         visitor.IsEntering = false;
         if (result != Result.OK)
-            SeeOffOthers(visitor); // connections that lead nowhere take nobody's place
+            SeeOffOthers(visitor); // without a match, the player needs only one connection
         var answer = Words.New<IReconnectA>();
         (answer.Result, answer.PlayerId, answer.RemoteKey) = (result, visitor.PlayerId, visitor.RemoteKey);
         visitor.Send(answer, KeyIndex.Common);

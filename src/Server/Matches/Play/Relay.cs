@@ -2,10 +2,13 @@ using Swingvale;
 
 namespace Server;
 
-/// <summary>What one player did, for the others' machines to show. Numbers that would spoil a flight are refused.</summary>
+/// <summary>
+/// Converts a player's actions into messages for the other players, whose games show them. Actions with
+/// impossible numbers are dropped.
+/// </summary>
 static class Relay
 {
-    /// <summary>Far more skills than a batter has.</summary>
+    /// <summary>Maximum number of effects in a message, which is far more than a batter has skills.</summary>
     const int MostEffects = 24;
 
     public static IMessage? Of(Match match, MatchSeat seat, IMessage message)

@@ -1,21 +1,26 @@
 namespace Server;
 
-/// <summary>The scores of a match of two: they begin in the middle, and what one player wins the other loses.</summary>
+/// <summary>
+/// The scores of a match of two players. Both start with the same score, and the points that one player
+/// wins are taken from the other.
+/// </summary>
 public static class TugOfWar
 {
-    /// <summary>However many cards guard them, some points always go.</summary>
+    /// <summary>Maximum share of the points that a player's skills can save.</summary>
     const float MostSaved = 0.8f;
 
-    /// <returns>Both scores after a ball; their sum never changes.</returns>
+    /// <returns>Both scores after a hit. Their sum never changes.</returns>
     public static (int Own, int Other) Pull(int own, int other, int points)
     {
         var pulled = Math.Clamp(points, 0, other);
         return (own + pulled, other - pulled);
     }
 
-    /// <summary>Lets the skills that save points act, each with its chance.</summary>
-    /// <param name="acted">Gets the ids of those that did.</param>
-    /// <returns>The points that still go.</returns>
+    /// <summary>
+    /// Lets a player's skills save some of the points that the player would lose. Each skill works with a certain probability.
+    /// </summary>
+    /// <param name="acted">Receives the IDs of the skills that have worked.</param>
+    /// <returns>The points that the player still loses.</returns>
     public static int Guard(IEnumerable<Passive> skills, int points, Random random, ICollection<int> acted)
     {
         var saved = 0f;

@@ -2,27 +2,27 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>Somebody in a match that nobody watches.</summary>
-/// <param name="Level">How well they bat.</param>
+/// <summary>A player in a simulated match.</summary>
+/// <param name="Level">The player's batting skill.</param>
 sealed record BattedPlayer(MatchBatter Batter, float Level)
 {
-    /// <summary>A person's, who bats like this however the match stands; none for a rival.</summary>
+    /// <summary>A fixed accuracy that doesn't depend on the score, for a player who simulates a person. Null for a bot.</summary>
     public BattingHand? Hand { get; init; }
 
-    /// <param name="limit">Highest ability that counts in this match.</param>
+    /// <param name="limit">The highest value of each ability in this match, or null for no limit.</param>
     public static BattedPlayer Of(TableManager tables, Entrant player, int? limit = null) =>
         new(player.BatterOf(tables, limit), player.Level);
 }
 
-/// <summary>A ball of a match that nobody watches.</summary>
-/// <param name="Time">Seconds from the first pitch of the match to the end of this ball's turn.</param>
-/// <param name="Striker">The number of the player who has batted it.</param>
-/// <param name="Scores">Of all players after it.</param>
+/// <summary>A ball in a simulated match.</summary>
+/// <param name="Time">Seconds from the start of the match to the end of the turn.</param>
+/// <param name="Striker">The index of the player who batted.</param>
+/// <param name="Scores">The scores of all players after the ball.</param>
 readonly record struct BattedBall(double Time, int Striker, RivalBall Ball, int[] Scores);
 
 /// <summary>
-/// A match between players of the server. All bat by the rules that hold for everybody, and as long as a person's match takes,
-/// but at once. The same seed always brings the same balls.
+/// A match between bots that is simulated at once. It follows the same rules as a real match and has the same length in game
+/// time. The same seed always gives the same match.
 /// </summary>
 sealed class BattedMatch
 {
@@ -50,10 +50,10 @@ sealed class BattedMatch
 
     public IReadOnlyList<BattedBall> Balls => balls;
 
-    /// <summary>By player, at the end.</summary>
+    /// <summary>The final scores, by index of the player.</summary>
     public IReadOnlyList<int> Scores => scores;
 
-    /// <summary>Seconds until the match was over.</summary>
+    /// <summary>The length of the match in game time, in seconds.</summary>
     public double Length { get; private set; }
 
     public static BattedMatch Play(MatchHall hall, BaseballStadium park, IReadOnlyList<BattedPlayer> players, int seed)
@@ -64,10 +64,10 @@ sealed class BattedMatch
         return match;
     }
 
-    /// <summary>How many levels better than their own those behind the first have batted, on average.</summary>
+    /// <summary>The average number of levels by which the players after the first have played above their own skill.</summary>
     public float Effort => forms.Skip(1).Average(static form => form.Effort);
 
-    /// <returns>Whose turn begins next; null when the match is over.</returns>
+    /// <returns>The index of the player whose turn comes next, or null if the match is over.</returns>
     int? FindNext()
     {
         var standing = Enumerable.Range(0, players.Count).Where(player => scores[player] > 0).ToList();

@@ -1,27 +1,28 @@
 namespace Server;
 
 /// <summary>
-/// How well somebody bats, in one number: with each level the errors become a tenth smaller. Beginners stand near 2, good players
-/// near 12. Players get rivals of their own level, and so about half of their matches are close.
+/// A scale for batting skill, on which errors become a tenth smaller with every level. Beginners are near level 2, good players
+/// near 12. Players meet opponents of their own level, so about half of their matches are close.
 /// </summary>
 static class BattingLevel
 {
-    /// <summary>All people lie between these. In the middle of a match somebody may surpass themselves.</summary>
+    /// <summary>The range of levels for players. Bots can leave it for a while during a match.</summary>
     public const float Highest = 17, Lowest = -6.5f;
 
-    /// <summary>Errors at level 0: seconds of timing, metres of aim.</summary>
+    /// <summary>The errors at level 0: timing in seconds and aim in metres.</summary>
     const float Timing = 0.120f, Aim = 0.172f;
 
     const float Finer = 0.9f;
 
     /// <summary>
-    /// The winner is thought a little better than the rival, and the loser a little worse. A defeat counts more, so that players
-    /// win somewhat more than half of their matches.
+    /// How much better than the opponent a winner is assumed to be, and how much worse a loser. Losses count more, so that
+    /// players win somewhat more than half of their matches.
     /// </summary>
     const float Won = 0.45f, Lost = 0.7f;
 
     /// <summary>
-    /// How well those with this many trophies bat on average. Newcomers meet newcomers: they should win their first duel.
+    /// The average level of players, by trophies. New players meet the weakest opponents, because
+    /// they should win their first duel.
     /// </summary>
     static readonly (int Trophies, float Level)[] averages =
         [(0, Lowest), (150, -1), (450, 1.5f), (1000, 4), (1900, 7.5f), (4000, 12)];
@@ -41,7 +42,7 @@ static class BattingLevel
         return float.Lerp(low.Level, high.Level, (float)(trophies - low.Trophies) / (high.Trophies - low.Trophies));
     }
 
-    /// <summary>What is thought of a player after one more match.</summary>
+    /// <summary>Returns a player's level after another match.</summary>
     public static float After(float level, Verdict match)
     {
         var step = match.Victories * (match.Victories > 0 ? Won : Lost);

@@ -3,12 +3,12 @@ using Swingvale;
 namespace Server;
 
 /// <summary>
-/// Plays a match for somebody who isn't there. Pitches, swings and flights come from the rules of play, so this player errs,
-/// fouls and shines as people do; the others see it all at a person's pace.
+/// A bot that plays a match in place of a person. Its pitches, swings and flights follow the rules of the game, so it makes
+/// mistakes and has good moments, too. The other players see its turns at a person's pace.
 /// </summary>
 sealed class Rival
 {
-    // What a player's own game takes for the parts of a turn, in seconds.
+    // How long the parts of a turn take in a person's game, in seconds.
     const double Countdown = 2;
     const double WindUp = 0.9;
     const double Contact = 0.08;
@@ -36,17 +36,17 @@ sealed class Rival
     /// <inheritdoc cref="RivalForm.Effort"/>
     public float Effort => form.Effort;
 
-    /// <summary>How many points more they have than the people do on average.</summary>
+    /// <summary>How many points the bot is ahead of the average person in the match.</summary>
     int Lead => Seat.Score - (int)match.Seats.Where(static seat => !seat.IsRival).Average(static seat => seat.Score);
 
-    /// <summary>Seconds before the first turn of a match.</summary>
+    /// <summary>Time before the first turn of a match, in seconds.</summary>
     public static double StartTime => Countdown + 0.5;
 
-    /// <summary>Seconds that a turn with this ball takes on average.</summary>
+    /// <summary>Returns the average length of a turn with this ball, in seconds.</summary>
     public static double TimeOf(in RivalBall ball) => 0.5 + WindUp + ball.SwingTime + Contact
         + (ball.IsHit ? TimeToCount(ball) + TimeToRead(ball) : 1);
 
-    /// <summary>From the hit until its points count.</summary>
+    /// <summary>Returns the time from the hit until its points count, in seconds.</summary>
     static double TimeToCount(in RivalBall ball) =>
         ball.IsFoul ? FoulJudgement : Math.Max(LeastJudgement, ball.FlightTime);
 
@@ -65,8 +65,8 @@ sealed class Rival
         emoticon?.Dispose();
     }
 
-    /// <summary>A greeting is often returned.</summary>
-    /// <returns>An emoticon, or null.</returns>
+    /// <summary>Decides whether a bot answers an emoticon, and with which one.</summary>
+    /// <returns>The emoticon, or null for no answer.</returns>
     public static int? DrawAnswer(Random luck) => luck.NextDouble() >= 0.6 ? null : luck.Next(2) == 0 ? Cheer : Wink;
 
     public void AnswerEmoticon()
@@ -75,7 +75,7 @@ sealed class Rival
             Show(emoticon);
     }
 
-    /// <summary>Another player has scored.</summary>
+    /// <summary>Reacts to another player's hit, sometimes with an emoticon.</summary>
     public void Watch(int resultType)
     {
         var isSpecial = resultType >= (int)EnemyScreenType.CyclingHR;
@@ -94,7 +94,7 @@ sealed class Rival
             var isBehind = BatterSkills.IsFarBehind(Seat.Score, match.Park.GoalScore, hall.Tables.GameModifier);
             var ball = bat.Choose(form.Next(Lead, match.RemainTime.TotalSeconds), Seat.StartTurn(), isBehind);
             match.Show(Seat, Pitch(ball));
-            Seat.Pitch(BallItem.Plain); // what was sent is over with this ball
+            Seat.Pitch(BallItem.Plain); // ends the effect of the skill that an opponent has sent
             yield return TimeSpan.FromSeconds(WindUp + ball.SwingTime);
             if (ball.Swings)
                 match.Show(Seat, match.About<IHittingStartA>(Seat));
@@ -120,7 +120,7 @@ sealed class Rival
         }
     }
 
-    /// <summary>After the moment that it takes a person to press the button. Whoever has gone home presses none.</summary>
+    /// <summary>Sends an emoticon after a short delay, as if a person had to press the button first.</summary>
     void Show(int id)
     {
         emoticon?.Dispose();

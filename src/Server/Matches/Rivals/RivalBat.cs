@@ -3,49 +3,49 @@ using SwingvaleTable;
 
 namespace Server;
 
-/// <summary>One pitch to a rival, and all that comes of it.</summary>
+/// <summary>A pitch to a bot, with its result.</summary>
 readonly record struct RivalBall
 {
     public required PitchingBall Pitch { get; init; }
     public required int Speed { get; init; }
 
-    /// <summary>The strike zone's cell, 1 to 9.</summary>
+    /// <summary>The cell of the strike zone, from 1 to 9.</summary>
     public required int Cell { get; init; }
 
-    /// <summary>Seconds from the release to the swing.</summary>
+    /// <summary>Time from the release of the ball to the swing, in seconds.</summary>
     public required double SwingTime { get; init; }
 
     public bool Swings { get; init; }
     public bool IsHit { get; init; }
     public bool IsFoul => IsHit && ResultType == (int)BallResultType.Foul;
 
-    /// <summary>Launch angles in whole degrees.</summary>
+    /// <summary>The launch angles in whole degrees.</summary>
     public int AngleX { get; init; }
     public int AngleY { get; init; }
 
-    /// <summary>Metres per second.</summary>
+    /// <summary>The launch speed, in metres per second.</summary>
     public float LaunchSpeed { get; init; }
     public HitSpot Spot { get; init; }
 
-    /// <summary>Seconds until the ball first touches down.</summary>
+    /// <summary>Time until the ball first touches the ground, in seconds.</summary>
     public double FlightTime { get; init; }
 
-    /// <summary>What to show of the skills that worked.</summary>
+    /// <summary>The effects to show for the skills that have worked.</summary>
     public required IReadOnlyList<int> EffectEnumIds { get; init; }
 
-    /// <summary>What holds a skill and was struck.</summary>
+    /// <summary>The kind of object with a skill that the ball has hit.</summary>
     public SkillObjectType Strikes { get; init; }
 
     public int Points { get; init; }
     public int ResultType { get; init; }
 }
 
-/// <summary>Bats for a rival by the rules that hold for everybody.</summary>
+/// <summary>Simulates a bot's turns by the same rules as a person's.</summary>
 sealed class RivalBat
 {
     const double NoSwing = 0.04;
 
-    /// <summary>How much worse somebody aims whose cursor doesn't go where they want, or whose ball is an odd one.</summary>
+    /// <summary>The factor for the aiming error while an opponent's skill disturbs the cursor or changes the ball.</summary>
     const float Bothered = 1.4f;
 
     readonly TableManager tables;
@@ -55,7 +55,7 @@ sealed class RivalBat
     readonly CyclingRound round = new();
     int homeruns;
 
-    /// <param name="random">The same numbers bring the same balls.</param>
+    /// <param name="random">The random source. The same seed gives the same balls.</param>
     public RivalBat(
         MatchHall hall, Random random, BaseballStadium park, MatchBatter batter, PitcherBasic pitcher, int ballPower)
     {
@@ -69,7 +69,7 @@ sealed class RivalBat
         };
     }
 
-    /// <summary>The thirds of the field that the current round of home runs has reached.</summary>
+    /// <summary>The thirds of the field that the current cycle of home runs has reached.</summary>
     public IReadOnlyList<bool> Cycling => round.Areas;
 
     public void Reset()
@@ -78,8 +78,8 @@ sealed class RivalBat
         round.Reset();
     }
 
-    /// <param name="sent">The skill that an opponent has sent for this pitch; 0 for none.</param>
-    /// <param name="isBehind">The rival is far behind, and may have skills for that.</param>
+    /// <param name="sent">The ID of the skill that an opponent has sent for this pitch, or 0.</param>
+    /// <param name="isBehind">Whether the bot is far behind. Some skills only work in this case.</param>
     public RivalBall Choose(BattingHand hand, int sent = 0, bool isBehind = false)
     {
         if (round.IsComplete)
@@ -92,7 +92,7 @@ sealed class RivalBat
             Pitch = attempt.Ball,
             Speed = attempt.Speed,
             Cell = attempt.Arrive.ZondId,
-            // A rival's pitches are shown at the standard speed, whatever they would have had.
+            // The players' games show a bot's pitches at the standard speed, so adjust the time to it.
             SwingTime = attempt.Steps * Common.PhysicsStep * attempt.Speed / standard,
             Swings = random.NextDouble() > NoSwing,
             EffectEnumIds = [.. cage.Skills.EffectEnumIds],
@@ -103,7 +103,7 @@ sealed class RivalBat
         return ball;
     }
 
-    /// <summary>Home runs in a row that a ball without one leaves.</summary>
+    /// <summary>The number of consecutive home runs that is left after a ball without one.</summary>
     int KeptRow => cage.Skills.Turn.ComboBlock ? homeruns : 0;
 
     static bool SpoilsAim(Prank? prank) => prank is not null && (prank.Ball is not null

@@ -1,8 +1,8 @@
 namespace Server;
 
 /// <summary>
-/// How a rival bats from ball to ball. The form of the day drifts around the rival's level, so that good and bad balls come in
-/// stretches. A rival who is ahead takes it easy, and one who is behind makes an effort.
+/// Varies a bot's accuracy from ball to ball. It drifts around the bot's skill, so that good and bad balls come in series. A bot
+/// that is ahead plays worse, and one that is behind plays better.
 /// </summary>
 sealed class RivalForm(float level, Random random)
 {
@@ -10,36 +10,38 @@ sealed class RivalForm(float level, Random random)
     const float Widest = 0.27f;
 
     /// <summary>
-    /// A rival this many points ahead of the others bats a level worse, and one this far behind a level better.
+    /// Lead in points that makes a bot play one level worse. When the bot is behind by as much, it plays one level better.
     /// </summary>
     const float PointsForALevel = 110;
 
     /// <summary>
-    /// Whatever is at stake, a rival stays within this many levels of their own: whoever is far ahead of a beginner doesn't
-    /// meet a master all at once.
+    /// Maximum difference between a bot's skill and the level it plays at. A player who is far ahead of a weak bot
+    /// shouldn't suddenly face an expert.
     /// </summary>
     const float MostEffort = 12;
 
     /// <summary>
-    /// No rival bats worse than this, however far ahead: one who doesn't meet a ball for a minute seems to let the others win.
+    /// Lowest level at which a bot plays, however far it is ahead. A bot that doesn't hit a ball for a minute
+    /// would seem to lose on purpose.
     /// </summary>
     const float Easiest = -5;
 
     /// <summary>
-    /// The last seconds, in which nobody surpasses themselves any more: whoever is ahead then has earned it, and mostly wins.
+    /// The last seconds of a match, in which bots don't play better than their skill. A player who is ahead by then
+    /// has earned it and usually wins.
     /// </summary>
     const double LastSeconds = 20;
 
     float form, efforts;
     int pitches;
 
-    /// <summary>How many levels better than their own the rival has batted in this game, on average.</summary>
+    /// <summary>The average number of levels by which the bot has played above its own skill in this game.</summary>
     public float Effort => pitches == 0 ? 0 : efforts / pitches;
 
     public void Reset() => (efforts, pitches) = (0, 0);
 
-    /// <summary>The hand for the next pitch.</summary>
-    /// <param name="lead">Points that the rival has more than those whom they want to give a good match.</param>
+    /// <summary>Returns the accuracy for the next pitch.</summary>
+    /// <param name="lead">How many points the bot is ahead of the players who should get a close match.</param>
     /// <param name="left">Seconds until the match ends.</param>
     public BattingHand Next(int lead, double left)
     {

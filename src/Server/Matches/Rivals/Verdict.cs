@@ -1,25 +1,25 @@
 namespace Server;
 
-/// <summary>What a match says about how well somebody bats.</summary>
-/// <param name="Rival">The level of the one they met.</param>
-/// <param name="Victories">That it counts for; below zero it counts as that many defeats.</param>
+/// <summary>What a match says about a player's batting skill.</summary>
+/// <param name="Rival">The opponent's skill level.</param>
+/// <param name="Victories">The number of wins that the match counts as. Negative numbers are losses.</param>
 public readonly record struct Verdict(float Rival, int Victories)
 {
-    /// <summary>A player with this share of all points is far better.</summary>
+    /// <summary>The share of all points that makes a win clear. A clear win counts several times.</summary>
     const float Clear = 0.8f;
 
     const int ClearVictories = 4;
 
     /// <summary>
-    /// A rival who is ahead takes it easy, so that even hopeless matches stay close. Whoever loses to one who has batted this
-    /// many levels below their own is far worse, too.
+    /// Bots that are ahead play below their skill to keep a match close. A player who loses to a bot that has played this many
+    /// levels below its skill has clearly lost.
     /// </summary>
     const float Ease = 6;
 
-    /// <summary>What a match of two says.</summary>
-    /// <param name="isWon">None for a draw.</param>
-    /// <param name="share">Of all points, at the end.</param>
-    /// <param name="effort">How many levels better than their own the rivals have batted.</param>
+    /// <summary>Rates a match of two players.</summary>
+    /// <param name="isWon">Null for a draw.</param>
+    /// <param name="share">The player's share of all points at the end.</param>
+    /// <param name="effort">The average number of levels by which the bots have played above their own skill.</param>
     internal static Verdict OfPair(float rival, bool? isWon, float share, float effort) => new(rival, isWon switch
     {
         true => share >= Clear ? ClearVictories : 1,
@@ -27,6 +27,6 @@ public readonly record struct Verdict(float Rival, int Victories)
         null => 0,
     });
 
-    /// <summary>What a match of four says: only its first place and its last count.</summary>
+    /// <summary>Rates a match of four players. Only the first and the last place count.</summary>
     internal static Verdict OfRoyale(float rivals, int rank) => new(rivals, rank switch { 1 => 1, 4 => -1, _ => 0 });
 }

@@ -3,33 +3,36 @@ using SwingvaleBattleRoyale;
 
 namespace Server;
 
-/// <summary>What battle royales ask of the players' accounts.</summary>
+/// <summary>Gives battle royales access to the players' accounts.</summary>
 public interface IRoyaleAccounts : IAccounts
 {
-    /// <summary>Whether the player may wait for a match in this park. The fee is taken when it begins.</summary>
+    /// <summary>
+    /// Returns <see cref="Result.OK"/> if the player can wait for a match in this ballpark, or the reason why not. The entrance
+    /// fee is charged when the match starts.
+    /// </summary>
     Result MayEnter(long suid, int stadiumId);
 
-    /// <summary>Books a match once for each player, even for one who left before its end.</summary>
+    /// <summary>Saves a match. This is called once for each player, even for one who left before the end.</summary>
     GameResultA Settle(long suid, RoyaleReport report);
 }
 
-/// <summary>How a battle royale went for one of its players.</summary>
+/// <summary>The result of a battle royale for one of its players.</summary>
 public sealed record RoyaleReport
 {
     public required int StadiumId { get; init; }
 
-    /// <summary>The player's place, 1 to 4.</summary>
+    /// <summary>The player's rank, from 1 to 4.</summary>
     public required int Rank { get; init; }
 
-    /// <summary>What it says about how well the player bats.</summary>
+    /// <summary>What the result says about the player's batting skill.</summary>
     public Verdict Verdict { get; init; }
 
-    /// <summary>The fee that this match has used up.</summary>
+    /// <summary>The entrance fee that was paid for the match.</summary>
     public Entrance Entrance { get; init; }
 
-    /// <summary>How many of the player's own balls were thrown, by id.</summary>
+    /// <summary>Number of balls that the player has thrown, by ball ID.</summary>
     public IReadOnlyDictionary<int, int> Balls { get; init; } = new Dictionary<int, int>();
 
-    /// <summary>The player's own count of bests, achievements and quests; null for one who left.</summary>
+    /// <summary>The records, achievements and quests counted by the player's game, or null if the player left.</summary>
     public IGameResultQ? Statistics { get; init; }
 }

@@ -6,29 +6,30 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>
-/// A match of four, each against all. Whoever has no points left is out; the last one, or the one with the most, wins.
+/// A match of four players against each other. A player without points is out. The last remaining player wins, or the one with
+/// the most points when the time is up.
 /// </summary>
 sealed class Royale(MatchHall hall, IRoyaleAccounts accounts, BaseballStadium park, IReadOnlyList<MatchSeat> seats)
     : Match(hall, Vocabulary.Of<Protocol>(), park, seats)
 {
-    /// <summary>Those who are out, the first of them first.</summary>
+    /// <summary>The players who are out, in the order in which they were eliminated.</summary>
     readonly List<MatchSeat> outs = [];
 
-    /// <summary>The hardest hit of each player parts those who have the same score.</summary>
+    /// <summary>The speed of each player's hardest hit. It decides between players with the same score.</summary>
     readonly Dictionary<MatchSeat, float> hardest = [];
 
-    /// <summary>As the match ended: players who leave after it change nobody's place.</summary>
+    /// <summary>The final ranks, or null during the match. Players who leave after the end don't change them.</summary>
     Dictionary<MatchSeat, int>? places;
 
     bool hasScored;
 
     int Most => 2 * Park.GoalScore;
 
-    /// <summary>The leader of the others. Games turn their view to the same one.</summary>
+    /// <summary>Returns the leader among the other players. The game's camera shows the same one.</summary>
     public override MatchSeat VictimOf(MatchSeat striker) => OthersThan(striker).Where(IsStanding).MaxBy(seat => seat.Score)
         ?? OthersThan(striker).First();
 
-    /// <summary>The place at the end of the match, or of the player's part in it.</summary>
+    /// <summary>Returns a player's rank at the end of the match, or at the time when they were eliminated.</summary>
     public int RankOf(MatchSeat seat) => places?[seat] ?? PlaceOf(seat);
 
     public override void Handle(MatchSeat seat, IMessage message)
@@ -130,7 +131,7 @@ sealed class Royale(MatchHall hall, IRoyaleAccounts accounts, BaseballStadium pa
     int PlaceOf(MatchSeat seat)
     {
         if (IsFinished && !hasScored)
-            return Seats.Count; // nobody wins what nobody has played for
+            return Seats.Count; // a match without any points has no winner
         var place = outs.IndexOf(seat);
         return place >= 0 ? Seats.Count - place : 1 + Seats.Count(other => IsStanding(other) && IsAhead(other, seat));
     }

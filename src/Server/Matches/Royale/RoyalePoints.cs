@@ -1,19 +1,22 @@
 namespace Server;
 
 /// <summary>
-/// The scores of a battle royale: what one player wins, the others lose in equal parts. The sum never changes until only two are
-/// left.
+/// The scores of a battle royale. The points that one player wins are taken from the others in equal parts. The sum stays the
+/// same until only two players are left.
 /// </summary>
 public static class RoyalePoints
 {
     /// <summary>
-    /// The others give as much together as the winner was told. Who has too little gives all, and those with more the rest.
-    /// The last two have full bars, and neither could win anything: there the other loses even what the winner has no room for.
+    /// Gives points to a player and takes them from the others in equal parts. If a player has too few, the others give the rest.
+    /// The last two players both have the maximum score, so the loser's points are taken although the winner can't gain any.
     /// </summary>
-    /// <param name="scores">Of all players, by seat. They are changed.</param>
-    /// <param name="winner">The seat of the player who takes points.</param>
-    /// <param name="most">No player may have more.</param>
-    /// <param name="guard">What a seat still gives of its part once its skills have acted. What they save is saved.</param>
+    /// <param name="scores">The scores of all players, by seat. The array is changed.</param>
+    /// <param name="winner">The seat of the player who wins the points.</param>
+    /// <param name="most">The maximum score of a player.</param>
+    /// <param name="guard">
+    /// Returns how many of its points a seat loses after its skills have saved some. Saved points
+    /// aren't taken from other players.
+    /// </param>
     public static void Take(int[] scores, int winner, int points, int most, Func<int, int, int> guard)
     {
         var givers = Enumerable.Range(0, scores.Length).Where(seat => seat != winner && scores[seat] > 0)
@@ -22,7 +25,9 @@ public static class RoyalePoints
         for (var i = 0; i < givers.Count && open > 0; i++)
         {
             var (giver, left) = (givers[i], givers.Count - i);
-            var part = (open + left - 1) / left; // odd points come from those with little: nobody stays in with the last one
+            // Round up, so that the players with the fewest points pay the remainder. Otherwise one could stay in
+            // the match with a single point.
+            var part = (open + left - 1) / left;
             var given = guard(giver, part);
             var taken = Math.Min(given, scores[giver]);
             scores[giver] -= taken;
@@ -31,8 +36,8 @@ public static class RoyalePoints
         }
     }
 
-    /// <summary>A player has gone: their points go to those who are still in, in equal parts.</summary>
-    /// <param name="isIn">By seat; false for the one who leaves.</param>
+    /// <summary>Shares the points of a player who has left among the players who are still in, in equal parts.</summary>
+    /// <param name="isIn">Whether each player is still in the match, by seat. False for the player who leaves.</param>
     public static void Leave(int[] scores, int leaver, IReadOnlyList<bool> isIn, int most)
     {
         while (scores[leaver] > 0)
@@ -42,7 +47,8 @@ public static class RoyalePoints
                 heirs += isIn[seat] && scores[seat] < most ? 1 : 0;
             if (heirs == 0)
                 return;
-            var part = Math.Max(1, scores[leaver] / heirs); // what one can't take is shared by the others in the next round
+            // Points that a player has no room for are shared by the others in the next pass.
+            var part = Math.Max(1, scores[leaver] / heirs);
             for (var seat = 0; seat < scores.Length; seat++)
             {
                 var taken = isIn[seat] ? Math.Min(part, Math.Min(scores[leaver], most - scores[seat])) : 0;

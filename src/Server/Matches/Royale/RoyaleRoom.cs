@@ -6,16 +6,15 @@ using SwingvaleTable;
 namespace Server;
 
 /// <summary>
-/// Where players wait until four are there. People come first; from the third second on rivals take the free places, one
-/// after the other, and give them up again to people. The fee is taken when the room is full, so whoever leaves before pays
-/// nothing.
+/// A waiting room in which four players gather for a battle royale. After three seconds, bots take the free places one by one,
+/// and make room when a person comes. The entrance fee is charged when the room is full.
 /// </summary>
 sealed class RoyaleRoom(
     MatchHall hall, IRoyaleAccounts accounts, BaseballStadium park, Action<RoyaleRoom, IReadOnlyList<MatchSeat>> full)
 {
     const int Places = 4;
 
-    /// <summary>Some who have come think better of it, as people do.</summary>
+    /// <summary>Probability that a bot leaves the room again, as people sometimes do.</summary>
     const double Fickle = 0.12;
 
     readonly Guest?[] places = new Guest?[Places];
@@ -40,7 +39,7 @@ sealed class RoyaleRoom(
         filling ??= hall.Schedule.Tell(Fill());
     }
 
-    /// <summary>A room where nobody is left but rivals is given up.</summary>
+    /// <summary>Removes a player. If only bots are left, the room stops filling.</summary>
     public void Leave(Visitor visitor)
     {
         for (var place = 0; place < Places; place++)
@@ -89,7 +88,7 @@ sealed class RoyaleRoom(
         Sit(new(hall.FindRival([.. present], park), null));
     }
 
-    /// <summary>There may be none left: people have taken their seats.</summary>
+    /// <summary>Removes one bot, if there is any.</summary>
     void FreeRival()
     {
         if (Array.FindLastIndex(places, static guest => guest is { Visitor: null }) is >= 0 and var place)
@@ -130,7 +129,7 @@ sealed class RoyaleRoom(
         }
     }
 
-    /// <summary>All pay, or nobody does.</summary>
+    /// <summary>Charges the entrance fees. If one player can't pay or has left, all fees are refunded.</summary>
     void Collect()
     {
         var (open, paid) = (Persons.Count(), new Dictionary<Guest, Entrance>());
@@ -147,7 +146,7 @@ sealed class RoyaleRoom(
             if (fee is not null)
                 paid.Add(payer, fee.Value);
             else
-                payer.Visitor!.HangUp(); // the purse has become too small in the meantime, or can't be opened
+                payer.Visitor!.HangUp(); // they can't afford the fee any more, or the account can't be changed
             if (--open > 0)
                 return;
             if (places.All(guest => guest is not null && (guest.Visitor is null || paid.ContainsKey(guest))))
@@ -158,11 +157,14 @@ sealed class RoyaleRoom(
             }
             foreach (var (guest, entrance) in paid)
                 hall.Book(() => accounts.Refund(guest.Player.Suid, entrance));
-            isClosed = false; // somebody has left at the last moment: another one may come
+            isClosed = false; // a player left at the last moment, so the room is open again
         }
     }
 
-    /// <summary>Nobody waits in a room that has failed.</summary>
+    /// <summary>
+    /// Runs an action and returns whether it succeeded. If not, all players are disconnected, so that
+    /// they don't wait in a broken room.
+    /// </summary>
     bool Try(Action action)
     {
         try
@@ -188,7 +190,7 @@ sealed class RoyaleRoom(
         return visitor.Seat = seat;
     }
 
-    /// <param name="Visitor">Null for a rival.</param>
+    /// <param name="Visitor">The player's connection, or null for a bot.</param>
     sealed record Guest(Entrant Player, Visitor? Visitor)
     {
         public EmoticonPause EmoticonPause { get; } = new();

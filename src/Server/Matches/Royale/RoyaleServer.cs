@@ -4,7 +4,9 @@ using SwingvaleBattleRoyale;
 
 namespace Server;
 
-/// <summary>The server of battle royales: gathers four players in a room of the class that they have chosen.</summary>
+/// <summary>
+/// The match server of battle royales. It gathers four players in a waiting room of the channel that they have chosen.
+/// </summary>
 public sealed class RoyaleServer(MatchContent content, IRoyaleAccounts accounts) : PlayServer<Protocol>(content, accounts)
 {
     readonly List<RoyaleRoom> rooms = [];

@@ -14,13 +14,13 @@ public class AuthQ() : Protocol(ProtocolId.AuthQ), ILogin
 {
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public long Suid { get; set; }
-    [Key(3)] public PriceType EntryType { get; set; } // how the run was paid
+    [Key(3)] public PriceType EntryType { get; set; } // how the player paid for the run
 }
 
 [MessagePackObject]
 public class AuthA() : Protocol(ProtocolId.AuthA), IMatchStart
 {
-    [Key(1)] public string? RemoteKey { get; set; } // cipher key for what follows
+    [Key(1)] public string? RemoteKey { get; set; } // encryption key for all further messages
     [Key(2)] public int BallPower { get; set; }
 }
 
@@ -51,12 +51,12 @@ public class GameStartA() : Protocol(ProtocolId.GameStartA)
     [Key(1)] public List<ChallengeObject>? ChallengeObjects { get; set; }
 }
 
-/// <summary>Reports what a ball was worth.</summary>
+/// <summary>Reports the score for a hit.</summary>
 [MessagePackObject]
 public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ)
 {
     [Key(1)] public int AddScore { get; set; }
-    [Key(2)] public int Id { get; set; } // running number of the ball, so that one sent again counts once
+    [Key(2)] public int Id { get; set; } // number of the ball, so that a repeated message is only counted once
     [Key(3)] public bool IsScuffleTime { get; set; }
     [Key(4)] public int HitSpot { get; set; }
     [Key(5)] public int Round { get; set; } // level of the pitches
@@ -67,7 +67,7 @@ public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ)
 public class ScoreResultA() : Protocol(ProtocolId.ScoreResultA)
 {
     [Key(1)] public int TotalScore { get; set; }
-    [Key(2)] public int Gold { get; set; } // for this ball
+    [Key(2)] public int Gold { get; set; } // earned with this hit
 }
 
 [MessagePackObject]
@@ -75,10 +75,10 @@ public class GameResultQ() : Protocol(ProtocolId.GameResultQ), IGameResultQ
 {
     [Key(1)] public Dictionary<QuestType, int>? QuestCounts { get; set; }
     [Key(2)] public int Combo { get; set; }
-    [Key(3)] public Dictionary<AchievementType, int>? AchievementCounts { get; set; } // older servers skip it, and what follows
-    [Key(4)] public float HitDistance { get; set; } // feet
+    [Key(3)] public Dictionary<AchievementType, int>? AchievementCounts { get; set; } // older servers ignore this and HitDistance
+    [Key(4)] public float HitDistance { get; set; } // in feet
 
-    int IGameResultQ.Critical { get => 0; set { } } // a run doesn't count them in a row
+    int IGameResultQ.Critical { get => 0; set { } } // not counted in a challenge
 }
 
 [MessagePackObject]
@@ -93,14 +93,14 @@ public class GameResultA() : Protocol(ProtocolId.GameResultA), IBalances
     [Key(7)] public long TotalFreeCash { get; set; }
 }
 
-/// <summary>One more object appears in the park.</summary>
+/// <summary>Announces a new object in the ballpark.</summary>
 [MessagePackObject]
 public class ObjectMake() : Protocol(ProtocolId.ObjectMake)
 {
     [Key(1)] public ChallengeObject? NewObject { get; set; }
 }
 
-/// <summary>The ball has hit an object.</summary>
+/// <summary>Reports that the ball has hit an object.</summary>
 [MessagePackObject]
 public class ObjectCrashQ() : Protocol(ProtocolId.ObjectCrashQ)
 {
@@ -112,6 +112,6 @@ public class ObjectCrashA() : Protocol(ProtocolId.ObjectCrashA)
 {
     [Key(1)] public ChallengeObjectType ObjectType { get; set; }
     [Key(2)] public RewardType RewardType { get; set; }
-    [Key(3)] public int RewardCount { get; set; } // gold, gems or seconds
+    [Key(3)] public int RewardCount { get; set; } // amount of gold, gems or seconds
     [Key(4)] public int TotalScore { get; set; }
 }

@@ -3,7 +3,7 @@ using Swingvale;
 namespace SwingvaleChallenge;
 
 /// <summary>
-/// Base of every message between a player and a challenge's server. Names end in Q for what the player sends, in A for what
-/// the server answers or passes on to others, in All for what everybody gets at once.
+/// The base class for messages between the game and a challenge server. The end of a message's name shows where it comes from: Q
+/// from a player, A from the server as an answer or to inform other players, and All from the server to all players.
 /// </summary>
 public abstract class Protocol(ProtocolId id) : Message<ProtocolId>(id);

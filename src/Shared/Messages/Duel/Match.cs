@@ -18,7 +18,7 @@ public class AliveA() : Protocol(ProtocolId.AliveA), IAliveA
     }
 }
 
-/// <summary>Logs in and asks for an opponent.</summary>
+/// <summary>Logs in and starts the search for an opponent.</summary>
 [MessagePackObject]
 public class AuthQ() : Protocol(ProtocolId.AuthQ), ILogin
 {
@@ -31,8 +31,8 @@ public class AuthQ() : Protocol(ProtocolId.AuthQ), ILogin
 public class AuthA() : Protocol(ProtocolId.AuthA)
 {
     [Key(1)] public long PlayerId { get; set; }
-    [Key(2)] public string? RemoteKey { get; set; } // cipher key for what follows
-    [Key(3)] public List<string>? PhotoUrls { get; set; } // faces for the roulette while an opponent is sought
+    [Key(2)] public string? RemoteKey { get; set; } // encryption key for all further messages
+    [Key(3)] public List<string>? PhotoUrls { get; set; } // photos to display during the search for an opponent
 }
 
 [MessagePackObject]
@@ -55,17 +55,17 @@ public class ReconnectA() : Protocol(ProtocolId.ReconnectA), IReconnectA
 {
     [Key(1)] public Result Result { get; set; }
     [Key(2)] public long PlayerId { get; set; }
-    [Key(3)] public string? RemoteKey { get; set; } // a new cipher key
+    [Key(3)] public string? RemoteKey { get; set; } // new encryption key
 }
 
-/// <summary>The other player is back.</summary>
+/// <summary>Announces that the other player has reconnected.</summary>
 [MessagePackObject]
 public class ReconnectB() : Protocol(ProtocolId.ReconnectB), IReconnectB
 {
     [Key(1)] public long PlayerId { get; set; }
 }
 
-/// <summary>May the player leave the queue? An opponent may have been found just now.</summary>
+/// <summary>Requests to leave the queue. The server refuses if an opponent has just been found.</summary>
 [MessagePackObject]
 public class TryLeaveQ() : Protocol(ProtocolId.TryLeaveQ);
 
@@ -75,12 +75,12 @@ public class TryLeaveA() : Protocol(ProtocolId.TryLeaveA)
     [Key(1)] public bool IsOk { get; set; }
 }
 
-/// <summary>An opponent has been found.</summary>
+/// <summary>Announces that an opponent has been found.</summary>
 [MessagePackObject]
 public class BattleMatch() : Protocol(ProtocolId.BattleMatch), IMatchStart, IGoldBalances
 {
     [Key(1)] public int BattleId { get; set; }
-    [Key(2)] public string? BattleKey { get; set; } // cipher key of the match, and proof on coming back
+    [Key(2)] public string? BattleKey { get; set; } // encryption key of the match, also needed to reconnect
     [Key(3)] public UserSlimInfo? UserInfo1 { get; set; }
     [Key(4)] public UserSlimInfo? UserInfo2 { get; set; }
     [Key(5)] public int PitcherId { get; set; }
@@ -101,7 +101,7 @@ public class LoadingEndA() : Protocol(ProtocolId.LoadingEndA), ILoadingEndA
     [Key(1)] public long PlayerId { get; set; }
 }
 
-/// <summary>Everybody has loaded.</summary>
+/// <summary>Announces that all players have finished loading.</summary>
 [MessagePackObject]
 public class LoadingEndAll() : Protocol(ProtocolId.LoadingEndAll), ILoadingEndAll;
 
@@ -112,10 +112,10 @@ public class GameStartQ() : Protocol(ProtocolId.GameStartQ), IGameStartQ;
 public class GameStartA() : Protocol(ProtocolId.GameStartA), IGameStartA
 {
     [Key(1)] public long PlayerId { get; set; }
-    [Key(2)] public bool BotCheck { get; set; } // the server plays for this player
+    [Key(2)] public bool BotCheck { get; set; } // whether the server plays for this player
 }
 
-/// <summary>Everybody is ready: play begins.</summary>
+/// <summary>Announces that all players are ready and the match starts.</summary>
 [MessagePackObject]
 public class GameStartAll() : Protocol(ProtocolId.GameStartAll), IGameStartAll
 {
@@ -134,9 +134,9 @@ public class GameEndAll() : Protocol(ProtocolId.GameEndAll), IGameEndAll
 [MessagePackObject]
 public class GameResultQ() : Protocol(ProtocolId.GameResultQ), IGameResultQ
 {
-    [Key(1)] public float HitDistance { get; set; } // feet
-    [Key(2)] public int Combo { get; set; } // home runs in a row
-    [Key(3)] public int Critical { get; set; } // critical hits in a row
+    [Key(1)] public float HitDistance { get; set; } // in feet
+    [Key(2)] public int Combo { get; set; } // most home runs in a row
+    [Key(3)] public int Critical { get; set; } // most critical hits in a row
     [Key(4)] public Dictionary<AchievementType, int>? AchievementCounts { get; set; }
     [Key(5)] public Dictionary<QuestType, int>? QuestCounts { get; set; }
 }
@@ -159,11 +159,11 @@ public class GameResultA() : Protocol(ProtocolId.GameResultA), IBalances
     [Key(13)] public List<AchievementData>? Achievements { get; set; }
     [Key(14)] public ProfileInfo? ProfileInfo { get; set; }
     [Key(15)] public int OpponentTotalTrophy { get; set; }
-    [Key(16)] public int EarnedTrophy { get; set; } // below zero for a loss
+    [Key(16)] public int EarnedTrophy { get; set; } // negative after a defeat
     [Key(17)] public int OpponentEarnedTrophy { get; set; }
 }
 
-/// <summary>The player would like a rematch.</summary>
+/// <summary>Requests a rematch.</summary>
 [MessagePackObject]
 public class GameRetryQ() : Protocol(ProtocolId.GameRetryQ);
 
@@ -176,7 +176,7 @@ public class GameRetryA() : Protocol(ProtocolId.GameRetryA)
 [MessagePackObject]
 public class GameRetryAll() : Protocol(ProtocolId.GameRetryAll);
 
-/// <summary>The player leaves after a match.</summary>
+/// <summary>Reports that the player leaves after a match.</summary>
 [MessagePackObject]
 public class GameOutQ() : Protocol(ProtocolId.GameOutQ);
 
@@ -186,21 +186,21 @@ public class GameOutA() : Protocol(ProtocolId.GameOutA)
     [Key(1)] public long PlayerId { get; set; }
 }
 
-/// <summary>Nobody may play in this stadium with the player's trophies.</summary>
+/// <summary>Announces that there is no opponent, because the player has too many or too few trophies for the ballpark.</summary>
 [MessagePackObject]
 public class BattleMatchFail() : Protocol(ProtocolId.BattleMatchFail)
 {
-    [Key(1)] public int StadiumId { get; set; } // where the player's trophies belong; 0 for none
+    [Key(1)] public int StadiumId { get; set; } // the ballpark that matches the player's trophies, or 0
 }
 
-/// <summary>A player's connection has broken.</summary>
+/// <summary>Announces that a player has left the match and won't return.</summary>
 [MessagePackObject]
 public class Disconnected() : Protocol(ProtocolId.Disconnected), IDisconnected
 {
     [Key(1)] public long PlayerId { get; set; }
 }
 
-/// <summary>No message carries this.</summary>
+/// <summary>Not used by any message.</summary>
 [MessagePackObject]
 public class UserInfo
 {
@@ -210,7 +210,7 @@ public class UserInfo
     [Key(4)] public List<int>? Items { get; set; }
 }
 
-/// <summary>No message carries this.</summary>
+/// <summary>Not used by any message.</summary>
 [MessagePackObject]
 public class UserResult
 {

@@ -6,14 +6,14 @@ namespace SwingvaleBattle;
 [MessagePackObject]
 public class TurnStartQ() : Protocol(ProtocolId.TurnStartQ), ITurnStartQ
 {
-    [Key(1)] public int ConsumableBallBasicId { get; set; } // the ball to play with
+    [Key(1)] public int ConsumableBallBasicId { get; set; } // the ball that the player has selected
 }
 
 [MessagePackObject]
 public class TurnStartA() : Protocol(ProtocolId.TurnStartA), ITurnStartA
 {
     [Key(1)] public long PlayerId { get; set; }
-    [Key(2)] public int SkillId { get; set; } // works at once on this player's batter; 0 for none
+    [Key(2)] public int SkillId { get; set; } // an opponent's skill that affects this player in this turn, or 0
     [Key(3)] public int ConsumableBallBasicId { get; set; } // the ball that the server allows
 }
 
@@ -24,26 +24,26 @@ public class TurnEndQ() : Protocol(ProtocolId.TurnEndQ), ITurnEndQ;
 public class TurnEndA() : Protocol(ProtocolId.TurnEndA), ITurnEndA
 {
     [Key(1)] public long PlayerId { get; set; }
-    [Key(2)] public bool IsContinue { get; set; } // false when this player's game is over
-    [Key(3)] public TimeSpan RemainTime { get; set; } // of the match
+    [Key(2)] public bool IsContinue { get; set; } // false if the match is over for this player
+    [Key(3)] public TimeSpan RemainTime { get; set; } // remaining time of the match
 }
 
-/// <summary>Shows the others the pitch that this player faces.</summary>
+/// <summary>Shows the player's pitch to the others.</summary>
 [MessagePackObject]
 public class PitchingStartQ() : Protocol(ProtocolId.PitchingStartQ), IPitchingStartQ
 {
-    [Key(1)] public int BallType { get; set; } // ball id
-    [Key(2)] public int BallSpeed { get; set; } // miles per hour
-    [Key(3)] public int SpotId { get; set; } // SpotX + 10 x SpotY
-    [Key(4)] public int SpotX { get; set; } // ninth of the strike zone's width, from 1
-    [Key(5)] public int SpotY { get; set; } // ninth of its height below the top, from -1
-    [Key(6)] public float ArrivePosX { get; set; } // where it crosses the strike zone, in metres
+    [Key(1)] public int BallType { get; set; } // ball ID
+    [Key(2)] public int BallSpeed { get; set; } // in miles per hour
+    [Key(3)] public int SpotId { get; set; } // SpotX + 10 * SpotY
+    [Key(4)] public int SpotX { get; set; } // column in the strike zone, from 1 to 9
+    [Key(5)] public int SpotY { get; set; } // row in the strike zone, from -1 at the top to 7
+    [Key(6)] public float ArrivePosX { get; set; } // where the ball crosses the strike zone, in metres
     [Key(7)] public float ArrivePosY { get; set; }
     [Key(8)] public float ArrivePosZ { get; set; }
     [Key(9)] public int MaterialType { get; set; }
     [Key(10)] public int PredictedHomerunArea { get; set; }
-    [Key(11)] public int StrikeZoneId { get; set; } // 1 to 9; only for a player whom the server plays
-    [Key(12)] public List<int>? EffectEnumIds { get; set; } // skills to be seen on the batter
+    [Key(11)] public int StrikeZoneId { get; set; } // 1 to 9, only for players controlled by the server
+    [Key(12)] public List<int>? EffectEnumIds { get; set; } // effects of skills to show on the batter
     [Key(13)] public int ConsumableBallBasicId { get; set; }
 }
 
@@ -67,11 +67,11 @@ public class PitchingStartA() : Protocol(ProtocolId.PitchingStartA), IPitchingSt
     long IOfPlayer.PlayerId { get => 0; set { } }
 }
 
-/// <summary>Shows the others the player's swing.</summary>
+/// <summary>Shows the player's swing to the others.</summary>
 [MessagePackObject]
 public class HittingStartQ() : Protocol(ProtocolId.HittingStartQ), IHittingStartQ
 {
-    [Key(1)] public int State { get; set; } // hash of the swing's animation state
+    [Key(1)] public int State { get; set; } // hash of the swing animation's name
 }
 
 [MessagePackObject]
@@ -82,14 +82,14 @@ public class HittingStartA() : Protocol(ProtocolId.HittingStartA), IHittingStart
     long IOfPlayer.PlayerId { get => 0; set { } }
 }
 
-/// <summary>Shows the others where the player's ball flies.</summary>
+/// <summary>Shows the flight of the player's ball to the others.</summary>
 [MessagePackObject]
 public class HittingBallDataQ() : Protocol(ProtocolId.HittingBallDataQ), IHittingBallDataQ
 {
-    [Key(1)] public int X { get; set; } // launch angle in whole degrees: 90 is straight to centre field, less to the right
-    [Key(2)] public int Y { get; set; } // launch angle upward, in whole degrees
-    [Key(3)] public float V { get; set; } // launch speed, metres per second
-    [Key(4)] public float BallPosX { get; set; } // where bat and ball met
+    [Key(1)] public int X { get; set; } // direction in whole degrees: 90 is centre field, less is to the right
+    [Key(2)] public int Y { get; set; } // elevation in whole degrees
+    [Key(3)] public float V { get; set; } // speed in metres per second
+    [Key(4)] public float BallPosX { get; set; } // where the bat hit the ball
     [Key(5)] public float BallPosY { get; set; }
     [Key(6)] public float BallPosZ { get; set; }
     [Key(7)] public int EffectCacheId { get; set; }
@@ -115,16 +115,16 @@ public class HittingBallDataA() : Protocol(ProtocolId.HittingBallDataA), IHittin
     long IOfPlayer.PlayerId { get => 0; set { } }
 }
 
-/// <summary>Reports what a ball was worth.</summary>
+/// <summary>Reports the score for a hit.</summary>
 [MessagePackObject]
 public class ScoreResultQ() : Protocol(ProtocolId.ScoreResultQ), IScoreResultQ
 {
     [Key(1)] public int AddScore { get; set; }
     [Key(2)] public int AddCoin { get; set; }
     [Key(3)] public int ResultType { get; set; } // an EnemyScreenType
-    // Left, centre and right: has a home run gone there in this cycle?
+    // Whether there has been a home run to the left, centre and right part of the field in this round.
     [Key(4)] public List<bool>? CyclingDirections { get; set; }
-    [Key(5)] public int Id { get; set; } // running number of the ball, so that one sent again counts once
+    [Key(5)] public int Id { get; set; } // number of the ball, so that a repeated message is only counted once
     [Key(6)] public int SecureScore { get; set; }
 }
 
@@ -154,12 +154,12 @@ public class SkillObjectCrashA() : Protocol(ProtocolId.SkillObjectCrashA), ISkil
 {
     [Key(1)] public long PlayerId { get; set; }
     [Key(2)] public int ObjectId { get; set; }
-    [Key(3)] public int PassiveId { get; set; } // the skill with which the other player defended; 0 for none
+    [Key(3)] public int PassiveId { get; set; } // the skill that protected the other player, or 0
 
     long ISkillObjectCrashA.VictimId { get => 0; set { } }
 }
 
-/// <summary>Shows the others that the player has missed.</summary>
+/// <summary>Shows the others that the player has missed the ball.</summary>
 [MessagePackObject]
 public class HitJudgeQ() : Protocol(ProtocolId.HitJudgeQ), IHitJudgeQ
 {
@@ -187,7 +187,7 @@ public class EmoticonA() : Protocol(ProtocolId.EmoticonA), IEmoticonA
     [Key(2)] public int EmoticonId { get; set; }
 }
 
-/// <summary>No message carries this.</summary>
+/// <summary>Not used by any message.</summary>
 [MessagePackObject]
 public class MissionFence
 {

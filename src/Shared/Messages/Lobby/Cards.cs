@@ -7,7 +7,7 @@ namespace SwingvaleGame;
 public class CardLevelUpReq() : Protocol(ProtocolId.CardLevelUp), IChange<CardLevelUpRes>
 {
     [Key(1)] public CardType CardType { get; set; }
-    [Key(2)] public int BasicId { get; set; } // card id
+    [Key(2)] public int BasicId { get; set; } // card ID
 }
 
 [MessagePackObject]
@@ -18,18 +18,18 @@ public class CardLevelUpRes() : ProtocolRes(ProtocolId.CardLevelUp), IBalances
     [Key(4)] public long TotalFreeGold { get; set; }
     [Key(5)] public long TotalFreeCash { get; set; }
     [Key(6)] public int CardLevel { get; set; }
-    [Key(7)] public int CardCount { get; set; } // spare cards left
+    [Key(7)] public int CardCount { get; set; } // remaining spare copies
 }
 
-/// <summary>Puts a card into use.</summary>
+/// <summary>Equips a card or selects a batter.</summary>
 [MessagePackObject]
 public class CardEquipReq() : Protocol(ProtocolId.CardEquip), IChange<CardEquipRes>
 {
     [Key(1)] public CardType CardType { get; set; }
-    [Key(2)] public int BatterBasicId { get; set; } // who wears it
-    [Key(3)] public int Position { get; set; } // 0 for a batter, 1 to 4 for the kind of equipment, 0 to 3 for a skill's slot
-    [Key(4)] public int BesBasicId { get; set; } // card id
-    [Key(5)] public int CurrentTutorialStep { get; set; } // 2 (StartBoxOpenEnd) when the tutorial waits for this, else 0
+    [Key(2)] public int BatterBasicId { get; set; } // the batter who gets the card
+    [Key(3)] public int Position { get; set; } // 0 for a batter, 1 to 4 for the type of equipment, 0 to 3 for a skill slot
+    [Key(4)] public int BesBasicId { get; set; } // card ID
+    [Key(5)] public int CurrentTutorialStep { get; set; } // 2 (StartBoxOpenEnd) if this is part of the tutorial, otherwise 0
 }
 
 [MessagePackObject]
@@ -38,7 +38,7 @@ public class CardEquipRes() : ProtocolRes(ProtocolId.CardEquip)
     [Key(2)] public int TutorialStep { get; set; }
 }
 
-/// <summary>Chooses the ball to play with.</summary>
+/// <summary>Selects the ball to play with.</summary>
 [MessagePackObject]
 public class ConsumableEquipReq() : Protocol(ProtocolId.ConsumableEquip), IChange<ConsumableEquipRes>
 {

@@ -9,19 +9,19 @@ public class ChallengeInfoGetReq() : Protocol(ProtocolId.ChallengeInfoGet), IAsk
 [MessagePackObject]
 public class ChallengeInfoGetRes() : ProtocolRes(ProtocolId.ChallengeInfoGet)
 {
-    [Key(2)] public bool IsUpdated { get; set; } // a day has ended whose result the player hasn't seen
+    [Key(2)] public bool IsUpdated { get; set; } // whether a day has ended and the player hasn't seen the result yet
     [Key(3)] public TimeSpan RemainTime { get; set; }
     [Key(4)] public long CurrentGold { get; set; } // earned today
     [Key(5)] public long MaxGold { get; set; }
     [Key(6)] public ChallengeRank? CurrentMyRank { get; set; }
     [Key(7)] public ChallengeRank? BeforeMyRank { get; set; }
-    // First the play button's, then the video button's; null when the player has no run left.
+    // The prices for the play button and the video button, or null if the player has no runs left.
     [Key(8)] public List<EnterTicketInfo>? EnterTickets { get; set; }
     [Key(9)] public List<ChallengeRank>? BeforeRank { get; set; }
     [Key(10)] public List<ChallengeRank>? CurrentRank { get; set; }
-    [Key(11)] public int RewardBasicId { get; set; } // box id, for the day that has ended
+    [Key(11)] public int RewardBasicId { get; set; } // box ID, the reward for the day that has ended
     [Key(12)] public List<GoldBuff>? GoldBuffs { get; set; }
-    [Key(13)] public int SelectedGoldBuff { get; set; } // the player's place in GoldBuffs, from 1; 0 for none
+    [Key(13)] public int SelectedGoldBuff { get; set; } // the player's position in GoldBuffs from 1, or 0
 }
 
 [MessagePackObject]
@@ -38,17 +38,17 @@ public class ChallengeRewardGetRes() : ProtocolRes(ProtocolId.ChallengeRewardGet
     [Key(7)] public long TotalFreeCash { get; set; }
 }
 
-/// <summary>A place in a day's challenge ranking.</summary>
+/// <summary>A player's entry in the ranking of a challenge day.</summary>
 [MessagePackObject]
 public class ChallengeRank : IRankedPlayer
 {
-    [Key(0)] public int Rank { get; set; } // 0 for none
+    [Key(0)] public int Rank { get; set; } // 0 if the player isn't ranked
     [Key(1)] public long Suid { get; set; }
     [Key(2)] public long Point { get; set; }
     [Key(3)] public string? Nickname { get; set; }
     [Key(4)] public string? PhotoUrl { get; set; }
     [Key(5)] public string? Country { get; set; }
-    [Key(6)] public int RewardBasicId { get; set; } // box id
+    [Key(6)] public int RewardBasicId { get; set; } // box ID
     [Key(7)] public int PreviousGlobalRank { get; set; }
 }
 
@@ -56,6 +56,6 @@ public class ChallengeRank : IRankedPlayer
 [MessagePackObject]
 public class EnterTicketInfo
 {
-    [Key(0)] public PriceType Type { get; set; } // None for a free run
+    [Key(0)] public PriceType Type { get; set; } // None if the run is free
     [Key(1)] public int Count { get; set; } // price
 }

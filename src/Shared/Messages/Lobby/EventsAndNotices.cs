@@ -24,12 +24,12 @@ public class NoticeRes() : ProtocolRes(ProtocolId.Notice)
     [Key(3)] public DateTime UpdateTime { get; set; }
 }
 
-/// <summary>A promotion: a picture that opens a page.</summary>
+/// <summary>A promotion, displayed as an image that opens a web page.</summary>
 [MessagePackObject]
 public class EventItem
 {
     [Key(0)] public string? Image { get; set; }
-    [Key(1)] public string? Uri { get; set; } // page to open
+    [Key(1)] public string? Uri { get; set; } // URL of the web page
     [Key(2)] public DateTime StartTime { get; set; }
     [Key(3)] public DateTime EndTime { get; set; }
 }

@@ -6,7 +6,7 @@ namespace SwingvaleGame;
 [MessagePackObject]
 public class FriendInviteReq() : Protocol(ProtocolId.FriendInvite), IAsk<FriendInviteRes>
 {
-    [Key(1)] public string? Language { get; set; } // English name
+    [Key(1)] public string? Language { get; set; } // English name of the language
 }
 
 [MessagePackObject]
@@ -24,7 +24,7 @@ public class FriendAcceptReq() : Protocol(ProtocolId.FriendAccept), IChange<Frie
 [MessagePackObject]
 public class FriendAcceptRes() : ProtocolRes(ProtocolId.FriendAccept)
 {
-    [Key(2)] public Result ErrorCode { get; set; } // why the friend wasn't added
+    [Key(2)] public Result ErrorCode { get; set; } // the reason why the friend couldn't be added
 }
 
 [MessagePackObject]
@@ -53,14 +53,14 @@ public class FriendInviteRewardGetRes() : ProtocolRes(ProtocolId.FriendInviteRew
     [Key(6)] public long TotalFreeCash { get; set; }
 }
 
-/// <summary>A reward for a number of friends who joined.</summary>
+/// <summary>A reward for inviting a certain number of friends.</summary>
 [MessagePackObject]
 public class FriendInviteReward
 {
     [Key(0)] public int Id { get; set; }
-    [Key(1)] public int FriendCount { get; set; } // friends who must have joined
+    [Key(1)] public int FriendCount { get; set; } // number of friends who have to accept the invitation
     [Key(2)] public Swingvale.ItemType ItemType { get; set; }
-    [Key(3)] public int BasicId { get; set; } // box id
+    [Key(3)] public int BasicId { get; set; } // box ID
     [Key(4)] public int RewardCount { get; set; }
     [Key(5)] public bool IsRewarded { get; set; }
 }

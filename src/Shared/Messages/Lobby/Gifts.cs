@@ -3,7 +3,7 @@ using Swingvale;
 
 namespace SwingvaleGame;
 
-/// <summary>Asks for what is due to a player who comes back; it arrives by mail.</summary>
+/// <summary>Requests rewards for returning players. They are delivered by mail.</summary>
 [MessagePackObject]
 public class AccessRewardReq() : Protocol(ProtocolId.AccessReward), IChange<AccessRewardRes>
 {

@@ -3,11 +3,14 @@ using Swingvale;
 
 namespace SwingvaleGame;
 
-/// <summary>The first question of every start, to the gate: is the game open, and where are its servers?</summary>
+/// <summary>
+/// The first request after the start of the game. It asks the gate server whether there is maintenance, and for the addresses of
+/// the other servers.
+/// </summary>
 [MessagePackObject]
 public class MaintenanceCheckReq() : Protocol(ProtocolId.MaintenanceCheck), IAsk<MaintenanceCheckRes>
 {
-    [Key(1)] public string? ServerName { get; set; } // environment, platform and version, with points between
+    [Key(1)] public string? ServerName { get; set; } // environment, platform and version, separated by dots
     [Key(2)] public string? Language { get; set; } // English name of the language
 }
 
@@ -22,7 +25,7 @@ public class MaintenanceCheckRes() : ProtocolRes(ProtocolId.MaintenanceCheck)
     [Key(7)] public string? Message { get; set; }
 }
 
-/// <summary>Which graphics quality suits this device?</summary>
+/// <summary>Requests the recommended graphics quality for this device.</summary>
 [MessagePackObject]
 public class GraphicsOptionGetReq() : Protocol(ProtocolId.GraphicsOptionGet), IAsk<GraphicsOptionGetRes>
 {
@@ -35,7 +38,7 @@ public class GraphicsOptionGetRes() : ProtocolRes(ProtocolId.GraphicsOptionGet)
     [Key(2)] public int Level { get; set; } // a GraphicsOption
 }
 
-/// <summary>Compares versions with the lobby and gets the key for the login.</summary>
+/// <summary>Compares the versions of the game and the server, and requests the encryption key for the login.</summary>
 [MessagePackObject]
 public class HandshakeReq() : Protocol(ProtocolId.Handshake), IAsk<HandshakeRes>
 {
@@ -52,9 +55,9 @@ public class HandshakeRes() : ProtocolRes(ProtocolId.Handshake)
     [Key(3)] public ushort[]? ProtocolVersion { get; set; }
     [Key(4)] public bool ClientVersionOK { get; set; }
     [Key(5)] public ushort[]? ClientVersion { get; set; }
-    [Key(6)] public uint Key1 { get; set; } // the cipher key of the login
+    [Key(6)] public uint Key1 { get; set; } // encryption key for the login, in four parts
     [Key(7)] public uint Key2 { get; set; }
     [Key(8)] public uint Key3 { get; set; }
     [Key(9)] public uint Key4 { get; set; }
-    [Key(10)] public string? ContentsForUpdate { get; set; } // what a new version brings; lines are separated by "|"
+    [Key(10)] public string? ContentsForUpdate { get; set; } // changes in the latest version, with lines separated by "|"
 }

@@ -3,20 +3,20 @@ using Swingvale;
 
 namespace SwingvaleGame;
 
-/// <summary>Sent while the player is in the lobby; the answer may carry a notice.</summary>
+/// <summary>Sent regularly while the player is in the lobby. The response can contain a notice.</summary>
 [MessagePackObject]
 public class AliveReq() : Protocol(ProtocolId.Alive), IAsk<AliveRes>
 {
-    [Key(1)] public string? Language { get; set; } // English name
+    [Key(1)] public string? Language { get; set; } // English name of the language
 }
 
 [MessagePackObject]
 public class AliveRes() : ProtocolRes(ProtocolId.Alive)
 {
-    [Key(2)] public int Seq { get; set; } // number of the notice; 0 for none
+    [Key(2)] public int Seq { get; set; } // number of the notice, or 0
     [Key(3)] public BannerType Type { get; set; }
     [Key(4)] public string? Title { get; set; }
-    [Key(5)] public string? Sub { get; set; } // stands before the countdown
+    [Key(5)] public string? Sub { get; set; } // displayed before the countdown
     [Key(6)] public string? Message { get; set; }
     [Key(7)] public TimeSpan RemainedTime { get; set; }
 }
@@ -71,7 +71,7 @@ public class FcmUnregisterReq() : Protocol(ProtocolId.FcmUnregister), IAsk<FcmUn
 [MessagePackObject]
 public class FcmUnregisterRes() : ProtocolRes(ProtocolId.FcmUnregister);
 
-/// <summary>A document that the player is asked to accept.</summary>
+/// <summary>A document that players are asked to accept, such as the terms of use.</summary>
 [MessagePackObject]
 public class Terms
 {
@@ -83,7 +83,7 @@ public class Terms
     [Key(5)] public bool IsConfirmed { get; set; }
 }
 
-/// <summary>A document that the player has accepted.</summary>
+/// <summary>The version of a document that the player has accepted.</summary>
 [MessagePackObject]
 public class TermsKindVersion
 {

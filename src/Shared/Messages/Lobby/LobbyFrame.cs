@@ -4,36 +4,39 @@ using Swingvale;
 
 namespace SwingvaleGame;
 
-/// <summary>Which key a message travels under.</summary>
+/// <summary>The key with which a message is encrypted. <see cref="Open"/> messages aren't encrypted.</summary>
 public enum LobbyLevel : byte { Open, Login, Session }
 
 /// <summary>
-/// The keys between a player and the lobby. The handshake tells the words in the clear: they keep messages from being
-/// changed by accident, not from being read by somebody who listens.
+/// The encryption keys for messages between a player and the lobby. Because the handshake isn't encrypted, they only protect
+/// against accidental changes, not against eavesdropping.
 /// </summary>
 public sealed class LobbyKeys
 {
     readonly XXTea login;
     readonly XXTea session;
 
-    /// <summary>Keys that nobody else knows: before the handshake nothing but open messages can be read.</summary>
+    /// <summary>Creates random keys. Until the handshake, only unencrypted messages can be read.</summary>
     public LobbyKeys() => (login, session) = (new(), new());
 
-    /// <param name="words">The four words of the handshake.</param>
-    /// <param name="hash">Tells sessions apart; 0 before the login.</param>
+    /// <param name="words">The four integers from the handshake.</param>
+    /// <param name="hash">Identifies the session. It is 0 before the login.</param>
     public LobbyKeys(uint[] words, uint hash = 0)
     {
         login = new(words);
         session = new(Array.ConvertAll(words, word => word ^ hash));
     }
 
-    /// <summary>The words of the handshake.</summary>
+    /// <summary>The four integers from the handshake.</summary>
     public uint[] Words => login.Key;
 
     internal XXTea Of(LobbyLevel level) => level == LobbyLevel.Login ? login : session;
 }
 
-/// <summary>How requests and answers look on their way: a level, for requests the session's hash, and the message.</summary>
+/// <summary>
+/// Reads and writes requests and responses. They consist of the encryption level, the session's hash (only in requests) and the
+/// message.
+/// </summary>
 public static class LobbyFrame
 {
     const int RequestHead = sizeof(byte) + sizeof(uint);
@@ -55,24 +58,24 @@ public static class LobbyFrame
         return [.. head, .. Seal(Wire.Write(request), level, keys)];
     }
 
-    /// <summary>What stands in front of a request, or null when it is too short to be one.</summary>
+    /// <summary>Returns the header of a request, or null if the request is too short.</summary>
     public static (LobbyLevel Level, uint Hash)? ReadHead(ReadOnlySpan<byte> request) => request.Length <= RequestHead
         ? null
         : ((LobbyLevel)request[0], BinaryPrimitives.ReadUInt32LittleEndian(request[AnswerHead..]));
 
-    /// <exception cref="InvalidDataException">The bytes were made with another key.</exception>
+    /// <exception cref="InvalidDataException">The request was encrypted with another key.</exception>
     public static byte[] OpenRequest(ReadOnlySpan<byte> request, LobbyKeys keys) =>
         Open(request[RequestHead..], (LobbyLevel)request[0], keys);
 
     public static byte[] PackAnswer(byte[] answer, LobbyLevel level, LobbyKeys keys) =>
         [(byte)level, .. Seal(answer, level, keys)];
 
-    /// <summary>An answer that anybody can read.</summary>
+    /// <summary>Writes an unencrypted response.</summary>
     public static byte[] PackAnswer(ProtocolRes answer) => [(byte)LobbyLevel.Open, .. Wire.Write(answer)];
 
-    /// <returns>Null for an answer that this version doesn't know.</returns>
-    /// <exception cref="InvalidDataException">The bytes were made with another key.</exception>
-    /// <exception cref="MessagePack.MessagePackSerializationException">The bytes aren't an answer.</exception>
+    /// <returns>The response, or null if this version of the game doesn't know its type.</returns>
+    /// <exception cref="InvalidDataException">The response was encrypted with another key.</exception>
+    /// <exception cref="MessagePack.MessagePackSerializationException">The data isn't a response.</exception>
     public static ProtocolRes? ReadAnswer(ReadOnlySpan<byte> answer, LobbyKeys keys) => answer.IsEmpty
         ? throw new InvalidDataException("The server answered nothing.")
         : Wire.Read<ProtocolRes?>(Open(answer[AnswerHead..], (LobbyLevel)answer[0], keys));

@@ -2,7 +2,7 @@ using Swingvale;
 
 namespace SwingvaleGame;
 
-/// <summary>What every login tells of the device.</summary>
+/// <summary>The device data in all login requests.</summary>
 public interface ILoginReq
 {
     MarketType Market { get; set; }
@@ -10,34 +10,36 @@ public interface ILoginReq
     string? ClientVersion { get; set; }
     string? DeviceInfo { get; set; }
 
-    /// <summary>An id for advertising: there is none.</summary>
+    /// <summary>An advertising ID. It is always empty.</summary>
     string? GpKey { get; set; }
 }
 
-/// <summary>What every login answers. A blocked player learns only about the block.</summary>
+/// <summary>
+/// The data in all login responses. If the player is blocked, the response only contains the data about the block.
+/// </summary>
 public interface ILoginRes
 {
-    /// <summary>Opens the account from now on.</summary>
+    /// <summary>The account ID for future logins.</summary>
     string? AccountPass { get; set; }
 
-    /// <summary>The player's id on the servers.</summary>
+    /// <summary>The player's ID on the servers.</summary>
     long Suid { get; set; }
 
-    /// <summary>Goes before every later request, and into the session's key.</summary>
+    /// <summary>Sent with every further request, and also part of the session's encryption key.</summary>
     uint Hash { get; set; }
     long BlockedSuid { get; set; }
     BlockType BlockType { get; set; }
 
-    /// <summary>The longest possible time for good.</summary>
+    /// <summary>The remaining time of the block. The maximum value stands for a permanent block.</summary>
     TimeSpan BlockRemainTime { get; set; }
 }
 
-/// <summary>What every login with another service's account answers. The player may have to choose first.</summary>
+/// <summary>The response to a login with an external account. The player may have to choose between two accounts first.</summary>
 public interface ISignInRes : ILoginRes
 {
     AccountType LocalAccountType { get; set; }
     string? LocalAccountName { get; set; }
 
-    /// <summary>The two accounts to choose from, as <see cref="AuthInfos"/>.</summary>
+    /// <summary>The two accounts to choose from, as serialized <see cref="AuthInfos"/>.</summary>
     byte[]? ExtraData { get; set; }
 }

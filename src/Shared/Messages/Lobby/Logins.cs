@@ -3,43 +3,43 @@ using Swingvale;
 
 namespace SwingvaleGame;
 
-/// <summary>The login with the account that this device keeps.</summary>
+/// <summary>Logs in with the account that is stored on this device.</summary>
 [MessagePackObject]
 public class AuthReq() : Protocol(ProtocolId.Auth), IAsk<AuthRes>, ILoginReq
 {
     /// <summary>
-    /// So begins the device id of the game that the servers run in. Both are of one version; guests may have an older one, which
-    /// knows no marks.
+    /// The prefix of the device ID if the servers run inside this game. It marks the host instead of the guests, because guests
+    /// can have an older version that doesn't send a prefix.
     /// </summary>
     public const string HostMark = "host/";
 
-    [Key(1)] public string? AccountPass { get; set; } // account id that the device keeps, or the build's word for a new account
-    [Key(2)] public string? Duid { get; set; } // device id
+    [Key(1)] public string? AccountPass { get; set; } // stored account ID, or BuildKeys.NewAccount to create an account
+    [Key(2)] public string? Duid { get; set; } // device ID
     [Key(3)] public string? Nickname { get; set; }
     [Key(4)] public MarketType Market { get; set; }
     [Key(5)] public OsType Os { get; set; }
     [Key(6)] public string? ClientVersion { get; set; }
     [Key(7)] public string? DeviceInfo { get; set; }
-    [Key(8)] public string? GpKey { get; set; } // id for advertising
+    [Key(8)] public string? GpKey { get; set; } // advertising ID
 }
 
 [MessagePackObject]
 public class AuthRes() : ProtocolRes(ProtocolId.Auth), ILoginRes
 {
-    [Key(2)] public string? AccountPass { get; set; } // account id to keep from now on
-    [Key(3)] public long Suid { get; set; } // the player's id on the servers
-    [Key(4)] public uint Hash { get; set; } // goes before every later request, and into the session's key
-    [Key(5)] public AccountType AccountType { get; set; } // None for a guest
+    [Key(2)] public string? AccountPass { get; set; } // account ID to store for future logins
+    [Key(3)] public long Suid { get; set; } // the player's ID on the servers
+    [Key(4)] public uint Hash { get; set; } // sent with every further request, also part of the session's encryption key
+    [Key(5)] public AccountType AccountType { get; set; } // None for a guest account
     [Key(6)] public long BlockedSuid { get; set; }
     [Key(7)] public BlockType BlockType { get; set; }
-    [Key(8)] public TimeSpan BlockRemainTime { get; set; } // the longest possible span for ever
+    [Key(8)] public TimeSpan BlockRemainTime { get; set; } // the maximum value for a permanent block
 }
 
 [MessagePackObject]
 public class AuthAppleReq() : Protocol(ProtocolId.AuthApple), IAsk<AuthAppleRes>, ILoginReq
 {
     [Key(1)] public string? AccountPass { get; set; }
-    [Key(2)] public LinkOption Link { get; set; } // how to settle it when the device and the sign-in have different accounts
+    [Key(2)] public LinkOption Link { get; set; } // how to resolve a conflict between the accounts of the device and the sign-in
     [Key(3)] public string? PlayerId { get; set; }
     [Key(4)] public string? PlayerAlias { get; set; }
     [Key(5)] public GameCenterSignature? Signature { get; set; }
@@ -57,10 +57,10 @@ public class AuthAppleRes() : ProtocolRes(ProtocolId.AuthApple), ISignInRes
     [Key(2)] public string? AccountPass { get; set; }
     [Key(3)] public long Suid { get; set; }
     [Key(4)] public uint Hash { get; set; }
-    [Key(5)] public AccountType LocalAccountType { get; set; } // of this device's account
+    [Key(5)] public AccountType LocalAccountType { get; set; } // type of this device's account
     [Key(6)] public string? LocalAccountId { get; set; }
     [Key(7)] public string? LocalAccountName { get; set; }
-    [Key(8)] public byte[]? ExtraData { get; set; } // AuthInfos, when the player must choose an account
+    [Key(8)] public byte[]? ExtraData { get; set; } // serialized AuthInfos, if the player has to choose an account
     [Key(9)] public long BlockedSuid { get; set; }
     [Key(10)] public BlockType BlockType { get; set; }
     [Key(11)] public TimeSpan BlockRemainTime { get; set; }
@@ -70,7 +70,7 @@ public class AuthAppleRes() : ProtocolRes(ProtocolId.AuthApple), ISignInRes
 public class AuthGoogleReq() : Protocol(ProtocolId.AuthGoogle), IAsk<AuthGoogleRes>, ILoginReq
 {
     [Key(1)] public string? AccountPass { get; set; }
-    [Key(2)] public LinkOption Link { get; set; } // how to settle it when the device and the sign-in have different accounts
+    [Key(2)] public LinkOption Link { get; set; } // how to resolve a conflict between the accounts of the device and the sign-in
     [Key(3)] public string? AuthCode { get; set; }
     [Key(4)] public string? Name { get; set; }
     [Key(5)] public MarketType Market { get; set; }
@@ -86,10 +86,10 @@ public class AuthGoogleRes() : ProtocolRes(ProtocolId.AuthGoogle), ISignInRes
     [Key(2)] public string? AccountPass { get; set; }
     [Key(3)] public long Suid { get; set; }
     [Key(4)] public uint Hash { get; set; }
-    [Key(5)] public AccountType LocalAccountType { get; set; } // of this device's account
+    [Key(5)] public AccountType LocalAccountType { get; set; } // type of this device's account
     [Key(6)] public string? LocalAccountId { get; set; }
     [Key(7)] public string? LocalAccountName { get; set; }
-    [Key(8)] public byte[]? ExtraData { get; set; } // AuthInfos, when the player must choose an account
+    [Key(8)] public byte[]? ExtraData { get; set; } // serialized AuthInfos, if the player has to choose an account
     [Key(9)] public long BlockedSuid { get; set; }
     [Key(10)] public BlockType BlockType { get; set; }
     [Key(11)] public TimeSpan BlockRemainTime { get; set; }
@@ -99,7 +99,7 @@ public class AuthGoogleRes() : ProtocolRes(ProtocolId.AuthGoogle), ISignInRes
 public class AuthFacebookReq() : Protocol(ProtocolId.AuthFacebook), IAsk<AuthFacebookRes>, ILoginReq
 {
     [Key(1)] public string? AccountPass { get; set; }
-    [Key(2)] public LinkOption Link { get; set; } // how to settle it when the device and the sign-in have different accounts
+    [Key(2)] public LinkOption Link { get; set; } // how to resolve a conflict between the accounts of the device and the sign-in
     [Key(3)] public long UserId { get; set; }
     [Key(4)] public string? AccessToken { get; set; }
     [Key(5)] public string? Name { get; set; }
@@ -116,10 +116,10 @@ public class AuthFacebookRes() : ProtocolRes(ProtocolId.AuthFacebook), ISignInRe
     [Key(2)] public string? AccountPass { get; set; }
     [Key(3)] public long Suid { get; set; }
     [Key(4)] public uint Hash { get; set; }
-    [Key(5)] public AccountType LocalAccountType { get; set; } // of this device's account
+    [Key(5)] public AccountType LocalAccountType { get; set; } // type of this device's account
     [Key(6)] public string? LocalAccountId { get; set; }
     [Key(7)] public string? LocalAccountName { get; set; }
-    [Key(8)] public byte[]? ExtraData { get; set; } // AuthInfos, when the player must choose an account
+    [Key(8)] public byte[]? ExtraData { get; set; } // serialized AuthInfos, if the player has to choose an account
     [Key(9)] public long BlockedSuid { get; set; }
     [Key(10)] public BlockType BlockType { get; set; }
     [Key(11)] public TimeSpan BlockRemainTime { get; set; }
@@ -129,7 +129,7 @@ public class AuthFacebookRes() : ProtocolRes(ProtocolId.AuthFacebook), ISignInRe
 public class AuthSteamReq() : Protocol(ProtocolId.AuthSteam), IAsk<AuthSteamRes>, ILoginReq
 {
     [Key(1)] public string? AccountPass { get; set; }
-    [Key(2)] public LinkOption Link { get; set; } // how to settle it when the device and the sign-in have different accounts
+    [Key(2)] public LinkOption Link { get; set; } // how to resolve a conflict between the accounts of the device and the sign-in
     [Key(3)] public ulong SteamId { get; set; }
     [Key(4)] public byte[]? SessionTicket { get; set; }
     [Key(5)] public string? Name { get; set; }
@@ -146,10 +146,10 @@ public class AuthSteamRes() : ProtocolRes(ProtocolId.AuthSteam), ISignInRes
     [Key(2)] public string? AccountPass { get; set; }
     [Key(3)] public long Suid { get; set; }
     [Key(4)] public uint Hash { get; set; }
-    [Key(5)] public AccountType LocalAccountType { get; set; } // of this device's account
+    [Key(5)] public AccountType LocalAccountType { get; set; } // type of this device's account
     [Key(6)] public string? LocalAccountId { get; set; }
     [Key(7)] public string? LocalAccountName { get; set; }
-    [Key(8)] public byte[]? ExtraData { get; set; } // AuthInfos, when the player must choose an account
+    [Key(8)] public byte[]? ExtraData { get; set; } // serialized AuthInfos, if the player has to choose an account
     [Key(9)] public long BlockedSuid { get; set; }
     [Key(10)] public BlockType BlockType { get; set; }
     [Key(11)] public TimeSpan BlockRemainTime { get; set; }

@@ -3,7 +3,7 @@ using Swingvale;
 
 namespace SwingvaleGame;
 
-/// <summary>Where is the duel server?</summary>
+/// <summary>Requests the address of the duel server.</summary>
 [MessagePackObject]
 public class BattleConnectReq() : Protocol(ProtocolId.BattleConnect), IAsk<BattleConnectRes>;
 
@@ -12,10 +12,10 @@ public class BattleConnectRes() : ProtocolRes(ProtocolId.BattleConnect)
 {
     [Key(2)] public string? BattleHost { get; set; }
     [Key(3)] public int BattlePort { get; set; }
-    [Key(4)] public string? BattleKey { get; set; } // cipher key of the login there
+    [Key(4)] public string? BattleKey { get; set; } // encryption key for the login on the duel server
 }
 
-/// <summary>Where is the tournament server?</summary>
+/// <summary>Requests the address of the tournament server.</summary>
 [MessagePackObject]
 public class TournamentConnectReq() : Protocol(ProtocolId.TournamentConnect), IAsk<TournamentConnectRes>;
 
@@ -24,10 +24,10 @@ public class TournamentConnectRes() : ProtocolRes(ProtocolId.TournamentConnect)
 {
     [Key(2)] public string? TournamentHost { get; set; }
     [Key(3)] public int TournamentPort { get; set; }
-    [Key(4)] public string? TournamentKey { get; set; } // cipher key of the login there
+    [Key(4)] public string? TournamentKey { get; set; } // encryption key for the login on the tournament server
 }
 
-/// <summary>Where is the battle royale server?</summary>
+/// <summary>Requests the address of the battle royale server.</summary>
 [MessagePackObject]
 public class BattleRoyaleConnectReq() : Protocol(ProtocolId.BattleRoyaleConnect), IAsk<BattleRoyaleConnectRes>;
 
@@ -36,16 +36,16 @@ public class BattleRoyaleConnectRes() : ProtocolRes(ProtocolId.BattleRoyaleConne
 {
     [Key(2)] public string? BattleRoyaleHost { get; set; }
     [Key(3)] public int BattleRoyalePort { get; set; }
-    [Key(4)] public string? BattleRoyaleKey { get; set; } // cipher key of the login there
+    [Key(4)] public string? BattleRoyaleKey { get; set; } // encryption key for the login on the battle royale server
 }
 
-/// <summary>Pays a run and asks where the challenge server is.</summary>
+/// <summary>Pays for a challenge run and requests the address of the challenge server.</summary>
 [MessagePackObject]
 public class ChallengeConnectReq() : Protocol(ProtocolId.ChallengeConnect), IAsk<ChallengeConnectRes>
 {
     [Key(1)] public int SelectBatterId { get; set; }
-    [Key(2)] public DateTime ChallengeDate { get; set; } // as GameModeSelectInfoRes gave it
-    [Key(3)] public bool WithAd { get; set; } // paid by a video
+    [Key(2)] public DateTime ChallengeDate { get; set; } // the value from GameModeSelectInfoRes
+    [Key(3)] public bool WithAd { get; set; } // whether the player has paid with a video
     [Key(4)] public PriceType EntryType { get; set; }
 }
 
@@ -54,5 +54,5 @@ public class ChallengeConnectRes() : ProtocolRes(ProtocolId.ChallengeConnect)
 {
     [Key(2)] public string? ChallengeHost { get; set; }
     [Key(3)] public int ChallengePort { get; set; }
-    [Key(4)] public string? ChallengeKey { get; set; } // cipher key of the login there
+    [Key(4)] public string? ChallengeKey { get; set; } // encryption key for the login on the challenge server
 }

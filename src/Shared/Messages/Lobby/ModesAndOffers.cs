@@ -3,20 +3,20 @@ using Swingvale;
 
 namespace SwingvaleGame;
 
-/// <summary>What do today's modes offer?</summary>
+/// <summary>Requests information about today's challenge.</summary>
 [MessagePackObject]
 public class GameModeSelectInfoReq() : Protocol(ProtocolId.GameModeSelectInfo), IAsk<GameModeSelectInfoRes>;
 
 [MessagePackObject]
 public class GameModeSelectInfoRes() : ProtocolRes(ProtocolId.GameModeSelectInfo)
 {
-    [Key(2)] public List<int>? BatterIds { get; set; } // who plays in the challenge today
+    [Key(2)] public List<int>? BatterIds { get; set; } // batters who can play in today's challenge
     [Key(3)] public DateTime ChallengeDate { get; set; }
-    [Key(4)] public DateTime RankCalcStart { get; set; } // no challenge runs while its ranks are counted
+    [Key(4)] public DateTime RankCalcStart { get; set; } // the challenge is closed while the ranking is calculated
     [Key(5)] public DateTime RankCalcEnd { get; set; }
 }
 
-/// <summary>Is there a gold offer for a player who has run short?</summary>
+/// <summary>Asks whether there is a gold offer for a player who can't pay the entrance fee.</summary>
 [MessagePackObject]
 public class InducePurchaseCheckReq() : Protocol(ProtocolId.InducePurchaseCheck), IAsk<InducePurchaseCheckRes>
 {
@@ -30,8 +30,8 @@ public class InducePurchaseCheckRes() : ProtocolRes(ProtocolId.InducePurchaseChe
     [Key(3)] public int StadiumId { get; set; }
     [Key(4)] public int OriginPrice { get; set; }
     [Key(5)] public int Price { get; set; }
-    [Key(6)] public int ProductValue { get; set; } // gold
-    [Key(7)] public int ProductBonusRate { get; set; } // percent
+    [Key(6)] public int ProductValue { get; set; } // amount of gold
+    [Key(7)] public int ProductBonusRate { get; set; } // in percent
 }
 
 [MessagePackObject]

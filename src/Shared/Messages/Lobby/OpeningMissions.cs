@@ -3,11 +3,11 @@ using Swingvale;
 
 namespace SwingvaleGame;
 
-/// <summary>Collects a mission's reward.</summary>
+/// <summary>Claims the reward for a mission.</summary>
 [MessagePackObject]
 public class OpeningMissionRewardReq() : Protocol(ProtocolId.OpeningMissionReward), IChange<OpeningMissionRewardRes>
 {
-    [Key(1)] public int Id { get; set; } // OpmissionType; 0 for the final box
+    [Key(1)] public int Id { get; set; } // an OpmissionType, 0 for the final reward box
 }
 
 [MessagePackObject]
@@ -33,7 +33,7 @@ public class OpeningMissionGameStartRes() : ProtocolRes(ProtocolId.OpeningMissio
 [MessagePackObject]
 public class OpeningMissionClearReq() : Protocol(ProtocolId.OpeningMissionClear), IChange<OpeningMissionClearRes>
 {
-    [Key(1)] public int Id { get; set; } // OpmissionType
+    [Key(1)] public int Id { get; set; } // an OpmissionType
 }
 
 [MessagePackObject]

@@ -28,7 +28,7 @@ public class IncreaseTutorialStepRes() : ProtocolRes(ProtocolId.IncreaseTutorial
     [Key(3)] public RewardBoxData? RewardBox { get; set; }
 }
 
-/// <summary>Asks for all clocks of the lobby after a pause.</summary>
+/// <summary>Requests all countdowns in the lobby, for example after the game was paused.</summary>
 [MessagePackObject]
 public class RemainTimeGetReq() : Protocol(ProtocolId.RemainTimeGet), IAsk<RemainTimeGetRes>;
 
@@ -67,20 +67,20 @@ public class StadiumMaxTrophyRewardGetReq() : Protocol(
     ProtocolId.StadiumMaxTrophyRewardGet), IChange<StadiumMaxTrophyRewardGetRes>
 {
     [Key(1)] public int StadiumId { get; set; }
-    [Key(2)] public string? Language { get; set; } // English name
+    [Key(2)] public string? Language { get; set; } // English name of the language
 }
 
 [MessagePackObject]
 public class StadiumMaxTrophyRewardGetRes() : ProtocolRes(ProtocolId.StadiumMaxTrophyRewardGet);
 
-/// <summary>The lobby's values of a duel stadium; they replace those of the game's own table.</summary>
+/// <summary>The server's values for a ballpark in duels. They replace those in the game's own table.</summary>
 [MessagePackObject]
 public class PvpStadium
 {
     [Key(0)] public int StadiumId { get; set; }
     [Key(1)] public int EntranceFeeType { get; set; }
     [Key(2)] public int EntranceFee { get; set; }
-    [Key(3)] public int StadiumOpenTrophy { get; set; } // trophies that open it
+    [Key(3)] public int StadiumOpenTrophy { get; set; } // number of trophies that unlock the ballpark
     [Key(4)] public int MaxTrophy { get; set; }
     [Key(5)] public int WinGold { get; set; }
     [Key(6)] public int WinTrophy { get; set; }

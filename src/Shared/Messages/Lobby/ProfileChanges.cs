@@ -12,7 +12,7 @@ public class NicknameChangeReq() : Protocol(ProtocolId.NicknameChange), IChange<
 [MessagePackObject]
 public class NicknameChangeRes() : ProtocolRes(ProtocolId.NicknameChange), IGemBalances
 {
-    [Key(2)] public int NicknameChangeCount { get; set; } // sets the next price
+    [Key(2)] public int NicknameChangeCount { get; set; } // determines the price of the next change
     [Key(3)] public long TotalCash { get; set; }
     [Key(4)] public long TotalFreeCash { get; set; }
 }
@@ -26,7 +26,7 @@ public class WorldFlagChangeReq() : Protocol(ProtocolId.WorldFlagChange), IChang
 [MessagePackObject]
 public class WorldFlagChangeRes() : ProtocolRes(ProtocolId.WorldFlagChange), IGemBalances
 {
-    [Key(2)] public int ChangeCount { get; set; } // sets the next price
+    [Key(2)] public int ChangeCount { get; set; } // determines the price of the next change
     [Key(3)] public long TotalCash { get; set; }
     [Key(4)] public long TotalFreeCash { get; set; }
 }

@@ -3,32 +3,34 @@ using Swingvale;
 
 namespace SwingvaleGame;
 
-/// <summary>Base of every request to the lobby.</summary>
+/// <summary>The base class for requests to the lobby.</summary>
 public abstract class Protocol(ProtocolId id) : Message<ProtocolId>(id);
 
-/// <summary>A request that knows which answer belongs to it.</summary>
+/// <summary>A request with a certain type of response.</summary>
 public interface IAsk<TAnswer> where TAnswer : ProtocolRes;
 
-/// <summary>A request that changes what the player has. Without an answer nobody can know whether it did.</summary>
+/// <summary>
+/// A request that changes the player's account. If there is no response, the game doesn't know whether the change was made.
+/// </summary>
 public interface IChange;
 
-/// <summary>A request that changes what the player has, and knows which answer belongs to it.</summary>
+/// <summary>A request that changes the player's account, with a certain type of response.</summary>
 public interface IChange<TAnswer> : IAsk<TAnswer>, IChange where TAnswer : ProtocolRes;
 
-/// <summary>Base of every answer of the lobby.</summary>
+/// <summary>The base class for responses from the lobby.</summary>
 public abstract class ProtocolRes(ProtocolId id) : Message<ProtocolId>(id)
 {
-    /// <summary>OK, or why the request failed.</summary>
+    /// <summary>OK, or the reason why the request failed.</summary>
     [Key(1)] public Result Result { get; set; }
 }
 
-/// <summary>Stands in for any answer when the lobby couldn't handle the request.</summary>
+/// <summary>The response to a request that the lobby couldn't process.</summary>
 [MessagePackObject]
 public class ErrorRes() : ProtocolRes(ProtocolId.Error);
 
 /// <summary>
-/// The envelope in which a request travels. <see cref="Suid"/> and <see cref="Ticks"/> name the request over all its sendings,
-/// so that the lobby grants nothing twice.
+/// Contains a request. <see cref="Suid"/> and <see cref="Ticks"/> identify the request and stay the same when it is repeated, so
+/// that the lobby never processes it twice.
 /// </summary>
 [MessagePackObject]
 public class ProtocolReq
@@ -47,16 +49,18 @@ public class ProtocolReq
         Ticks = MakeUniqueTicks(DateTime.Now.Ticks, (byte)Interlocked.Increment(ref sequence));
     }
 
-    /// <summary>The player's id at the server; 0 before the first login.</summary>
+    /// <summary>The player's ID on the server, or 0 before the first login.</summary>
     [Key(0)] public long Suid { get; set; }
 
     [Key(1)] public long Ticks { get; set; }
 
-    /// <summary>How often this envelope has been sent again.</summary>
+    /// <summary>The number of times that the request has been repeated.</summary>
     [Key(2)] public byte Retry { get; set; }
 
     [Key(3), MessagePackFormatter(typeof(MessageFormatter<Protocol>))] public Protocol? Protocol { get; set; }
 
-    /// <summary>The clock moved up by a byte, with a running number in the free place: unique within a clock tick too.</summary>
+    /// <summary>
+    /// Combines the current time with a sequence number, so that the result is unique even within a clock tick.
+    /// </summary>
     public static long MakeUniqueTicks(long clockTicks, byte sequence) => ((clockTicks << 8) | sequence) & long.MaxValue;
 }

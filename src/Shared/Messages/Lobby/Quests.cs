@@ -10,7 +10,7 @@ public class QuestInfoReq() : Protocol(ProtocolId.QuestInfo), IAsk<QuestInfoRes>
 public class QuestInfoRes() : ProtocolRes(ProtocolId.QuestInfo)
 {
     [Key(2)] public List<QuestInfo>? QuestInfos { get; set; }
-    [Key(3)] public bool IsQuestChange { get; set; } // the player may still swap a quest
+    [Key(3)] public bool IsQuestChange { get; set; } // whether the player can still replace a quest
 }
 
 [MessagePackObject]
@@ -24,9 +24,9 @@ public class DailyRewardGetRes() : ProtocolRes(ProtocolId.DailyRewardGet), IGran
     [Key(4)] public long TotalCash { get; set; }
     [Key(5)] public long TotalFreeGold { get; set; }
     [Key(6)] public long TotalFreeCash { get; set; }
-    [Key(7)] public List<DailyReward>? Rewards { get; set; } // null leaves them as they were
+    [Key(7)] public List<DailyReward>? Rewards { get; set; } // null if they haven't changed
     [Key(8)] public TimeSpan DailyRewardRemainTime { get; set; }
-    [Key(9)] public bool IsQuestReward { get; set; } // a quest's reward waits
+    [Key(9)] public bool IsQuestReward { get; set; } // whether the reward for a quest can be claimed
     [Key(10)] public int QuestBoxPoint { get; set; }
 }
 
@@ -66,7 +66,7 @@ public class QuestBoxGetReq() : Protocol(ProtocolId.QuestBoxGet), IChange<QuestB
 [MessagePackObject]
 public class QuestBoxGetRes() : ProtocolRes(ProtocolId.QuestBoxGet), IGrant
 {
-    [Key(2)] public int RewardBasicId { get; set; } // the next box, as Point, MaxPoint and StadiumId
+    [Key(2)] public int RewardBasicId { get; set; } // this and the next three fields describe the next box
     [Key(3)] public int Point { get; set; }
     [Key(4)] public int MaxPoint { get; set; }
     [Key(5)] public int StadiumId { get; set; }
@@ -84,8 +84,8 @@ public class QuestUpdateInfoReq() : Protocol(ProtocolId.QuestUpdateInfo), IAsk<Q
 public class QuestUpdateInfoRes() : ProtocolRes(ProtocolId.QuestUpdateInfo)
 {
     [Key(2)] public TimeSpan DailyRewardRemainTime { get; set; }
-    [Key(3)] public List<DailyReward>? DailyRewards { get; set; } // null leaves them as they were
-    [Key(4)] public bool IsQuestReward { get; set; } // a quest's reward waits
+    [Key(3)] public List<DailyReward>? DailyRewards { get; set; } // null if they haven't changed
+    [Key(4)] public bool IsQuestReward { get; set; } // whether the reward for a quest can be claimed
 }
 
 [MessagePackObject]

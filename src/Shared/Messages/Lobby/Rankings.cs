@@ -10,10 +10,10 @@ public class GlobalRankGetReq() : Protocol(ProtocolId.GlobalRankGet), IAsk<Globa
 public class GlobalRankGetRes() : ProtocolRes(ProtocolId.GlobalRankGet)
 {
     [Key(2)] public List<GlobalRank>? TopRanks { get; set; }
-    [Key(3)] public List<GlobalRank>? MyRanks { get; set; } // around the player
+    [Key(3)] public List<GlobalRank>? MyRanks { get; set; } // the ranks around the player
     [Key(4)] public List<GlobalRankReward>? RankRewards { get; set; }
     [Key(5)] public TimeSpan RemainTime { get; set; }
-    [Key(6)] public int MyRank { get; set; } // 0 for none
+    [Key(6)] public int MyRank { get; set; } // 0 if the player isn't ranked
 }
 
 [MessagePackObject]
@@ -34,7 +34,7 @@ public class TournamentRankGetReq() : Protocol(ProtocolId.TournamentRankGet), IA
 [MessagePackObject]
 public class TournamentRankGetRes() : ProtocolRes(ProtocolId.TournamentRankGet);
 
-/// <summary>Has a season ended whose result the player hasn't seen?</summary>
+/// <summary>Asks whether a season has ended and the player hasn't seen the result yet.</summary>
 [MessagePackObject]
 public class GlobalRankEndCheckReq() : Protocol(ProtocolId.GlobalRankEndCheck), IChange<GlobalRankEndCheckRes>;
 
@@ -42,8 +42,8 @@ public class GlobalRankEndCheckReq() : Protocol(ProtocolId.GlobalRankEndCheck), 
 public class GlobalRankEndCheckRes() : ProtocolRes(ProtocolId.GlobalRankEndCheck)
 {
     [Key(2)] public bool IsEnded { get; set; }
-    [Key(3)] public int PreviousGlobalRank { get; set; } // 0 for none
-    [Key(4)] public int RewardBasicId { get; set; } // box id
+    [Key(3)] public int PreviousGlobalRank { get; set; } // 0 if the player wasn't ranked
+    [Key(4)] public int RewardBasicId { get; set; } // box ID
     [Key(5)] public int RewardCount { get; set; }
     [Key(6)] public TimeSpan RemainTime { get; set; }
 }
@@ -55,7 +55,7 @@ public class NationalRankGetReq() : Protocol(ProtocolId.NationalRankGet), IAsk<N
 public class NationalRankGetRes() : ProtocolRes(ProtocolId.NationalRankGet)
 {
     [Key(2)] public List<NationalRank>? TopRanks { get; set; }
-    [Key(3)] public List<NationalRank>? MyRanks { get; set; } // around the player's country
+    [Key(3)] public List<NationalRank>? MyRanks { get; set; } // the ranks around the player's country
     [Key(4)] public int PreviousNationRank { get; set; }
     [Key(5)] public int MyRanking { get; set; } // the player's own rank
     [Key(6)] public TimeSpan RemainTime { get; set; }
@@ -71,7 +71,7 @@ public class NationalUserRankGetReq() : Protocol(ProtocolId.NationalUserRankGet)
 public class NationalUserRankGetRes() : ProtocolRes(ProtocolId.NationalUserRankGet)
 {
     [Key(2)] public List<NationalUserRank>? TopRanks { get; set; } // the national team
-    [Key(3)] public List<NationalUserRank>? MyRanks { get; set; } // around the player
+    [Key(3)] public List<NationalUserRank>? MyRanks { get; set; } // the ranks around the player
 }
 
 [MessagePackObject]

@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace SwingvaleGame;
 
-/// <summary>Counts that the player has come to some point.</summary>
+/// <summary>Reports that the player has reached a certain point in the game, for statistics.</summary>
 [MessagePackObject]
 public class KeyCountReq() : Protocol(ProtocolId.KeyCount), IAsk<KeyCountRes>
 {

@@ -3,7 +3,7 @@ using Swingvale;
 
 namespace SwingvaleGame;
 
-/// <summary>Opens the box that stars from won duels fill.</summary>
+/// <summary>Opens the win box, which fills with stars from won duels.</summary>
 [MessagePackObject]
 public class WinBoxOpenReq() : Protocol(ProtocolId.WinBoxOpen), IChange<WinBoxOpenRes>;
 
@@ -16,7 +16,7 @@ public class WinBoxOpenRes() : ProtocolRes(ProtocolId.WinBoxOpen), IGrant
     [Key(5)] public long TotalFreeGold { get; set; }
     [Key(6)] public long TotalFreeCash { get; set; }
     [Key(7)] public int WinBoxStarCount { get; set; }
-    [Key(8)] public int WinBoxRemainCount { get; set; } // how many can still be opened before WinBoxRemainTime is over
+    [Key(8)] public int WinBoxRemainCount { get; set; } // how many more can be opened before WinBoxRemainTime is over
     [Key(9)] public TimeSpan WinBoxRemainTime { get; set; }
 }
 
@@ -35,12 +35,12 @@ public class FreeBoxOpenRes() : ProtocolRes(ProtocolId.FreeBoxOpen), IGrant
     [Key(8)] public TimeSpan FreeBoxRemainTime { get; set; }
 }
 
-/// <summary>Starts the clock of a locked box.</summary>
+/// <summary>Starts the countdown of a locked box.</summary>
 [MessagePackObject]
 public class RewardBoxUnlockReq() : Protocol(ProtocolId.RewardBoxUnlock), IChange<RewardBoxUnlockRes>
 {
     [Key(1)] public long RewardBoxSeq { get; set; }
-    [Key(2)] public int CurrentTutorialStep { get; set; } // 4 (InGamePlayEnd) when the tutorial waits for this, else 0
+    [Key(2)] public int CurrentTutorialStep { get; set; } // 4 (InGamePlayEnd) if this is part of the tutorial, otherwise 0
 }
 
 [MessagePackObject]
@@ -53,7 +53,7 @@ public class RewardBoxUnlockRes() : ProtocolRes(ProtocolId.RewardBoxUnlock)
 public class RewardBoxOpenReq() : Protocol(ProtocolId.RewardBoxOpen), IChange<RewardBoxOpenRes>
 {
     [Key(1)] public long RewardBoxSeq { get; set; }
-    [Key(2)] public int CurrentTutorialStep { get; set; } // 1 (NickNameChangeEnd) when the tutorial waits for this, else 0
+    [Key(2)] public int CurrentTutorialStep { get; set; } // 1 (NickNameChangeEnd) if this is part of the tutorial, otherwise 0
 }
 
 [MessagePackObject]
@@ -67,7 +67,7 @@ public class RewardBoxOpenRes() : ProtocolRes(ProtocolId.RewardBoxOpen), IGrant
     [Key(7)] public int TutorialStep { get; set; }
 }
 
-/// <summary>Opens a box at once, for gems.</summary>
+/// <summary>Opens a box immediately, for gems.</summary>
 [MessagePackObject]
 public class RewardBoxOpenCashReq() : Protocol(ProtocolId.RewardBoxOpenCash), IChange<RewardBoxOpenCashRes>
 {
@@ -84,7 +84,7 @@ public class RewardBoxOpenCashRes() : ProtocolRes(ProtocolId.RewardBoxOpenCash),
     [Key(6)] public long TotalFreeCash { get; set; }
 }
 
-/// <summary>Opens the box that stars from battle royale fill.</summary>
+/// <summary>Opens the star box, which fills with stars from battle royale.</summary>
 [MessagePackObject]
 public class BattleRoyaleStarBoxOpenReq() : Protocol(ProtocolId.BattleRoyaleStarBoxOpen), IChange<BattleRoyaleStarBoxOpenRes>
 {
@@ -101,6 +101,6 @@ public class BattleRoyaleStarBoxOpenRes() : ProtocolRes(ProtocolId.BattleRoyaleS
     [Key(6)] public long TotalFreeCash { get; set; }
     [Key(7)] public int StarCount { get; set; }
     [Key(8)] public int StarMaxCount { get; set; }
-    [Key(9)] public int BoxRemainCount { get; set; } // how many can still be opened before BoxRemainTime is over
+    [Key(9)] public int BoxRemainCount { get; set; } // how many more can be opened before BoxRemainTime is over
     [Key(10)] public TimeSpan BoxRemainTime { get; set; }
 }

@@ -19,18 +19,18 @@ public class ShopProductListGetRes() : ProtocolRes(ProtocolId.ShopProductListGet
     [Key(6)] public List<PackageInfo>? PackageInfos { get; set; }
     [Key(7)] public DailyFreeGoods? DailyFreeGoods { get; set; }
     [Key(8)] public List<ShopTab>? ShopTabs { get; set; }
-    [Key(9)] public TimeSpan NationalSaleRemainTime { get; set; } // of the sale for the best countries
+    [Key(9)] public TimeSpan NationalSaleRemainTime { get; set; } // remaining time of the discounts for the best countries
 }
 
 /// <summary>
-/// Buys a product or a package for gold or gems. A product is answered with a <see cref="ShopProductBuyRes"/>, a package with a
-/// <see cref="ShopPackageBuyRes"/>.
+/// Buys a product or a package with gold or gems. The response is a <see cref="ShopProductBuyRes"/> for a product and a
+/// <see cref="ShopPackageBuyRes"/> for a package.
 /// </summary>
 [MessagePackObject]
 public class ShopProductBuyReq() : Protocol(ProtocolId.ShopProductBuy), IChange<ProtocolRes>
 {
     [Key(1)] public int ProductId { get; set; }
-    [Key(2)] public int Price { get; set; } // that the player saw; the lobby refuses another
+    [Key(2)] public int Price { get; set; } // as displayed to the player, because the lobby refuses any other price
 }
 
 [MessagePackObject]
@@ -47,14 +47,14 @@ public class ShopProductBuyRes() : ProtocolRes(ProtocolId.ShopProductBuy), IGran
 public class ShopCardBuyReq() : Protocol(ProtocolId.ShopCardBuy), IChange<ShopCardBuyRes>
 {
     [Key(1)] public int BesBasicId { get; set; }
-    [Key(2)] public int Price { get; set; } // that the player saw; the lobby refuses another
+    [Key(2)] public int Price { get; set; } // as displayed to the player, because the lobby refuses any other price
 }
 
 [MessagePackObject]
 public class ShopCardBuyRes() : ProtocolRes(ProtocolId.ShopCardBuy), IBalances
 {
     [Key(2)] public int BesBasicId { get; set; }
-    [Key(3)] public int Count { get; set; } // cards bought
+    [Key(3)] public int Count { get; set; } // number of bought cards
     [Key(4)] public long TotalGold { get; set; }
     [Key(5)] public long TotalCash { get; set; }
     [Key(6)] public long TotalFreeGold { get; set; }
@@ -65,14 +65,14 @@ public class ShopCardBuyRes() : ProtocolRes(ProtocolId.ShopCardBuy), IBalances
 public class ShopBallBuyReq() : Protocol(ProtocolId.ShopBallBuy), IChange<ShopBallBuyRes>
 {
     [Key(1)] public int ProductId { get; set; }
-    [Key(2)] public int Price { get; set; } // that the player saw; the lobby refuses another
+    [Key(2)] public int Price { get; set; } // as displayed to the player, because the lobby refuses any other price
 }
 
 [MessagePackObject]
 public class ShopBallBuyRes() : ProtocolRes(ProtocolId.ShopBallBuy), IBalances
 {
     [Key(2)] public int BasicId { get; set; }
-    [Key(3)] public int TotalCount { get; set; } // balls that the player has now
+    [Key(3)] public int TotalCount { get; set; } // number of balls that the player has now
     [Key(4)] public long TotalGold { get; set; }
     [Key(5)] public long TotalCash { get; set; }
     [Key(6)] public long TotalFreeGold { get; set; }
@@ -84,7 +84,7 @@ public class ShopPackageBuyReq() : Protocol(ProtocolId.ShopPackageBuy), IChange<
 {
     [Key(1)] public int ProductId { get; set; }
     [Key(2)] public Language Language { get; set; }
-    [Key(3)] public decimal Price { get; set; } // that the player saw; the lobby refuses another
+    [Key(3)] public decimal Price { get; set; } // as displayed to the player, because the lobby refuses any other price
 }
 
 [MessagePackObject]
@@ -109,7 +109,7 @@ public class ShopDailyFreeGoodsBuyRes() : ProtocolRes(ProtocolId.ShopDailyFreeGo
     [Key(6)] public long TotalFreeCash { get; set; }
 }
 
-/// <summary>May this be bought for real money now? Asked before the store is opened.</summary>
+/// <summary>Asks whether a product can be bought with real money at the moment. Sent before the payment starts.</summary>
 [MessagePackObject]
 public class ShopBuyConfirmReq() : Protocol(ProtocolId.ShopBuyConfirm), IAsk<ShopBuyConfirmRes>
 {

@@ -6,7 +6,7 @@ namespace SwingvaleGame;
 public class SteamInitTransactionReq() : Protocol(ProtocolId.SteamInitTransaction), IAsk<SteamInitTransactionRes>
 {
     [Key(1)] public ulong SteamId { get; set; }
-    [Key(2)] public string? Sku { get; set; } // product
+    [Key(2)] public string? Sku { get; set; } // product code
 }
 
 [MessagePackObject]
@@ -15,7 +15,7 @@ public class SteamInitTransactionRes() : ProtocolRes(ProtocolId.SteamInitTransac
     [Key(2)] public bool IsSucceeded { get; set; }
     [Key(3)] public long OrderId { get; set; }
     [Key(4)] public long TransId { get; set; }
-    [Key(5)] public string? SteamUrl { get; set; } // where the player approves
+    [Key(5)] public string? SteamUrl { get; set; } // page on which the player confirms the payment
     [Key(6)] public int ErrorCode { get; set; }
     [Key(7)] public string? ErrorDesc { get; set; }
 }
@@ -32,10 +32,10 @@ public class SteamFinalizeTransactionRes() : ProtocolRes(ProtocolId.SteamFinaliz
     [Key(2)] public bool IsSucceeded { get; set; }
     [Key(3)] public int ErrorCode { get; set; }
     [Key(4)] public string? ErrorDesc { get; set; }
-    [Key(5)] public byte[]? PurchasedData { get; set; } // encoded
+    [Key(5)] public byte[]? PurchasedData { get; set; } // serialized PurchasedData
 }
 
-/// <summary>A line of a store's receipt.</summary>
+/// <summary>An item on a store's receipt.</summary>
 [MessagePackObject]
 public class LineItem
 {

@@ -26,7 +26,7 @@ public class TournamentInfoGetReq() : Protocol(ProtocolId.TournamentInfoGet), IA
 [MessagePackObject]
 public class TournamentInfoGetRes() : ProtocolRes(ProtocolId.TournamentInfoGet)
 {
-    [Key(2)] public List<TournamentInfo>? TournamentInfos { get; set; } // of Ace, Veteran and Master
+    [Key(2)] public List<TournamentInfo>? TournamentInfos { get; set; } // for Ace, Veteran and Master
 }
 
 [MessagePackObject]
@@ -52,29 +52,31 @@ public class BattleRoyaleInfoGetReq() : Protocol(ProtocolId.BattleRoyaleInfoGet)
 [MessagePackObject]
 public class BattleRoyaleInfoGetRes() : ProtocolRes(ProtocolId.BattleRoyaleInfoGet)
 {
-    [Key(2)] public List<BattleRoyaleInfo>? BattleRoyaleInfos { get; set; } // of Light, Super and Royal
+    [Key(2)] public List<BattleRoyaleInfo>? BattleRoyaleInfos { get; set; } // for Light, Super and Royal
 }
 
-/// <summary>The entry to one kind of tournament. The master kind has two rounds, the others one.</summary>
+/// <summary>
+/// The entrance fee and rewards of a type of tournament. The master tournament has two rounds, the others have one.
+/// </summary>
 [MessagePackObject]
 public class TournamentInfo
 {
-    [Key(0)] public int WinCount { get; set; } // toward the next reward
-    [Key(1)] public int RewardStep { get; set; } // rewards collected, of three
+    [Key(0)] public int WinCount { get; set; } // progress towards the next reward
+    [Key(1)] public int RewardStep { get; set; } // number of claimed rewards, up to 3
     [Key(2)] public int EntryFee { get; set; }
     [Key(3)] public int WinningPrize { get; set; }
-    [Key(4)] public int WinCount1 { get; set; } // wins for each reward
+    [Key(4)] public int WinCount1 { get; set; } // number of wins for each reward
     [Key(5)] public int WinCount2 { get; set; }
     [Key(6)] public int WinCount3 { get; set; }
-    [Key(7)] public int RewardCash1 { get; set; } // gems of each reward
+    [Key(7)] public int RewardCash1 { get; set; } // number of gems for each reward
     [Key(8)] public int RewardCash2 { get; set; }
     [Key(9)] public int RewardCash3 { get; set; }
-    [Key(10)] public bool Round2Ticket { get; set; } // the first round is won
+    [Key(10)] public bool Round2Ticket { get; set; } // whether the player has won the first round
     [Key(11)] public int WinningPrize2 { get; set; }
-    [Key(12)] public int Round1SkipCash { get; set; } // gems for starting in the second round
+    [Key(12)] public int Round1SkipCash { get; set; } // price for starting in the second round, in gems
 }
 
-/// <summary>The entry to one kind of battle royale room.</summary>
+/// <summary>The entrance fee and rewards of a type of battle royale.</summary>
 [MessagePackObject]
 public class BattleRoyaleInfo
 {
@@ -89,11 +91,11 @@ public class BattleRoyaleInfo
     [Key(8)] public int RewardCash1 { get; set; }
     [Key(9)] public int RewardCash2 { get; set; }
     [Key(10)] public int RewardCash3 { get; set; }
-    [Key(11)] public int OpenTrophy { get; set; } // trophies that open it
-    [Key(12)] public int LimitStatus { get; set; } // the most that a batter's power, impact and contact count here
+    [Key(11)] public int OpenTrophy { get; set; } // number of trophies that unlock it
+    [Key(12)] public int LimitStatus { get; set; } // maximum for a batter's power, impact and contact
     [Key(13)] public int PlayerOnline { get; set; }
     [Key(14)] public int StarCount { get; set; }
-    [Key(15)] public int StarMaxCount { get; set; } // stars that fill the star box
-    [Key(16)] public int BoxRemainCount { get; set; } // how many can still be opened before BoxRemainTime is over
+    [Key(15)] public int StarMaxCount { get; set; } // number of stars that fill the star box
+    [Key(16)] public int BoxRemainCount { get; set; } // how many more can be opened before BoxRemainTime is over
     [Key(17)] public TimeSpan BoxRemainTime { get; set; }
 }

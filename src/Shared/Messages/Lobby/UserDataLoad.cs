@@ -6,46 +6,46 @@ namespace SwingvaleGame;
 [MessagePackObject]
 public class UserDataLoadReq() : Protocol(ProtocolId.UserDataLoad), IAsk<UserDataLoadRes>;
 
-/// <summary>The player's state, from which the lobby screens are filled.</summary>
+/// <summary>The player's data, which the screens in the lobby display.</summary>
 [MessagePackObject]
 public class UserDataLoadRes() : ProtocolRes(ProtocolId.UserDataLoad)
 {
     [Key(2)] public PlayerInfo? Player { get; set; }
     [Key(3)] public TimeSpan TourRemainTime { get; set; } // until the tournament closes
     [Key(4)] public TimeSpan MegaRemainTime { get; set; } // until single play closes
-    [Key(5)] public int HomeAdRewardAbleCount { get; set; } // videos for a reward that are left today
-    [Key(6)] public TimeSpan HomeAdRemainTime { get; set; } // until there are new ones
+    [Key(5)] public int HomeAdRewardAbleCount { get; set; } // number of videos with a reward that are left today
+    [Key(6)] public TimeSpan HomeAdRemainTime { get; set; } // until there are new videos
     [Key(7)] public int HomeAdStadiumId { get; set; }
-    [Key(8)] public int HomeAdRewardedGold { get; set; } // earned so far, of HomeAdMaxGold
+    [Key(8)] public int HomeAdRewardedGold { get; set; } // earned so far, out of HomeAdMaxGold
     [Key(9)] public int HomeAdMaxGold { get; set; }
     [Key(10)] public int ShopAdRewardAbleCount { get; set; }
     [Key(11)] public TimeSpan ShopAdRemainTime { get; set; }
     [Key(12)] public List<OpeningMissionData>? OpeningMissions { get; set; }
     [Key(13)] public int BoxAdRewardAbleCount { get; set; }
     [Key(14)] public TimeSpan BoxAdRemainTime { get; set; }
-    [Key(15)] public int BoxAdDecreaseMinute { get; set; } // what a video takes off a box's time
+    [Key(15)] public int BoxAdDecreaseMinute { get; set; } // how much a video shortens a box's countdown
     [Key(16)] public int QuestBoxRewardBasicId { get; set; }
     [Key(17)] public int QuestBoxPoint { get; set; }
     [Key(18)] public int QuestBoxMaxPoint { get; set; }
     [Key(19)] public int QuestBoxStadiumId { get; set; }
     [Key(20)] public List<QuestSlimInfo>? QuestSlimInfos { get; set; }
-    [Key(21)] public bool IsJapanIP { get; set; } // the shop must then show the terms of purchase
+    [Key(21)] public bool IsJapanIP { get; set; } // whether the shop has to show the terms of purchase
     [Key(22)] public bool IsChallengeReward { get; set; }
     [Key(23)] public List<AttendanceInfo>? AttendanceInfos { get; set; }
-    [Key(24)] public int AttendanceCount { get; set; } // days collected, and so the index of the next
-    [Key(25)] public bool AttendanceReward { get; set; } // the next day can be collected now
-    [Key(26)] public TimeSpan AttendanceRefreshTime { get; set; } // until the board starts again
-    [Key(27)] public TimeSpan AttendanceRewardTime { get; set; } // until the next day can be collected
+    [Key(24)] public int AttendanceCount { get; set; } // number of claimed days, also the index of the next one
+    [Key(25)] public bool AttendanceReward { get; set; } // whether the next day can be claimed now
+    [Key(26)] public TimeSpan AttendanceRefreshTime { get; set; } // until the attendance rewards start again
+    [Key(27)] public TimeSpan AttendanceRewardTime { get; set; } // until the next day can be claimed
     [Key(28)] public bool IsBattleRoyaleReward { get; set; }
     [Key(29)] public bool IsMaxTrophyReward { get; set; }
 }
 
-/// <summary>A day on the attendance board.</summary>
+/// <summary>The attendance reward for one day.</summary>
 [MessagePackObject]
 public class AttendanceInfo
 {
-    [Key(0)] public int RewardId { get; set; } // box or ball id
+    [Key(0)] public int RewardId { get; set; } // box or ball ID
     [Key(1)] public AttendanceRewardType AttendanceRewardType { get; set; }
     [Key(2)] public int Count { get; set; }
-    [Key(3)] public int NameId { get; set; } // text
+    [Key(3)] public int NameId { get; set; } // text ID
 }

@@ -1,19 +1,19 @@
 namespace Swingvale;
 
-// What all match protocols say, each with numbers and fields of its own. Play and the match servers know only these
-// sayings: the classes of the protocols name them, and a vocabulary makes them.
+// These interfaces describe the messages that the match protocols have in common. Each protocol implements them with its own IDs
+// and fields. The gameplay and the match servers only use the interfaces, and Vocabulary creates the messages.
 
-/// <summary>Whose action a message reports.</summary>
+/// <summary>A message about an action of a player.</summary>
 public interface IOfPlayer : IMessage
 {
-    /// <summary>0 where there is only one other player.</summary>
+    /// <summary>The player's ID, or 0 if there is only one other player.</summary>
     long PlayerId { get; set; }
 }
 
-/// <summary>A sign of life.</summary>
+/// <summary>A keep-alive message.</summary>
 public interface IAliveQ : IMessage;
 
-/// <summary>A message that shows who sends it.</summary>
+/// <summary>A message that identifies its sender.</summary>
 public interface ILogin : IMessage
 {
     string? AccountPass { get; set; }
@@ -21,7 +21,7 @@ public interface ILogin : IMessage
     long Suid { get; set; }
 }
 
-/// <summary>A player who has lost the connection wants to go on.</summary>
+/// <summary>Requests to rejoin a match after the connection was lost.</summary>
 public interface IReconnectQ : ILogin
 {
     int BattleId { get; set; }
@@ -36,19 +36,19 @@ public interface IReconnectA : IOfPlayer
     string? RemoteKey { get; set; }
 }
 
-/// <summary>Another player is back.</summary>
+/// <summary>Announces that another player has reconnected.</summary>
 public interface IReconnectB : IOfPlayer;
 
-/// <summary>Whose connection stands, and whose doesn't.</summary>
+/// <summary>Reports which players are connected.</summary>
 public interface IAliveA : IMessage
 {
     IEnumerable<AliveInfo> Players { get; set; }
 }
 
-/// <summary>A player has gone for good.</summary>
+/// <summary>Announces that a player has left the match and won't return.</summary>
 public interface IDisconnected : IOfPlayer;
 
-/// <summary>The server refuses to go on.</summary>
+/// <summary>Reports an error that prevents the server from continuing.</summary>
 public interface IError : IMessage
 {
     Result Result { get; set; }

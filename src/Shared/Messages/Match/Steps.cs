@@ -1,23 +1,23 @@
 namespace Swingvale;
 
-// The steps of a match, which all players take together. Q is what a player sends, A what the server answers, All what
-// everybody gets.
+// The steps of a match that all players take together. Messages ending in Q come from a player, those in A from the server as an
+// answer, and those in All from the server to all players.
 
-/// <summary>A match is about to begin, and this is what it is made of. Modes leave out what they don't need.</summary>
+/// <summary>The data about a match that is about to start. Values that a game mode doesn't need aren't set.</summary>
 public interface IMatchStart : IMessage
 {
-    /// <summary>0 where the mode has a pitcher of its own.</summary>
+    /// <summary>The pitcher's ID, or 0 if the game mode has its own pitcher.</summary>
     int PitcherId => 0;
 
-    /// <summary>From 1.</summary>
+    /// <summary>The pitcher's difficulty, from 1.</summary>
     int PitcherDifficulty => 0;
 
-    /// <summary>The pitcher's strength, which takes speed from hits; 0 for one who is as strong as the batter.</summary>
+    /// <summary>The pitcher's power, which reduces the speed of hits. If it is 0, it depends on the batter's own power.</summary>
     int BallPower => 0;
 
     List<PitchingBallData>? PitchingBalls => null;
 
-    /// <summary>How long the server lets the match last.</summary>
+    /// <summary>The maximum duration of the match.</summary>
     TimeSpan GameTime => default;
 }
 
@@ -31,7 +31,7 @@ public interface IGameStartQ : IMessage;
 
 public interface IGameStartA : IOfPlayer
 {
-    /// <summary>The server plays for this player.</summary>
+    /// <summary>Whether the server plays for this player.</summary>
     bool BotCheck { get; set; }
 }
 
@@ -44,20 +44,20 @@ public interface IGameEndQ : IMessage;
 
 public interface IGameEndAll : IMessage
 {
-    /// <summary>-1 for a draw.</summary>
+    /// <summary>The winner's ID, or -1 for a draw.</summary>
     long WinnerId { get; set; }
 }
 
-/// <summary>A player's own count of the match; it asks for the result.</summary>
+/// <summary>The player's statistics from the match. The message also requests the result.</summary>
 public interface IGameResultQ : IMessage
 {
-    /// <summary>In feet.</summary>
+    /// <summary>The distance of the longest hit, in feet.</summary>
     float HitDistance { get; set; }
 
-    /// <summary>Home runs in a row.</summary>
+    /// <summary>The most home runs in a row.</summary>
     int Combo { get; set; }
 
-    /// <summary>Critical hits in a row.</summary>
+    /// <summary>The most critical hits in a row.</summary>
     int Critical { get; set; }
 
     Dictionary<AchievementType, int>? AchievementCounts { get; set; }

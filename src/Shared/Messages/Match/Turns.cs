@@ -1,6 +1,6 @@
 namespace Swingvale;
 
-// A turn: what the player does goes to the server, and from there to all others.
+// The messages during a turn. The server passes a player's actions on to all other players.
 
 public interface ITurnStartQ : IMessage
 {
@@ -9,7 +9,7 @@ public interface ITurnStartQ : IMessage
 
 public interface ITurnStartA : IOfPlayer
 {
-    /// <summary>Works at once on this player's batter; 0 for none.</summary>
+    /// <summary>An opponent's skill that affects this player in this turn, or 0.</summary>
     int SkillId { get; set; }
 
     int ConsumableBallBasicId { get; set; }
@@ -83,7 +83,10 @@ public interface IHitJudgeA : IOfPlayer
     int HitJudge { get; set; }
 }
 
-/// <summary>No <see cref="IMessage"/>: its own number would take the place of the message's.</summary>
+/// <summary>
+/// The score for a hit. This interface doesn't extend <see cref="IMessage"/>, because its <see cref="Id"/> would hide the
+/// message's ID.
+/// </summary>
 public interface IScoreResultQ
 {
     int AddScore { get; set; }
@@ -91,7 +94,7 @@ public interface IScoreResultQ
     int ResultType { get; set; }
     List<bool>? CyclingDirections { get; set; }
 
-    /// <summary>Running number of the ball.</summary>
+    /// <summary>The number of the ball.</summary>
     int Id { get; set; }
 
     int SecureScore { get; set; }
@@ -114,14 +117,14 @@ public interface ISkillObjectCrashQ : IMessage
     int ObjectId { get; set; }
 }
 
-/// <summary>A player has struck an object and sends its skill to another one.</summary>
+/// <summary>Announces that a player has hit an object and uses its skill on another player.</summary>
 public interface ISkillObjectCrashA : IOfPlayer
 {
     int ObjectId { get; set; }
 
-    /// <summary>0 where there is only one other player.</summary>
+    /// <summary>The ID of the other player, or 0 if there is only one.</summary>
     long VictimId { get; set; }
 
-    /// <summary>The skill with which the victim defended; 0 for none.</summary>
+    /// <summary>The skill that protected the other player, or 0.</summary>
     int PassiveId { get; set; }
 }

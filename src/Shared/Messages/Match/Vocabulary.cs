@@ -1,6 +1,6 @@
 namespace Swingvale;
 
-/// <summary>Makes the messages of one match protocol by what they say.</summary>
+/// <summary>Creates the messages of a match protocol by their interface, such as <see cref="IAliveQ"/>.</summary>
 public sealed class Vocabulary
 {
     readonly Dictionary<Type, Func<IMessage>> makers = [];
@@ -16,7 +16,7 @@ public sealed class Vocabulary
 
     public static Vocabulary Of<TProtocol>() where TProtocol : IMessage => Known<TProtocol>.Words;
 
-    /// <summary>Not every protocol says everything.</summary>
+    /// <summary>Returns whether the protocol has a message that implements the interface.</summary>
     public bool Has<T>() => makers.ContainsKey(typeof(T));
 
     public T New<T>() where T : class => makers.TryGetValue(typeof(T), out var make)

@@ -26,7 +26,7 @@ public class AuthQ() : Protocol(ProtocolId.AuthQ), ILogin
 public class AuthA() : Protocol(ProtocolId.AuthA)
 {
     [Key(1)] public long PlayerId { get; set; }
-    [Key(2)] public string? RemoteKey { get; set; } // cipher key for what follows
+    [Key(2)] public string? RemoteKey { get; set; } // encryption key for all further messages
 }
 
 [MessagePackObject]
@@ -35,12 +35,12 @@ public class Error() : Protocol(ProtocolId.Error), IError
     [Key(1)] public Result Result { get; set; }
 }
 
-/// <summary>What a player needs to come back into this match.</summary>
+/// <summary>The data that a player needs to reconnect to the match.</summary>
 [MessagePackObject]
 public class BattleKey() : Protocol(ProtocolId.BattleKey)
 {
     [Key(1)] public int Id { get; set; }
-    [Key(2)] public string? Key { get; set; } // cipher key of the match, and proof on coming back
+    [Key(2)] public string? Key { get; set; } // encryption key of the match, also needed to reconnect
 }
 
 [MessagePackObject]
@@ -49,8 +49,8 @@ public class ReconnectQ() : Protocol(ProtocolId.ReconnectQ), IReconnectQ
     [Key(1)] public string? AccountPass { get; set; }
     [Key(2)] public long Suid { get; set; }
     [Key(3)] public BattleRoyaleType Type { get; set; }
-    [Key(4)] public int BattleId { get; set; } // of BattleKey
-    [Key(5)] public string? BattleKey { get; set; } // of BattleKey
+    [Key(4)] public int BattleId { get; set; } // the Id from BattleKey
+    [Key(5)] public string? BattleKey { get; set; } // the Key from BattleKey
 }
 
 [MessagePackObject]
@@ -61,7 +61,7 @@ public class ReconnectA() : Protocol(ProtocolId.ReconnectA), IReconnectA
     [Key(3)] public string? RemoteKey { get; set; }
 }
 
-/// <summary>A player is back.</summary>
+/// <summary>Announces that a player has reconnected.</summary>
 [MessagePackObject]
 public class ReconnectB() : Protocol(ProtocolId.ReconnectB), IReconnectB
 {
@@ -77,7 +77,7 @@ public class LoadingEndA() : Protocol(ProtocolId.LoadingEndA), ILoadingEndA
     [Key(1)] public long PlayerId { get; set; }
 }
 
-/// <summary>Everybody has loaded.</summary>
+/// <summary>Announces that all players have finished loading.</summary>
 [MessagePackObject]
 public class LoadingEndAll() : Protocol(ProtocolId.LoadingEndAll), ILoadingEndAll;
 
@@ -88,10 +88,10 @@ public class GameStartQ() : Protocol(ProtocolId.GameStartQ), IGameStartQ;
 public class GameStartA() : Protocol(ProtocolId.GameStartA), IGameStartA
 {
     [Key(1)] public long PlayerId { get; set; }
-    [Key(2)] public bool BotCheck { get; set; } // the server plays for this player
+    [Key(2)] public bool BotCheck { get; set; } // whether the server plays for this player
 }
 
-/// <summary>Everybody is ready: play begins.</summary>
+/// <summary>Announces that all players are ready and the match starts.</summary>
 [MessagePackObject]
 public class GameStartAll() : Protocol(ProtocolId.GameStartAll), IGameStartAll
 {
@@ -116,7 +116,7 @@ public class GameEndAll() : Protocol(ProtocolId.GameEndAll), IGameEndAll
 [MessagePackObject]
 public class GameResultQ() : Protocol(ProtocolId.GameResultQ), IGameResultQ
 {
-    [Key(1)] public float HitDistance { get; set; } // feet
+    [Key(1)] public float HitDistance { get; set; } // in feet
     [Key(2)] public int Combo { get; set; }
     [Key(3)] public int Critical { get; set; }
     [Key(4)] public Dictionary<AchievementType, int>? AchievementCounts { get; set; }
@@ -139,7 +139,7 @@ public class GameResultA() : Protocol(ProtocolId.GameResultA), IBalances
     [Key(11)] public bool NotPlayDraw { get; set; }
     [Key(12)] public int StarCount { get; set; } // after the match
     [Key(13)] public int StarMaxCount { get; set; }
-    [Key(14)] public int BoxRemainCount { get; set; } // how many can still be opened before BoxRemainTime is over
+    [Key(14)] public int BoxRemainCount { get; set; } // how many more can be opened before BoxRemainTime is over
     [Key(15)] public TimeSpan BoxRemainTime { get; set; }
 }
 
@@ -152,14 +152,14 @@ public class GameOutA() : Protocol(ProtocolId.GameOutA)
     [Key(1)] public long PlayerId { get; set; }
 }
 
-/// <summary>Who waits in the room.</summary>
+/// <summary>Lists the players in the waiting room.</summary>
 [MessagePackObject]
 public class BattleRoyaleInfo() : Protocol(ProtocolId.BattleRoyaleInfo)
 {
-    [Key(1)] public UserSlimInfo?[]? BattleRoyaleUsers { get; set; } // four seats; null for a free one
+    [Key(1)] public UserSlimInfo?[]? BattleRoyaleUsers { get; set; } // four slots, null if a slot is free
 }
 
-/// <summary>The room is full.</summary>
+/// <summary>Announces that the room is full and the match is about to start.</summary>
 [MessagePackObject]
 public class BattleRoyaleStart() : Protocol(ProtocolId.BattleRoyaleStart), IMatchStart, IGoldBalances
 {
@@ -172,14 +172,14 @@ public class BattleRoyaleStart() : Protocol(ProtocolId.BattleRoyaleStart), IMatc
     [Key(7)] public TimeSpan GameTime { get; set; }
 }
 
-/// <summary>A player's connection has broken.</summary>
+/// <summary>Announces that a player has left the match and won't return.</summary>
 [MessagePackObject]
 public class Disconnected() : Protocol(ProtocolId.Disconnected), IDisconnected
 {
     [Key(1)] public long PlayerId { get; set; }
 }
 
-/// <summary>A player's final place.</summary>
+/// <summary>A player's final rank.</summary>
 [MessagePackObject]
 public class RankInfo
 {
@@ -187,7 +187,7 @@ public class RankInfo
     [Key(1)] public int Rank { get; set; }
 }
 
-/// <summary>No message carries this.</summary>
+/// <summary>Not used by any message.</summary>
 [MessagePackObject]
 public class UserInfo
 {
@@ -197,7 +197,7 @@ public class UserInfo
     [Key(4)] public List<int>? Items { get; set; }
 }
 
-/// <summary>No message carries this.</summary>
+/// <summary>Not used by any message.</summary>
 [MessagePackObject]
 public class UserResult
 {

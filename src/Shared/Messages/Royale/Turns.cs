@@ -187,7 +187,7 @@ public class EmoticonA() : Protocol(ProtocolId.EmoticonA), IEmoticonA
     [Key(2)] public int EmoticonId { get; set; }
 }
 
-/// <summary>A skill with which an attacked player defended.</summary>
+/// <summary>A passive skill that protected a player against an opponent's skill.</summary>
 [MessagePackObject]
 public class UsePassive
 {
@@ -195,7 +195,7 @@ public class UsePassive
     [Key(1)] public int PassiveId { get; set; }
 }
 
-/// <summary>No message carries this.</summary>
+/// <summary>Not used by any message.</summary>
 [MessagePackObject]
 public class MissionFence
 {

@@ -3,15 +3,15 @@ using Swingvale;
 
 namespace SwingvaleTournament;
 
-/// <summary>The player sees the bracket and wants to play.</summary>
+/// <summary>Reports that the player has seen the bracket and is ready for the next match.</summary>
 [MessagePackObject]
 public class BattleReady() : Protocol(ProtocolId.BattleReady);
 
-/// <summary>The opponent and the pitches of the next match.</summary>
+/// <summary>Announces the next match, with the opponent and the pitches.</summary>
 [MessagePackObject]
 public class BattleStart() : Protocol(ProtocolId.BattleStart), IMatchStart, IGoldBalances
 {
-    [Key(1)] public string? Key { get; set; } // cipher key of the match
+    [Key(1)] public string? Key { get; set; } // encryption key of the match
     [Key(2)] public UserSlimInfo? UserInfo1 { get; set; }
     [Key(3)] public UserSlimInfo? UserInfo2 { get; set; }
     [Key(4)] public int PitcherId { get; set; }
@@ -22,14 +22,14 @@ public class BattleStart() : Protocol(ProtocolId.BattleStart), IMatchStart, IGol
     [Key(9)] public TimeSpan GameTime { get; set; }
 }
 
-/// <summary>The bracket as it stands.</summary>
+/// <summary>The current state of the bracket.</summary>
 [MessagePackObject]
 public class TournamentInfo() : Protocol(ProtocolId.TournamentInfo)
 {
-    [Key(1)] public TournamentUser?[]? TournamentUsers { get; set; } // null for a free place
+    [Key(1)] public TournamentUser?[]? TournamentUsers { get; set; } // null for a free slot
 }
 
-/// <summary>The player's tournament is over.</summary>
+/// <summary>Announces that the tournament is over for this player.</summary>
 [MessagePackObject]
 public class TournamentResult() : Protocol(ProtocolId.TournamentResult), IGoldBalances
 {
@@ -39,7 +39,7 @@ public class TournamentResult() : Protocol(ProtocolId.TournamentResult), IGoldBa
     [Key(4)] public long TotalFreeGold { get; set; }
 }
 
-/// <summary>The player has watched a video to double the prize.</summary>
+/// <summary>Reports that the player has watched a video to double the prize.</summary>
 [MessagePackObject]
 public class DoubleRewardQ() : Protocol(ProtocolId.DoubleRewardQ);
 
@@ -64,7 +64,7 @@ public class TournamentUser
     [Key(6)] public string? Country { get; set; }
 }
 
-/// <summary>No message carries this.</summary>
+/// <summary>Not used by any message.</summary>
 [MessagePackObject]
 public class UserInfo
 {
@@ -74,7 +74,7 @@ public class UserInfo
     [Key(4)] public List<int>? Items { get; set; }
 }
 
-/// <summary>No message carries this.</summary>
+/// <summary>Not used by any message.</summary>
 [MessagePackObject]
 public class UserResult
 {

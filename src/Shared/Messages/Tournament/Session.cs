@@ -30,9 +30,9 @@ public class AuthQ() : Protocol(ProtocolId.AuthQ), ILogin
 [MessagePackObject]
 public class AuthA() : Protocol(ProtocolId.AuthA)
 {
-    [Key(1)] public string? RemoteKey { get; set; } // cipher key for what follows
-    [Key(2)] public int RemoteId { get; set; } // the player's id here
-    [Key(3)] public string? TournamentKey { get; set; } // cipher key of the tournament, and proof on coming back
+    [Key(1)] public string? RemoteKey { get; set; } // encryption key for all further messages
+    [Key(2)] public int RemoteId { get; set; } // the player's ID in this tournament
+    [Key(3)] public string? TournamentKey { get; set; } // encryption key of the tournament, also needed to reconnect
 }
 
 [MessagePackObject]
@@ -61,7 +61,7 @@ public class ReconnectA() : Protocol(ProtocolId.ReconnectA), IReconnectA
     long IOfPlayer.PlayerId { get => RemoteId; set => RemoteId = (int)value; }
 }
 
-/// <summary>The other player is back, under a new id.</summary>
+/// <summary>Announces that the other player has reconnected, with a new ID.</summary>
 [MessagePackObject]
 public class ReconnectB() : Protocol(ProtocolId.ReconnectB), IReconnectB
 {
@@ -71,7 +71,7 @@ public class ReconnectB() : Protocol(ProtocolId.ReconnectB), IReconnectB
     long IOfPlayer.PlayerId { get => OldRemoteId; set => OldRemoteId = NewRemoteId = (int)value; }
 }
 
-/// <summary>A player's connection has broken.</summary>
+/// <summary>Announces that a player has left the match and won't return.</summary>
 [MessagePackObject]
 public class Disconnected() : Protocol(ProtocolId.Disconnected), IDisconnected
 {

@@ -1,33 +1,33 @@
 using System.Numerics;
 
 /// <summary>
-/// The whole flight of one batted ball, frame by frame, with all that came of it. Known at the launch and then replayed.
-/// Made once for each ball and filled again by every launch.
+/// The complete flight of a batted ball, with its position in every frame and its outcome. It is computed when the ball is hit
+/// and then replayed. The object is reused for the next hit.
 /// </summary>
 public sealed class BallData
 {
     public const int MaxFrame = 500;
 
-    /// <summary>The frame of an event that does not happen.</summary>
+    /// <summary>The frame number of events that don't happen.</summary>
     public const int Never = MaxFrame - 1;
 
     public enum FenceResult { None, FenceHit, FoulOver, HomeRun, GroundRuleDouble }
 
     public Vector3[] Position { get; } = new Vector3[MaxFrame];
 
-    /// <summary>Speed after each frame, in metres per second.</summary>
+    /// <summary>The speed after each frame, in metres per second.</summary>
     public float[] Velocity { get; } = new float[MaxFrame];
 
-    /// <summary>The frame that is shown.</summary>
+    /// <summary>The frame that is currently displayed.</summary>
     public int Frame { get; set; }
 
     /// <summary>The last frame of the flight.</summary>
     public int FrameTotal { get; set; } = Never;
 
-    /// <summary>The frame at which it is settled what the ball brings.</summary>
+    /// <summary>The frame in which the outcome of the hit is decided.</summary>
     public int CheckTotalFrame { get; set; } = Never;
 
-    /// <summary>First touch of ground or fence.</summary>
+    /// <summary>The frame in which the ball first touches the ground or the fence.</summary>
     public int BoundFrame { get; set; } = Never;
 
     public int FenceHitFrame { get; set; } = Never;
@@ -36,45 +36,51 @@ public sealed class BallData
 
     public int FoulCheckFrame { get; set; } = Never;
 
-    /// <summary>The highest point, -1 until known.</summary>
+    /// <summary>The frame in which the ball reaches its highest point, or -1 before that is known.</summary>
     public int MaxHeightFrame { get; set; } = -1;
 
     public FenceResult BallCheckResult { get; set; }
 
     public bool IsFoul { get; set; }
 
-    /// <summary>Has touched ground or fence.</summary>
+    /// <summary>Whether the ball has touched the ground or the fence.</summary>
     public bool HasBounced { get; set; }
 
-    /// <summary>Comes from a swing, not from an object that the ball struck.</summary>
+    /// <summary>Whether the ball comes from a bat. If not, it was deflected by an object.</summary>
     public bool IsBatted { get; set; }
 
     public BallMaterialType MaterialType { get; set; }
 
-    /// <summary>Direction and elevation of the current launch.</summary>
+    /// <summary>The direction of the current flight, in degrees.</summary>
     public float StartAngleX { get; set; }
+
+    /// <summary>The elevation at the start of the current flight, in degrees.</summary>
     public float StartAngleY { get; set; }
 
-    /// <summary>The same of the swing, and its speed, kept when the ball is deflected.</summary>
+    /// <summary>The direction in which the ball left the bat, in degrees. It is kept when an object deflects the ball.</summary>
     public float StartHitAngleX { get; set; }
+
+    /// <summary>The elevation at which the ball left the bat, in degrees.</summary>
     public float StartHitAngleY { get; set; }
+
+    /// <summary>The speed at which the ball left the bat, in metres per second.</summary>
     public float StartHitV { get; set; }
 
-    /// <summary>Metres from the bat to the first touch of ground or fence.</summary>
+    /// <summary>The distance from the bat to the point where the ball first touches the ground or the fence, in metres.</summary>
     public float Distance { get; set; }
 
-    /// <summary>The part of the fence that the ball cleared.</summary>
+    /// <summary>The index of the fence segment that the ball flew over.</summary>
     public int HomerunFenceIdx { get; set; }
 
-    /// <summary>Third of the field that a home run went to.</summary>
+    /// <summary>The third of the field that the home run went to.</summary>
     public PredictedHomerunArea PredictedHomerunArea { get; set; } = PredictedHomerunArea.None;
 
-    /// <summary>This home run completed the round of all three fields.</summary>
+    /// <summary>Whether the home run completes a cycle of home runs to all three parts of the field.</summary>
     public bool CyclingHR { get; set; }
 
     public bool IsHomeRun => BallCheckResult == FenceResult.HomeRun;
 
-    /// <summary>It strikes the fence before it touches the ground.</summary>
+    /// <summary>Whether the ball hits the fence before it touches the ground.</summary>
     public bool FliesToFence => FenceHitFrame != Never && BoundFrame >= FenceHitFrame;
 
     public float GetHittingDistance() => BoundFrame == Never ? 0 : Distance;

@@ -1,18 +1,18 @@
 using System.Numerics;
 
-/// <summary>Home plate and the bases, backwards from third.</summary>
+/// <summary>Home plate and the bases, in reverse order.</summary>
 public enum Base { Home, Base3, Base2, Base1, None }
 
-/// <summary>The bases as things that a ball can touch. They wait for a park that wants them.</summary>
+/// <summary>The bases as obstacles for the ball. No ballpark uses them yet.</summary>
 public partial record BallPark
 {
-    /// <summary>How far first and third base lie from the plate along x, to both sides.</summary>
+    /// <summary>The distance of first and third base from the centre line, in metres.</summary>
     const float BaseWidth = 19.44f;
 
-    /// <summary>So near a ball touches a base.</summary>
+    /// <summary>The distance within which a ball touches a base, in metres.</summary>
     const float BaseReach = 0.5f;
 
-    /// <returns>On the ground; home plate for none.</returns>
+    /// <returns>A point on the ground. For <see cref="Base.None"/>, it is home plate.</returns>
     public static Vector3 GetBasePos(Base which) => which switch
     {
         Base.Base3 => new(-BaseWidth, 0, BaseDistance),
@@ -21,8 +21,8 @@ public partial record BallPark
         _ => new(0, 0, 0.2f),
     };
 
-    /// <summary>Which side of a base a ball touches.</summary>
-    /// <returns>1 for the side of third base, 0 for the other, -1 for a ball that touches none.</returns>
+    /// <summary>Returns which side of a base a ball touches.</summary>
+    /// <returns>1 for the side towards third base, 0 for the other side, -1 if the ball doesn't touch a base.</returns>
     public static int CollisionBase(Vector3 point)
     {
         foreach (var which in (ReadOnlySpan<Base>)[Base.Base1, Base.Base2, Base.Base3])

@@ -1,15 +1,15 @@
 using System.Numerics;
 
-/// <summary>Blocks that raise parts of the fence. They wait for a park that wants them.</summary>
+/// <summary>Blocks that make parts of the fence higher. No ballpark uses them yet.</summary>
 public partial record BallPark
 {
-    /// <summary>Metres by which a block raises its segment.</summary>
+    /// <summary>The height of a block in metres.</summary>
     public const float BlockHeight = 3;
 
-    /// <summary>How many stand on each segment.</summary>
+    /// <summary>The number of blocks on each segment of the fence.</summary>
     int[] Blocks { get; init; }
 
-    /// <summary>The same park with one more block on a segment of its fence.</summary>
+    /// <summary>Returns a copy of the ballpark with another block on a segment of the fence.</summary>
     public BallPark SetFenceHigh(int segment)
     {
         int[] blocks = [.. Blocks];
@@ -17,10 +17,10 @@ public partial record BallPark
         return this with { Blocks = blocks };
     }
 
-    /// <summary>The same park with its fence as it was built.</summary>
+    /// <summary>Returns a copy of the ballpark without any blocks.</summary>
     public BallPark DestroyFenceBlock() => this with { Blocks = new int[fence.Length] };
 
-    /// <summary>The ends of a segment's upper edge, on its blocks.</summary>
+    /// <summary>Returns the ends of a segment's top edge, including the blocks on it.</summary>
     public (Vector3 Left, Vector3 Right) EdgeOf(int segment)
     {
         var rise = new Vector3(0, Blocks[segment] * BlockHeight, 0);

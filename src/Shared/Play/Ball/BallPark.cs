@@ -1,8 +1,8 @@
 using System.Numerics;
 
 /// <summary>
-/// The field that a batted ball flies over: the mound, the bases, and the fence of the park that is played in.
-/// Metres, y up, home plate at the origin, z to centre field, negative x towards third base.
+/// The geometry of a ballpark, which batted balls interact with: the mound, the bases and the fence. Coordinates are in metres,
+/// with home plate at the origin, y up, z towards centre field and negative x towards third base.
 /// </summary>
 public sealed partial record BallPark
 {
@@ -10,24 +10,28 @@ public sealed partial record BallPark
     public const float MoundHeight = 0.15f;
     public const float MoundRadius = 2.545f;
 
-    /// <summary>How far first and third base lie from the plate, along z.</summary>
+    /// <summary>The distance of first and third base from home plate along the z axis, in metres.</summary>
     public const float BaseDistance = 20.18f;
 
-    /// <summary>Directions below this, or above 180 less this, are foul.</summary>
+    /// <summary>
+    /// The direction of the foul line on the right, in degrees. Directions below it and above 180 minus this value are foul.
+    /// </summary>
     public const float FoulAngle = 45;
 
-    /// <summary>What <see cref="FenceCheck"/> adds to the segment that a ball clears.</summary>
+    /// <summary>The value that <see cref="FenceCheck"/> adds to the index of a segment if the ball flies over it.</summary>
     public const int Cleared = 100;
 
-    /// <summary>How far a segment reaches beyond its end, so that no ball slips through a corner.</summary>
+    /// <summary>How far a segment extends beyond its end in metres, so that balls can't slip through a corner.</summary>
     const float Reach = 6;
 
-    /// <summary>As a surface the fence goes down to below the ground, and what is over it up to where no ball flies.</summary>
+    /// <summary>
+    /// The heights between which a ball can cross the fence line, in metres. The fence starts slightly below the ground.
+    /// </summary>
     const float Foot = -0.1f, Sky = 200;
 
     readonly Vector3[] fence;
 
-    /// <param name="fence">The fence from left to right, each point at its top edge; play is inside.</param>
+    /// <param name="fence">The points of the fence's top edge, from left to right. The field is inside of them.</param>
     public BallPark(IEnumerable<Vector3> fence)
     {
         this.fence = [.. fence];
@@ -39,7 +43,10 @@ public sealed partial record BallPark
         }
     }
 
-    /// <summary>97 m along the lines, 117 m to centre field, closed on both sides.</summary>
+    /// <summary>
+    /// The default fence. It is 97 m from home plate at the foul lines and 117 m at centre field, and surrounds the foul areas on
+    /// both sides.
+    /// </summary>
     public static IReadOnlyList<Vector3> StandardFence { get; } =
     [
         new(-23.5f, 0.9f, 0), new(-27.2f, 0.9f, 10.5f), new(-27.4f, 6.17f, 11), new(-44.6f, 6.17f, 33),
@@ -51,19 +58,21 @@ public sealed partial record BallPark
 
     public IReadOnlyList<Vector3> Fence => fence;
 
-    /// <summary>The scoreboard of right-handed batters, and that of left-handed ones; null where there is none.</summary>
+    /// <summary>The scoreboard that right-handed batters can hit to win a skill, or null.</summary>
     public SkillTarget? RightBoard { get; init; }
+
+    /// <summary>The scoreboard that left-handed batters can hit to win a skill, or null.</summary>
     public SkillTarget? LeftBoard { get; init; }
 
-    /// <summary>The fence's upper edge as seen from the plate.</summary>
-    /// <param name="direction">Degrees: 90 is straight to centre field.</param>
+    /// <summary>Returns the top of the fence in a direction from home plate.</summary>
+    /// <param name="direction">The direction in degrees. 90 is straight to centre field.</param>
     public Vector3 FenceTop(float direction)
     {
         var (x, z) = (MathF.Cos(direction * MathF.PI / 180), MathF.Sin(direction * MathF.PI / 180));
         for (var i = 1; i < fence.Length; i++)
         {
             var (left, right) = (fence[i - 1], fence[i]);
-            var (before, after) = ((left.X * z) - (left.Z * x), (right.X * z) - (right.Z * x)); // aside of the line of sight
+            var (before, after) = ((left.X * z) - (left.Z * x), (right.X * z) - (right.Z * x)); // distance from the line of sight
             var share = before / (before - after);
             var place = Vector3.Lerp(left, right, share);
             if (before * after <= 0 && (place.X * x) + (place.Z * z) > 0)
@@ -74,7 +83,7 @@ public sealed partial record BallPark
 
     public static bool IsFoul(float bearing) => bearing is < FoulAngle or > 180 - FoulAngle;
 
-    /// <summary>Height of the ground under a point: 0 except on the mound.</summary>
+    /// <summary>Returns the height of the ground at a point. It is 0 everywhere except on the mound.</summary>
     public static float GetBottomHeight(Vector3 point)
     {
         var z = point.Z - MoundDistance;
@@ -84,8 +93,10 @@ public sealed partial record BallPark
         return distance > MoundRadius ? 0 : MoundHeight * Common.Sin((MoundRadius - distance) / MoundRadius * 90);
     }
 
-    /// <summary>Which part of the fence a ball crosses on its way between two points.</summary>
-    /// <returns>-1 for none, the segment that it hits, or the segment that it flies over, plus <see cref="Cleared"/>.</returns>
+    /// <summary>Returns which segment of the fence a ball crosses between two points.</summary>
+    /// <returns>
+    /// The index of the segment if the ball hits it, the index plus <see cref="Cleared"/> if the ball flies over it, or -1.
+    /// </returns>
     public int FenceCheck(Vector3 before, Vector3 after)
     {
         if (fence.Length == 0 || Common.PolygonInsidePointCheckerXZ(after, fence))
@@ -99,7 +110,8 @@ public sealed partial record BallPark
                 return Meet(segment, after);
         }
 
-        // Just behind a corner a step can begin where it stands beside neither segment's other side.
+        // Right behind a corner, a ball can pass the range of one segment before it reaches the next. Look for an intersection
+        // instead.
         var place = Vector3.Zero;
         for (var segment = fence.Length - 2; segment >= 0; segment--)
         {
@@ -110,7 +122,8 @@ public sealed partial record BallPark
     }
 
     /// <summary>
-    /// The same, found on the surfaces of the walls: slower than <see cref="FenceCheck"/>, but it also tells the place.
+    /// Does the same as <see cref="FenceCheck"/>, but also returns the point where the ball crosses the segment. It is slower,
+    /// because it uses the fence's surfaces in 3D.
     /// </summary>
     public int FenceCollisionCheck(Vector3 before, Vector3 after, out Vector3 place)
     {
@@ -127,7 +140,7 @@ public sealed partial record BallPark
         return -1;
     }
 
-    /// <summary>Whether a ball goes through the surface between a segment's upper edge and this height.</summary>
+    /// <summary>Returns whether a ball crosses the vertical surface between a segment's top edge and the given height.</summary>
     bool Crosses(int segment, float height, Vector3 before, Vector3 after, out Vector3 place)
     {
         var (left, right) = EdgeOf(segment);
@@ -138,11 +151,11 @@ public sealed partial record BallPark
 
     int Meet(int segment, Vector3 ball) => ball.Y > TopOf(segment, ball.X) ? segment + Cleared : segment;
 
-    /// <summary>Slope of a segment seen from above, z over x.</summary>
+    /// <summary>Returns the slope of a segment as seen from above, in z per x.</summary>
     public float WallSlope(int segment) => Slope(
         fence[segment].Z - fence[segment + 1].Z, fence[segment].X - fence[segment + 1].X);
 
-    /// <returns>1 or -1 for the two sides, 0 for a point that does not stand beside the segment.</returns>
+    /// <returns>1 or -1 for the two sides of the segment, or 0 if the point isn't beside it.</returns>
     int SideOf(int segment, Vector3 point)
     {
         var from = new Vector2(fence[segment].X, fence[segment].Z);
@@ -164,6 +177,6 @@ public sealed partial record BallPark
         return fence[segment].Y + (slope * (x - fence[segment].X)) + (Blocks[segment] * BlockHeight);
     }
 
-    /// <summary>A line that rises as much as it runs counts as just less steep, which also settles 0 by 0.</summary>
+    /// <summary>Returns rise / run. If they are equal, the result is slightly below 1, which also avoids 0 / 0.</summary>
     static float Slope(float rise, float run) => rise == run ? 0.9999f : rise / run;
 }

@@ -1,11 +1,11 @@
-/// <summary>The three parts of the field that home runs go to.</summary>
+/// <summary>The three parts of the field for home runs: left, centre and right.</summary>
 public static class FieldAreas
 {
     /// <summary>
-    /// Where a home run went. A ball that was met before the plate can leave a little outside the lines' directions and still
-    /// pass inside the pole.
+    /// Returns the part of the field that a home run went to. It also accepts directions slightly outside the foul lines, because
+    /// a ball that is hit in front of the plate can start there and still pass inside the foul pole.
     /// </summary>
-    /// <param name="direction">Degrees: 90 is straight to centre field.</param>
+    /// <param name="direction">The direction in degrees. 90 is straight to centre field.</param>
     public static PredictedHomerunArea Of(float direction) => direction switch
     {
         < 75 => PredictedHomerunArea.Right,
@@ -13,7 +13,7 @@ public static class FieldAreas
         _ => PredictedHomerunArea.Left,
     };
 
-    /// <summary>Where a part begins and ends, from left to right.</summary>
+    /// <summary>Returns the directions of a part's left and right edge, in degrees.</summary>
     public static (float From, float To) DirectionsOf(PredictedHomerunArea area) => area switch
     {
         PredictedHomerunArea.Left => (135, 105),

@@ -1,13 +1,15 @@
 using System.Numerics;
 
 /// <summary>
-/// The flight of a batted ball, computed whole at the launch: an arc from the bat, new arcs from every touch of ground
-/// and fence, until the ball lies still. Angles are in degrees and go through the half-degree tables of <see cref="Common"/>,
-/// so players' machines come to the same flight, or in one of thousands to one that is a frame longer or shorter.
+/// Computes the complete flight of a batted ball, with all bounces off the ground and the fence until the ball stops. Angles are
+/// in degrees and use the half-degree tables of <see cref="Common"/>, so that all players' computers get the same result. One
+/// flight in thousands is still a frame longer or shorter.
 /// </summary>
 public static class Flight
 {
-    /// <param name="ball">Takes the flight. A deflected ball keeps what its swing brought.</param>
+    /// <param name="ball">
+    /// Receives the flight. If the ball was deflected by an object, the data about the original hit is kept.
+    /// </param>
     public static void Compute(in FlightLaunch launch, BallPark park, BallData ball)
     {
         var run = new FlightRun(Fold(launch), park, ball);
@@ -18,14 +20,17 @@ public static class Flight
         run.Finish(frame);
     }
 
-    /// <summary>A ball that is hit over the batter's head flies backwards.</summary>
+    /// <summary>
+    /// Converts an elevation above 90 degrees, at which the ball flies backwards over the batter's head, to a flight in the
+    /// opposite direction.
+    /// </summary>
     static FlightLaunch Fold(in FlightLaunch launch)
     {
         var folded = launch.AngleY <= 90
             ? launch
             : launch with { AngleX = (launch.AngleX + 180) % 360, AngleY = 180 - launch.AngleY };
 
-        // A line to the highest point needs one: a ball that is hit downwards has none ahead of it.
+        // A linear flight leads to the highest point first. A ball that is hit downwards has none, so it uses the normal flight.
         return folded.FlyType == FlyType.LinearArc && folded.AngleY < 0 ? folded with { FlyType = FlyType.Normal } : folded;
     }
 }

@@ -6,36 +6,36 @@ public enum FlyType
 {
     Normal = 0,
 
-    /// <summary>Straight to the highest point, an arc from there.</summary>
+    /// <summary>A straight line to the highest point, followed by an arc.</summary>
     LinearArc = 1,
 
     /// <summary>An arc that changes its speed at the highest point.</summary>
     DecreaseArc = 2,
 }
 
-/// <summary>What a flight is computed from.</summary>
-/// <param name="AngleX">Direction in degrees: 90 is straight to centre field, less is towards first base.</param>
-/// <param name="AngleY">Elevation in degrees.</param>
-/// <param name="V">Metres per second.</param>
+/// <summary>The initial values of a flight.</summary>
+/// <param name="AngleX">The direction in degrees. 90 is straight to centre field, lower values are towards first base.</param>
+/// <param name="AngleY">The elevation in degrees.</param>
+/// <param name="V">The speed in metres per second.</param>
 public readonly record struct FlightLaunch(float AngleX, float AngleY, float V, Vector3 Start)
 {
     public const float Gravity = 9.8f;
 
     public BallMaterialType Type { get; init; }
 
-    /// <summary>Comes from a swing: only such a ball can be a home run or foul.</summary>
+    /// <summary>Whether the ball comes from a bat. Other balls can't be home runs or fouls.</summary>
     public bool IsBatted { get; init; } = true;
 
-    /// <summary>Seconds of flight for each frame.</summary>
+    /// <summary>The flight time per frame, in seconds.</summary>
     public float FrameTime { get; init; } = Common.FlightFrameTime;
 
     public FlyType FlyType { get; init; }
 
-    /// <summary>Speed factor beyond the highest point, for the other fly types.</summary>
+    /// <summary>The factor on the speed after the highest point. <see cref="FlyType.Normal"/> doesn't use it.</summary>
     public float FlyTypeValue { get; init; }
 
-    /// <summary>The flight of a ball as it leaves the bat.</summary>
-    /// <param name="flightSpeed">How much the batter's gear and the ball item quicken the flight, together.</param>
+    /// <summary>Returns the initial values for a ball that leaves the bat.</summary>
+    /// <param name="flightSpeed">How much the batter's equipment and the special ball speed up the flight, in total.</param>
     public static FlightLaunch FromHit(HittingBallParameter hit, float flightSpeed, GameModifierTable tuning)
     {
         var critical = hit.HitSpot == HitSpot.CRITICAL;

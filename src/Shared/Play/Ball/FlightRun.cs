@@ -1,22 +1,22 @@
 using System.Numerics;
 
-/// <summary>The work of <see cref="Flight"/>: a ball between two frames.</summary>
+/// <summary>Simulates a flight frame by frame, for <see cref="Flight"/>.</summary>
 ref struct FlightRun
 {
     const float FenceDamping = 0.2f;
     const float LaterBounceDamping = 0.8f;
 
-    /// <summary>Frames before this are too close to the bat for a fence.</summary>
+    /// <summary>The first frame in which the ball can hit the fence. Before that, it is too close to the bat.</summary>
     const int FirstFenceFrame = 3;
 
     readonly FlightLaunch launch;
     readonly BallPark park;
     readonly BallData ball;
 
-    /// <summary>Way from the bat to the highest point of a straight flight.</summary>
+    /// <summary>The vector from the bat to the highest point of a linear flight.</summary>
     readonly Vector3 line;
 
-    // The current arc: where it began, how long ago, how fast and which way, and what pulls it down.
+    // The current arc: its starting point, the time since then, the speed and direction at the start, and the gravity.
     Vector3 origin;
     float time;
     float speed;
@@ -60,7 +60,10 @@ ref struct FlightRun
         Aim(launch.AngleX, elevation);
     }
 
-    /// <summary>A ball that was hardly touched is as slow in the air: it counts only once it has come down.</summary>
+    /// <summary>
+    /// Whether the ball has stopped. A ball that was barely touched can be this slow in the air, so it must have touched the
+    /// ground first.
+    /// </summary>
     public readonly bool LiesStill => ball.HasBounced && height <= 0.05f && speed < 2;
 
     public void Advance(int nextFrame)
@@ -86,7 +89,7 @@ ref struct FlightRun
         }
     }
 
-    /// <summary>Settles which frame decides the ball, and how far it was hit.</summary>
+    /// <summary>Determines the frame that decides the outcome, and the distance of the hit.</summary>
     public readonly void Finish(int lastFrame)
     {
         ball.FrameTotal = lastFrame;
@@ -196,10 +199,10 @@ ref struct FlightRun
         if (ball.FenceHitFrame == BallData.Never)
             ball.FenceHitFrame = frame;
         if (launch.FlyType == FlyType.LinearArc && frame < ball.MaxHeightFrame)
-            ball.MaxHeightFrame = frame; // a straight flight ends at the wall
+            ball.MaxHeightFrame = frame; // a linear flight ends at the fence
     }
 
-    /// <summary>Where the line from home plate through the ball meets the wall.</summary>
+    /// <summary>Returns the point where the line from home plate through the ball meets the fence.</summary>
     readonly Vector3 WhereWallIsHit(int segment, float wall)
     {
         var node = park.Fence[segment];
@@ -255,7 +258,7 @@ ref struct FlightRun
     {
         var since = frame - lastBounce;
         if (launch.IsBatted ? since <= 10 + (10 * bounces) : since < 6)
-            return; // too soon after the last one: the ball skips on
+            return; // too soon after the last bounce to slow the ball down
 
         speed *= LaterBounceDamping;
         if (bounces == 1 && launch.IsBatted && launch.AngleY < 0)
@@ -273,7 +276,7 @@ ref struct FlightRun
         ball.BoundFrame = frame;
     }
 
-    /// <summary>A grounder that leaves the field before first or third base is foul.</summary>
+    /// <summary>Marks a ground ball as foul if it leaves the field before first or third base.</summary>
     void RollFoul()
     {
         if (launch.IsBatted && !ball.IsFoul && place.Z < BallPark.BaseDistance && frame > ball.BoundFrame && IsOutside(place))
@@ -289,7 +292,7 @@ ref struct FlightRun
             BeginFall();
     }
 
-    /// <summary>Second part of the special flights.</summary>
+    /// <summary>Starts the second part of a linear or slowed-down flight, after the highest point.</summary>
     void BeginFall()
     {
         origin = ball.Position[frame];

@@ -2,16 +2,16 @@ using System.Collections.Concurrent;
 using System.Numerics;
 using System.Text.Json;
 
-/// <summary>The fields of all parks. Fence and scoreboard stand in the description beside the park's model.</summary>
-/// <param name="read">Gets a file of the game; null for one that isn't there.</param>
+/// <summary>Loads the fence and scoreboards of each ballpark from the JSON file beside the ballpark's model.</summary>
+/// <param name="read">Returns the bytes of a game file, or null if it doesn't exist.</param>
 public sealed class ParkFences(Func<string, byte[]?> read)
 {
     readonly ConcurrentDictionary<string, BallPark> parks = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <param name="park">The name of its model.</param>
+    /// <param name="park">The name of the ballpark's model.</param>
     public BallPark Of(string park) => parks.GetOrAdd(park, Read);
 
-    /// <summary>A park without a description gets a fence like most.</summary>
+    /// <summary>Reads the file of a ballpark. If there is none, the ballpark gets the default fence.</summary>
     BallPark Read(string park)
     {
         if (read($"Model/Park/{park}.json") is not { } bytes)

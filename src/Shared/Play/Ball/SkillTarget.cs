@@ -1,12 +1,12 @@
 using System.Numerics;
 
-/// <summary>A thing in the park that holds a skill for whoever strikes it.</summary>
-/// <param name="Reach">From its middle to all sides.</param>
+/// <summary>A target in the ballpark. Players who hit it with the ball get a skill to use against their opponents.</summary>
+/// <param name="Reach">The distance from the centre to the edges, along each axis.</param>
 public readonly record struct SkillTarget(Vector3 Place, Vector3 Reach)
 {
     /// <summary>
-    /// The toy hovers over the wall of every park, between the batter and the pitcher as the player sees them. Near misses count,
-    /// so that it is won about as often as what the scoreboard holds.
+    /// The toy that hovers over the fence in every ballpark, between the batter and the pitcher from the player's point of view.
+    /// The hitbox is larger than the toy, so that players hit it about as often as the scoreboard.
     /// </summary>
     public static SkillTarget Toy { get; } = new(new(-12, 10, 100), new(5.5f, 5.5f, 0.6f));
 

@@ -1,11 +1,11 @@
 using System.Numerics;
 
-/// <summary>On which side of the pitch a swing went by.</summary>
+/// <summary>The direction in which a player aimed past the ball.</summary>
 public enum AimError { None, TooHigh, TooLow, TooFarLeft, TooFarRight }
 
 public static class AimErrors
 {
-    /// <param name="missing">From where the player aimed to where the ball came.</param>
+    /// <param name="missing">The vector from the point that the player aimed at to the ball.</param>
     public static AimError Of(Vector2 missing) =>
         MathF.Abs(missing.Y) >= MathF.Abs(missing.X)
             ? missing.Y < 0 ? AimError.TooHigh : AimError.TooLow

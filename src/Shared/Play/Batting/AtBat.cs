@@ -1,10 +1,10 @@
-/// <summary>What the ball item in play adds to a normal pitch.</summary>
-/// <param name="Speed">Metres per second.</param>
-/// <param name="Liner">Chance of line drives.</param>
-/// <param name="Acceleration">Quickens the flight.</param>
+/// <summary>The advantages of the special ball that the player has selected. They only apply to normal pitches.</summary>
+/// <param name="Speed">Added to the speed of the hit, in metres per second.</param>
+/// <param name="Liner">Added to the probability of line drives.</param>
+/// <param name="Acceleration">How much the flight is sped up.</param>
 public readonly record struct BallItem(int Id, float Speed = 0, float Liner = 0, float Acceleration = 0)
 {
-    /// <summary>The ball that never runs out.</summary>
+    /// <summary>The ID of the plain ball, of which players have an unlimited supply.</summary>
     public const int Plain = 300001;
 
     public static BallItem Of(TableManager tables, int id)
@@ -14,7 +14,7 @@ public readonly record struct BallItem(int Id, float Speed = 0, float Liner = 0,
     }
 }
 
-/// <summary>One batter against one pitch.</summary>
+/// <summary>The batter, the pitch and the skills that determine the result of a swing.</summary>
 public readonly record struct AtBat
 {
     public required BatterStats Batter { get; init; }
@@ -25,7 +25,7 @@ public readonly record struct AtBat
     public PitchingBallType BallType { get; init; }
     public BallMaterialType Material { get; init; }
 
-    /// <summary>The pitcher's power, which takes speed from the hit.</summary>
+    /// <summary>The pitcher's power, which reduces the speed of the hit.</summary>
     public float BallPower { get; init; }
 
     public BallItem Item { get; init; }

@@ -1,6 +1,6 @@
 using static GMType;
 
-/// <summary>What a batter card with its gear is worth at the plate.</summary>
+/// <summary>The abilities of a batter, including the equipment.</summary>
 public sealed record BatterStats
 {
     public float Power { get; init; } = 545;
@@ -10,19 +10,19 @@ public sealed record BatterStats
     public GradeType Grade { get; init; } = GradeType.Normal;
     public int Level { get; init; } = 1;
 
-    /// <summary>Chance of line drives.</summary>
+    /// <summary>The probability of line drives.</summary>
     public int BatterAbilityLiner { get; init; }
 
-    /// <summary>How much the gear quickens the flight of the ball.</summary>
+    /// <summary>How much the equipment speeds up the flight of the ball.</summary>
     public int BallflightTime { get; init; }
 
-    /// <summary>Metres that the gear adds to the circle in which the bat hits.</summary>
+    /// <summary>The amount that the equipment adds to the diameter of the hit area, in metres.</summary>
     public float AddHitAreaDiameter { get; init; }
 
-    /// <summary>How much more a booster point counts.</summary>
+    /// <summary>Increases the booster points for good hits, by 50 * (this value - 1).</summary>
     public float PhrPointUp { get; init; } = 1;
 
-    /// <summary>Holds the three abilities to what a match allows.</summary>
+    /// <summary>Returns a copy in which power, impact and contact are limited to the maximum of a match.</summary>
     public BatterStats LimitedTo(int limit) => this with
     {
         Power = MathF.Min(Power, limit),
@@ -35,11 +35,14 @@ public sealed record BatterStats
         + (Impact * tuning.GetFloat(PowerFromImpactRatio))
         + (Contact * tuning.GetFloat(PowerFromContactRatio));
 
-    /// <summary>The usual swing speed of a grade; a card's own, <see cref="SwingSpeed"/>, is what counts at the plate.</summary>
+    /// <summary>Returns the default swing speed of a grade. Hits use the batter's own <see cref="SwingSpeed"/> instead.</summary>
     public static float GetSwingSpeed(GradeType grade, GameModifierTable tuning) => tuning.GetFloat(
         grade is >= GradeType.Minor and <= GradeType.Legend ? SwingSpeed_Minor + (grade - GradeType.Minor) : SwingSpeed_Normal);
 
-    /// <summary>How much nearer to the ball the cursor counts against a pitch that the batter is strong at.</summary>
+    /// <summary>
+    /// Returns the aiming bonus of batters who have a skill against the pitch. It is subtracted from the distance between the
+    /// cursor and the ball, in percent of the hit area's radius.
+    /// </summary>
     public float KillerBallDistance(GameModifierTable tuning) => Grade is >= GradeType.Normal and <= GradeType.Legend
         ? tuning.GetFloat(Killerball_ConstantNormal + (Grade - GradeType.Normal)) * (int)((Level + 1) * 0.5f)
         : 0;

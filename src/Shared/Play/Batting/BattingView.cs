@@ -1,9 +1,9 @@
 using System.Numerics;
 
 /// <summary>
-/// The camera behind the plate through which the batter judges the ball. It is a rule of play, not only a picture:
-/// how far cursor and ball lie apart is measured on the screen as this camera shows it, whatever view is drawn.
-/// Points on the screen have their origin in its middle, and the screen is two units high.
+/// The camera behind the plate that determines whether a swing hits the ball. The distance between the cursor and the ball is
+/// measured on the screen as seen by this camera, even if another one is displayed. The origin of screen coordinates is the
+/// centre of the screen, which is two units high.
 /// </summary>
 public static class BattingView
 {
@@ -16,7 +16,7 @@ public static class BattingView
     static readonly Vector3 up = Vector3.Normalize(Vector3.Cross(forward, Vector3.UnitX));
     static readonly float slope = MathF.Tan(FieldOfView / 2 * MathF.PI / 180);
 
-    /// <summary>Metres at the plate for one unit of the screen.</summary>
+    /// <summary>The length of a screen unit at the plate, in metres.</summary>
     public static float ScreenRate { get; } = 1 / Vector2.Distance(ToScreen(Vector3.UnitY), ToScreen(Vector3.Zero));
 
     public static Vector2 ToScreen(Vector3 point)
@@ -25,7 +25,7 @@ public static class BattingView
         return new Vector2(seen.X, Vector3.Dot(seen, up)) / (Vector3.Dot(seen, forward) * slope);
     }
 
-    /// <summary>The point that lies as deep in the view as <paramref name="anchor"/>, this far beside it on the screen.</summary>
+    /// <summary>Moves a point by a distance on the screen, without changing its depth.</summary>
     public static Vector3 Move(Vector3 anchor, Vector2 onScreen)
     {
         var scale = Vector3.Dot(anchor - Eye, forward) * slope;
@@ -33,8 +33,8 @@ public static class BattingView
     }
 
     /// <summary>
-    /// What <see cref="Move"/> needs to lead there again. The view looks down a little: set upright over the plate, a point isn't
-    /// seen quite where it was moved to.
+    /// The inverse of <see cref="Move"/>: returns the distance on the screen from <paramref name="anchor"/> to a point over the
+    /// plate. It compensates for the slight downward angle of the camera.
     /// </summary>
     public static Vector2 WayTo(Vector3 anchor, Vector3 point)
     {

@@ -1,4 +1,6 @@
-/// <summary>Exact trigonometry in degrees, for the formulas that turn a swing into a launch.</summary>
+/// <summary>
+/// Trigonometric functions in degrees for the formulas of hits. They are exact, unlike the tables in <see cref="Common"/>.
+/// </summary>
 static class Degrees
 {
     const float Radians = 0.017453292f;

@@ -1,9 +1,9 @@
 using static GMType;
 
-/// <summary>The circles round the cursor that decide how well a swing meets the ball. Radii in metres at the plate.</summary>
+/// <summary>The circles around the cursor that determine the quality of a hit. The radii are in metres at the plate.</summary>
 public readonly record struct HitArea
 {
-    /// <summary>The ball's own size: it may touch the outer circle from outside.</summary>
+    /// <summary>The radius of the ball. A ball that touches the outer circle from outside still counts as a hit.</summary>
     public const float BallRadius = 0.05f;
 
     public float HitRadius { get; init; }
@@ -11,12 +11,12 @@ public readonly record struct HitArea
     public float PerfectRadius { get; init; }
     public float GreatRadius { get; init; }
 
-    /// <summary>Turns a distance into percent of the outer circle.</summary>
+    /// <summary>Converts a distance to percent of the outer circle's radius.</summary>
     public float Reciprocal { get; init; }
 
     public float Diameter => HitRadius * 2;
 
-    /// <param name="growth">What skills add to the diameter, or take from it, as a share.</param>
+    /// <param name="growth">The change of the diameter due to skills, as a fraction. Can be negative.</param>
     public static HitArea Of(BatterStats batter, float growth, GameModifierTable tuning)
     {
         var diameter = (tuning.GetFloat(HitAreaDiameter) + batter.AddHitAreaDiameter) * (1 + growth);

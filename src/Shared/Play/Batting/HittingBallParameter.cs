@@ -1,34 +1,36 @@
 using System.Numerics;
 
-/// <summary>Everything that a batted ball's flight is computed from, on the batter's screen and on the others'.</summary>
+/// <summary>
+/// The values from which the flight of a batted ball is computed. The other players receive them to see the same flight.
+/// </summary>
 public sealed record HittingBallParameter
 {
-    /// <summary>Direction in whole degrees: 90 is straight to centre field, less is towards first base.</summary>
+    /// <summary>The direction in whole degrees. 90 is straight to centre field, lower values are towards first base.</summary>
     public int AngX { get; set; }
 
-    /// <summary>Elevation in whole degrees.</summary>
+    /// <summary>The elevation in whole degrees.</summary>
     public int AngY { get; set; }
 
-    /// <summary>Launch speed in metres per second.</summary>
+    /// <summary>The speed in metres per second.</summary>
     public float V { get; set; }
 
-    /// <summary>Where bat and ball met.</summary>
+    /// <summary>The point where the bat hit the ball.</summary>
     public Vector3 StPos { get; set; }
 
-    /// <summary>The ball of the player at this screen.</summary>
+    /// <summary>Whether the ball was hit by the player on this computer.</summary>
     public bool BMy { get; set; } = true;
 
     public BallMaterialType Type { get; set; }
 
     public HitSpot HitSpot { get; set; } = HitSpot.GOOD;
 
-    /// <summary>The ball item in play, 0 for none.</summary>
+    /// <summary>The ID of the selected special ball, or 0.</summary>
     public int ConsumableBallId { get; set; }
 
-    /// <summary>Seconds of flight per computed frame; negative lets the flight choose.</summary>
+    /// <summary>The flight time per frame in seconds, or a negative value for the default.</summary>
     public float T { get; set; } = -1;
 
-    /// <summary>Whose characters and ball slot the flight uses.</summary>
+    /// <summary>The index of the player whose characters and ball are displayed.</summary>
     public int Index { get; set; }
 
     public bool BLiner { get; set; }

@@ -1,6 +1,8 @@
 using static GMType;
 
-/// <summary>The stretch along the pitch in which a swing can meet the ball, with the better windows in its middle.</summary>
+/// <summary>
+/// The section of the pitch in which a swing can hit the ball. Smaller sections in its centre are for better timing.
+/// </summary>
 public readonly record struct HittingZone
 {
     public float Center { get; init; }

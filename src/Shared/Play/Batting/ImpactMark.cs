@@ -1,8 +1,9 @@
 using System.Numerics;
 
 /// <summary>
-/// The mark over the plate that shows the batter where the ball will come. It starts a quarter of the way out to
-/// the ball and closes in with it; a swing is judged against the mark, so what the batter sees is what counts.
+/// The mark above the plate that shows the batter where the ball will arrive. At first it is offset towards the ball by a quarter
+/// of the distance, and it moves to the final point with the ball. Swings are judged by the position of the mark, because that is
+/// what the batter sees.
 /// </summary>
 public static class ImpactMark
 {

@@ -1,20 +1,24 @@
 using System.Numerics;
 using static GMType;
 
-/// <summary>Sends the ball off the bat at the moment of contact.</summary>
+/// <summary>Calculates how a ball leaves the bat.</summary>
 public static class Launcher
 {
-    /// <summary>A ball that was met behind this depth starts from here.</summary>
+    /// <summary>The minimum z position from which a hit ball starts, in metres.</summary>
     const float LeastBallZ = 0.5f;
 
-    /// <summary>Degrees between which a ball flies farthest. Most perfect hits that stay in the park fly lower.</summary>
+    /// <summary>
+    /// The elevations between which balls fly farthest, in degrees. Most perfect hits that stay in the ballpark are lower.
+    /// </summary>
     const float LeastHomerunY = 35, MostHomerunY = 50;
 
-    /// <summary>Degrees below which a ball comes down after a few steps.</summary>
+    /// <summary>The elevation below which a ball hits the ground soon after the plate, in degrees.</summary>
     const float LeastFlightY = 6;
 
-    /// <param name="ball">Where the pitched ball is.</param>
-    /// <param name="chance">Settles line drives; everything else comes from the match's own generator.</param>
+    /// <param name="ball">The position of the pitched ball.</param>
+    /// <param name="chance">
+    /// Used for the probability of line drives. All other random values come from <paramref name="random"/>.
+    /// </param>
     public static HittingBallParameter Launch(
         Swing swing, in AtBat at, Vector3 ball, GameModifierTable tuning, InGameRandom random, Random chance)
     {
@@ -34,8 +38,8 @@ public static class Launcher
         };
     }
 
-    /// <summary>The hardest hit that this batter can make, with all luck and each skill on their side.</summary>
-    /// <param name="itemSpeed">What the ball item adds.</param>
+    /// <summary>Returns the speed of this batter's hardest possible hit, with the best random values and all skills.</summary>
+    /// <param name="itemSpeed">The speed that the special ball adds.</param>
     public static float HardestHit(MatchBatter batter, float itemSpeed, GameModifierTable tuning)
     {
         var best = MathF.Max(tuning.GetFloat(HballVelocity_Critical), tuning.GetFloat(HballVelocity_CriticalLiner))
@@ -49,7 +53,9 @@ public static class Launcher
             || passive.Has(SkillEFBatterType.SEbatter_bf_HotZone) || passive.Has(SkillEFBatterType.SEbatter_bf_KillerBall);
     }
 
-    /// <summary>The flight may show that the hit was a bad one after all.</summary>
+    /// <summary>
+    /// Changes the rating of a hit to <see cref="HitSpot.BAD"/> if the ball is a foul or flies much too low or high.
+    /// </summary>
     public static void Settle(Swing swing, BallData ball)
     {
         if (ball.IsFoul || swing.ResultY is <= -22.5f or > 73)
@@ -57,15 +63,18 @@ public static class Launcher
     }
 
     /// <summary>
-    /// The word for a hit, on all players' screens: nobody is praised for a ball that then rolls through the grass, however well
-    /// the bat has met it, and none off the wall is called weak.
+    /// Returns the rating of a hit that is displayed to all players. If the ball stays in the ballpark, the rating is at most
+    /// <see cref="HitSpot.GOOD"/>, regardless of the swing. It is <see cref="HitSpot.BAD"/> if the ball neither reaches the fence
+    /// in the air nor has a good elevation.
     /// </summary>
     public static HitSpot WordFor(HitSpot spot, BallData ball) =>
         ball.IsHomeRun || ball.IsFoul || spot is < HitSpot.CRITICAL or > HitSpot.GOOD ? spot
         : !ball.FliesToFence && ball.StartHitAngleY is < LeastHomerunY or > MostHomerunY ? HitSpot.BAD
         : HitSpot.GOOD;
 
-    /// <summary>Praise for a ball that then rolls in the grass needs a reason.</summary>
+    /// <summary>
+    /// Returns the reason why a well-hit ball stayed in the ballpark, so that it can be displayed with the rating.
+    /// </summary>
     public static Shortfall ShortfallOf(Swing swing, BallData ball) =>
         ball.IsHomeRun || ball.IsFoul ? Shortfall.None
         : swing.Spot == HitSpot.GOOD ? ShortfallOfRim(swing)
@@ -75,7 +84,7 @@ public static class Launcher
         : swing.HitTiming == HitTiming.Good ? swing.TimingGauge < 0 ? Shortfall.TooEarly : Shortfall.TooLate
         : Shortfall.TooShort;
 
-    /// <summary>Whoever meets the ball with the circle's rim only has to come nearer to it.</summary>
+    /// <summary>Returns the reason why a ball stayed in the ballpark that was only hit with the edge of the hit area.</summary>
     static Shortfall ShortfallOfRim(Swing swing) => swing.ResultY < LeastFlightY ? Shortfall.TooLow
         : AimErrors.Of(swing.Offset) switch
         {

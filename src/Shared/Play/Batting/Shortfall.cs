@@ -1,2 +1,5 @@
-/// <summary>What keeps a ball in the park. The last two: the bat met it beside its middle.</summary>
+/// <summary>
+/// The reason why a well-hit ball stayed in the ballpark. <see cref="TooFarLeft"/> and <see cref="TooFarRight"/> refer to the aim
+/// of the player.
+/// </summary>
 public enum Shortfall { None, TooLow, TooHigh, TooEarly, TooLate, TooShort, TooFarLeft, TooFarRight }

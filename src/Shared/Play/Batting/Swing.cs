@@ -2,10 +2,12 @@ using System.Numerics;
 
 public enum SwingTiming { None, Slow, Good, Fast, Miss, Max }
 
-/// <summary>How close to the best moment a good swing was.</summary>
+/// <summary>How close to the best moment a well-timed swing was.</summary>
 public enum HitTiming { Good, Center, Exact, Max }
 
-/// <summary>One swing, from the press to the ball that leaves the bat. Used again for every swing.</summary>
+/// <summary>
+/// A player's swing, from the button press until the ball leaves the bat. The object is reused for the next swing.
+/// </summary>
 public sealed class Swing
 {
     public SwingTiming Timing { get; set; }
@@ -14,33 +16,42 @@ public sealed class Swing
 
     public HitSpot Spot { get; set; }
 
-    /// <summary>Direction in degrees that the timing alone would give the ball.</summary>
+    /// <summary>The direction that the ball would get from the timing alone, in degrees.</summary>
     public float TimingX { get; set; }
 
-    /// <summary>For the timing gauge: 0 is in time, -100 far too early, 100 far too late.</summary>
+    /// <summary>The position on the timing gauge. 0 is perfect, -100 is far too early and 100 is far too late.</summary>
     public int TimingGauge { get; set; }
 
-    /// <summary>On the timing gauge a swing this far from the middle is early or late.</summary>
+    /// <summary>The distance from the centre of the timing gauge at which a swing is too early or too late.</summary>
     public const int OffTime = 50;
 
-    /// <summary>The ball's place along the pitch when the swing began.</summary>
+    /// <summary>The z position of the ball when the swing started.</summary>
     public float BallZ { get; set; }
 
-    /// <summary>From the cursor to the ball, in percent of the outer circle.</summary>
+    /// <summary>The distance between the cursor and the ball, in percent of the hit area's radius.</summary>
     public float Distance { get; set; }
     public Vector2 Offset { get; set; }
 
-    /// <summary>Why a swing that came in time missed the ball, or its middle where only that counts.</summary>
+    /// <summary>
+    /// The direction in which a well-timed swing missed the ball. In the mission for critical hits, it is also set if the swing
+    /// missed the centre of the ball.
+    /// </summary>
     public AimError AimError { get; set; }
 
-    /// <summary>Direction, elevation and speed of the ball to come.</summary>
+    /// <summary>The direction of the hit ball, in degrees.</summary>
     public float ResultX { get; set; }
+
+    /// <summary>The elevation of the hit ball, in degrees.</summary>
     public float ResultY { get; set; }
+
+    /// <summary>The speed of the hit ball, in metres per second.</summary>
     public float ResultV { get; set; }
 
     public bool IsTimed => Timing is SwingTiming.Slow or SwingTiming.Good or SwingTiming.Fast;
 
-    /// <summary>The step of the swing at which bat and ball meet: later for a swing that began early.</summary>
+    /// <summary>
+    /// Returns whether the bat hits the ball in this physics step of the swing. Swings that started early hit the ball later.
+    /// </summary>
     public bool MeetsAt(int frame) => Timing switch
     {
         SwingTiming.Slow => frame == 2,

@@ -1,9 +1,9 @@
 using static GMType;
 
-/// <summary>From timing, aim and abilities to direction, elevation and speed. The table holds the constants.</summary>
+/// <summary>Calculates the direction, elevation and speed of a hit from the timing, the aim and the batter's abilities.</summary>
 static class SwingFormulas
 {
-    /// <summary>The direction that the timing alone gives: early swings pull the ball to the left.</summary>
+    /// <summary>Returns the direction that a hit gets from the timing alone. Early swings hit the ball to the left.</summary>
     public static float GetTimingX(float ballZ, GameModifierTable tuning) => tuning.GetFloat(TimingDegree1)
         - ((tuning.GetFloat(TimingDegreeN) - ballZ) * tuning.GetFloat(TimingDegree2) / tuning.GetFloat(TimingDegree3));
 
@@ -13,7 +13,7 @@ static class SwingFormulas
             * tuning.GetFloat(HitareaDegreeRev1) * tuning.GetFloat(HitareaDegreeRev2) / tuning.GetFloat(HitareaDegreeRev3);
         var x = aside + swing.TimingX + (tuning.GetFloat(CatchareaDegreeRevN1) - at.Arrive.SpotX);
 
-        // Contact brings a foul back towards the field.
+        // The batter's contact ability turns foul balls back towards the field.
         var contact = at.Batter.Contact;
         return x + Degrees.Floor2(x switch
         {
@@ -42,11 +42,12 @@ static class SwingFormulas
                 + tuning.GetFloat(HeightDegreeRev3));
         return random.RandomRange(Pull(low, HeightDegreeMin1), Pull(high, HeightDegreeMax1));
 
-        // Steepness, power and factor of a curve stand side by side in the table.
+        // The table contains the steepness, the exponent and the factor of a curve, in this order.
         float Bow(GMType steepness) => tuning.GetFloat(steepness + 2)
             * MathF.Pow(Degrees.Sin(MathF.Abs(swing.Offset.Y * tuning.GetFloat(steepness))), tuning.GetFloat(steepness + 1));
 
-        // Contact pulls the elevation towards the best one, and the strength of the pull stands beside that.
+        // The contact ability moves the elevation towards the best one. The table contains the best elevation, followed by the
+        // strength of this effect.
         float Pull(float angle, GMType best)
         {
             angle = Degrees.Floor2(angle);

@@ -1,13 +1,13 @@
 using System.Numerics;
 using static GMType;
 
-/// <summary>Judges the moment and the aim of a swing, and with them the ball to come.</summary>
+/// <summary>Judges the timing and the aim of a swing, and calculates the direction, elevation and speed of the hit.</summary>
 public static class SwingJudge
 {
     const float SlowBelow = 75;
     const float FastAbove = 105;
 
-    /// <param name="cursor">World point of the cursor over the plate.</param>
+    /// <param name="cursor">The position of the cursor over the plate, in world coordinates.</param>
     public static void Judge(
         Swing swing, in AtBat at, in PitchFlight pitch, Vector3 cursor, GameModifierTable tuning, InGameRandom random)
     {
@@ -61,7 +61,8 @@ public static class SwingJudge
         swing.Distance = MathF.Max((distance * at.HitArea.Reciprocal) - forgiven, 0);
         if (swing.Spot != HitSpot.Miss)
             swing.Offset = offset * at.HitArea.Reciprocal;
-        else if (Math.Abs(swing.TimingGauge) <= Swing.OffTime) // otherwise the moment is to be learned first
+        // Only report the aim if the timing was good, so that players improve their timing first.
+        else if (Math.Abs(swing.TimingGauge) <= Swing.OffTime)
             swing.AimError = AimErrors.Of(offset);
     }
 }

@@ -1,7 +1,7 @@
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>Makes a match's batter out of the card that a profile shows.</summary>
+/// <summary>Creates the batter of a match from the card in a player's profile.</summary>
 public static class BatterProfile
 {
     public static MatchBatter Of(TableManager tables, BatterData2? card)

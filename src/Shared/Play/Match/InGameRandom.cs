@@ -1,6 +1,6 @@
 /// <summary>
-/// The generator that every chance of a match is drawn from, so that a match can be played again from its seed.
-/// It is WELL512 with words of 64 bits; players of one match each have a sequence of their own.
+/// The random number generator for all random events of a match. The same seed produces the same match again. Every player has a
+/// separate generator. The algorithm is WELL512 with 64-bit words.
 /// </summary>
 public sealed class InGameRandom
 {
@@ -38,7 +38,7 @@ public sealed class InGameRandom
         return state[index] = a ^ b ^ d ^ (a << 2) ^ (b << 18) ^ (c << 28);
     }
 
-    /// <returns>From 0 to just below 1, in steps of 2^-23.</returns>
+    /// <returns>A number from 0 to just below 1, in steps of 2^-23.</returns>
     public float GetRandomF()
     {
         const uint One = 0x3F800000; // the bits of 1.0f
@@ -48,36 +48,40 @@ public sealed class InGameRandom
 
     public float RandomRange(float min, float max) => ((max - min) * GetRandomF()) + min;
 
-    /// <returns>From <paramref name="min"/> to one below <paramref name="max"/>; 0 when both are equal.</returns>
+    /// <returns>A number from <paramref name="min"/> to <paramref name="max"/> - 1, or 0 if both are equal.</returns>
     public int RandomRange(int min, int max)
     {
         var draw = GetRandom();
         return min == max ? 0 : min + (int)(draw % (ulong)((long)max - min));
     }
 
-    /// <summary>Draws whether something happens that has a chance of rate in maxRate.</summary>
+    /// <summary>Returns true with a probability of <paramref name="rate"/> / <paramref name="maxRate"/>.</summary>
     public bool CheckRate(float rate, float maxRate) => CheckRate(rate, maxRate, out _);
 
-    /// <param name="dice">What was drawn.</param>
+    /// <param name="dice">The random number.</param>
     public bool CheckRate(float rate, float maxRate, out float dice)
     {
         dice = RandomRange(0, maxRate);
         return dice < rate;
     }
 
-    /// <summary>As <see cref="CheckRate(float, float)"/>, but a draw that equals the rate counts too.</summary>
+    /// <summary>
+    /// Does the same as <see cref="CheckRate(float, float)"/>, but also returns true if the random number equals the rate.
+    /// </summary>
     public bool CheckRateMoreThan(float rate, float maxRate) => CheckRateMoreThan(rate, maxRate, out _);
 
-    /// <param name="dice">What was drawn.</param>
+    /// <param name="dice">The random number.</param>
     public bool CheckRateMoreThan(float rate, float maxRate, out float dice)
     {
         dice = RandomRange(0, maxRate);
         return rate >= dice;
     }
 
-    /// <summary>Whether one draw falls to this outcome, when the outcomes are asked one after the other.</summary>
-    /// <param name="dice">The draw, the same for all.</param>
-    /// <param name="groupProb">The chances so far: 0 at the first.</param>
+    /// <summary>
+    /// Selects one of several outcomes with a single random number. Call it for each outcome in turn until it returns true.
+    /// </summary>
+    /// <param name="dice">The random number, which is the same for all outcomes.</param>
+    /// <param name="groupProb">The sum of the previous outcomes' probabilities. It must be 0 for the first outcome.</param>
     public static bool CheckRateGroup(float rate, float dice, ref float groupProb)
     {
         groupProb += rate;

@@ -1,6 +1,6 @@
 using SwingvaleTable;
 
-/// <summary>A batter card as it comes to the plate: its abilities with all gear, and the skills that act on their own.</summary>
+/// <summary>A batter in a match, with the total abilities and the passive skills.</summary>
 public sealed record MatchBatter
 {
     public required BatterBasic Card { get; init; }
@@ -9,8 +9,8 @@ public sealed record MatchBatter
 
     public bool IsRightHanded => Card.BatterPoseType != (int)BatterPoseType.Left_Batter;
 
-    /// <param name="gear">The items that the card wears.</param>
-    /// <param name="skillCards">The skill cards that it carries; their skills come before its own and those of the gear.</param>
+    /// <param name="gear">The batter's equipment.</param>
+    /// <param name="skillCards">The batter's skill cards. Their skills precede those of the batter and the equipment.</param>
     public static MatchBatter Of(
         TableManager tables, int batterBasicId, int level, IReadOnlyList<Equipment> gear, IEnumerable<Skill> skillCards)
     {

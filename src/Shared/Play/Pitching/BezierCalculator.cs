@@ -1,22 +1,26 @@
 using System.Numerics;
 
-/// <summary>A point of a pitch's path with the control points on both sides of it, all in the same space.</summary>
+/// <summary>A point on the path of a pitch with its two control points, all in the same coordinate system.</summary>
 public record struct BezierSegment(Vector3 Position, Vector3 StartTangent, Vector3 EndTangent);
 
-/// <summary>A path of cubic Bezier pieces, measured so that a ball can run along it at an even pace.</summary>
+/// <summary>
+/// A path of cubic Bézier curves. Their length is measured, so that a ball can move along the path at a constant speed.
+/// </summary>
 public sealed class BezierCalculator
 {
-    /// <summary>The line that paths are drawn along: from the release past the plate to the end beyond it.</summary>
+    /// <summary>The z position at which paths start, in the pitcher's hand.</summary>
     public const float StartBallZ = 18.4f;
+
+    /// <summary>The z position at which paths end, behind the plate.</summary>
     public const float EndBallZ = -3.5f;
 
-    /// <summary>Parameter steps that each piece is measured in.</summary>
+    /// <summary>Number of steps in which the length of each curve is measured.</summary>
     const int Steps = 1000;
 
-    /// <summary>For each piece, the share of its length that is covered at each parameter step.</summary>
+    /// <summary>For each curve, the fraction of its length up to each step.</summary>
     float[][] covered = [];
 
-    /// <summary>Each piece's share of the whole length.</summary>
+    /// <summary>The fraction of the path's length that each curve takes up.</summary>
     float[] shares = [];
 
     public BezierCalculator() => SetDistanceCorrect();
@@ -29,10 +33,12 @@ public sealed class BezierCalculator
 
     public BezierSegment[] BezierCurve { get; private set; } = [Straight(StartBallZ), Straight(0), Straight(EndBallZ)];
 
-    /// <summary>Share of the last piece: the way that the ball runs on behind the plate.</summary>
+    /// <summary>The fraction of the path that is taken up by the last curve, behind the plate.</summary>
     public float DummyRate { get; private set; } = 1;
 
-    /// <summary>Makes room for this many points, to be filled before <see cref="SetDistanceCorrect"/>.</summary>
+    /// <summary>
+    /// Sets the number of points and returns them. After changing the points, call <see cref="SetDistanceCorrect"/>.
+    /// </summary>
     public Span<BezierSegment> Resize(int points)
     {
         if (BezierCurve.Length != points)
@@ -40,7 +46,7 @@ public sealed class BezierCalculator
         return BezierCurve;
     }
 
-    /// <summary>Measures the path. Needed after every change of its points.</summary>
+    /// <summary>Measures the path. This is necessary after every change of the points.</summary>
     public void SetDistanceCorrect()
     {
         var pieces = BezierCurve.Length - 1;
@@ -70,7 +76,7 @@ public sealed class BezierCalculator
         }
     }
 
-    /// <param name="u">Share of the whole length, held within 0 and 1.</param>
+    /// <param name="u">The fraction of the path's length, limited to 0 to 1.</param>
     public Vector3 GetPointInBezierCurve(float u)
     {
         if (u <= 0)
@@ -121,7 +127,7 @@ public sealed class BezierCalculator
         return CalculateCubicBezierPoint(t, from.Position, from.EndTangent, to.StartTangent, to.Position);
     }
 
-    /// <returns>The piece that share <paramref name="u"/> lies in.</returns>
+    /// <returns>The index of the curve that contains the fraction <paramref name="u"/> of the path.</returns>
     int GetCurveIdx(float u, out float before)
     {
         before = 0;
@@ -131,11 +137,11 @@ public sealed class BezierCalculator
                 return i;
             before += shares[i];
         }
-        before = 0; // rounding can leave the whole sum just below u
+        before = 0; // rounding errors can make the sum slightly smaller than u
         return 0;
     }
 
-    /// <returns>The first parameter step at which more than <paramref name="share"/> of the piece is covered.</returns>
+    /// <returns>The parameter at which the curve has covered the fraction <paramref name="share"/> of its length.</returns>
     static float ParameterAt(float[] covered, float share)
     {
         var low = 0;

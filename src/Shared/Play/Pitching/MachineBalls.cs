@@ -2,7 +2,7 @@ using SwingvaleTable;
 
 public static class MachineBalls
 {
-    /// <summary>The balls of a pitching machine in their order; 0 for a place left empty.</summary>
+    /// <summary>Returns the IDs of a pitching machine's balls in their order, with 0 for empty slots.</summary>
     public static int[] BallIds(this Machine machine) =>
     [
         machine.BallId1, machine.BallId2, machine.BallId3, machine.BallId4, machine.BallId5, machine.BallId6,

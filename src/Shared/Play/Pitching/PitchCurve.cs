@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>What happens on the way of a special pitch.</summary>
+/// <summary>The events that can happen during a special pitch.</summary>
 public enum PitchingBallEventType
 {
     EffectMake = 0,
@@ -11,25 +11,25 @@ public enum PitchingBallEventType
     ShowPhantomCursor = 5,
 }
 
-/// <param name="Percent">Share of the flight after which the event happens.</param>
-/// <param name="Effect">Template of the effect that it shows, if any.</param>
+/// <param name="Percent">The fraction of the flight after which the event happens, from 0 to 1.</param>
+/// <param name="Effect">The template of the effect to show, or null.</param>
 public sealed record PitchingBallEvent(PitchingBallEventType Type, float Percent, string? Effect = null);
 
-/// <summary>Ranges, in percent, by which chance stretches a path's control points away from their points.</summary>
+/// <summary>The ranges by which the control points of a path are randomly moved away from their points, in percent.</summary>
 public readonly record struct BallTanValue(
     float XMin, float XMax, float YMin, float YMax, float ZMin, float ZMax);
 
 /// <summary>
-/// The path that one kind of pitch is known by, drawn along a straight line from the release to the plate and on:
-/// x and y are how far the ball strays from that line.
+/// The path of a type of pitch, relative to a straight line from the pitcher's hand past the plate. x and y are the distances
+/// from that line.
 /// </summary>
-/// <param name="BallRotation">Spin in degrees for each physics step.</param>
+/// <param name="BallRotation">The spin per physics step, in degrees.</param>
 public sealed record PitchCurve(
     IReadOnlyList<BezierSegment> Segments, Vector3 BallRotation, IReadOnlyList<PitchingBallEvent> Events)
 {
     const float Length = BezierCalculator.StartBallZ - BezierCalculator.EndBallZ;
 
-    /// <summary>Bends the path between a pitcher's hand and a target, and measures it.</summary>
+    /// <summary>Adapts the path to the pitcher's hand and the target, and measures it.</summary>
     public void Fit(
         BezierCalculator path, Vector3 release, Vector3 target, bool leftHand, in BallTanValue tan, InGameRandom random)
     {

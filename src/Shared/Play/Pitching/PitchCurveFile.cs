@@ -2,16 +2,18 @@ using System.Numerics;
 using System.Text.Json;
 using System.Text.Json.Serialization;
 
-/// <summary>A pitch's path as designers write it: points along the line from the hand past the plate, in metres.</summary>
-/// <param name="Spin">Degrees for each physics step.</param>
+/// <summary>
+/// The JSON format for the path of a pitch. The points follow the line from the pitcher's hand past the plate, in metres.
+/// </summary>
+/// <param name="Spin">The spin per physics step, in degrees.</param>
 public sealed record PitchCurveFile(float[] Spin, PitchCurveFile.Point[] Points, PitchCurveFile.Event[]? Events = null)
 {
-    /// <param name="At">Where the ball passes.</param>
-    /// <param name="In">The control point before it.</param>
-    /// <param name="Out">The control point after it.</param>
+    /// <param name="At">The position of the ball.</param>
+    /// <param name="In">The control point before the position.</param>
+    /// <param name="Out">The control point after the position.</param>
     public sealed record Point(float[] At, float[] In, float[] Out);
 
-    /// <param name="At">Share of the flight, 0 to 1.</param>
+    /// <param name="At">The fraction of the flight after which the event happens, from 0 to 1.</param>
     public sealed record Event(float At, PitchingBallEventType Do, string? Effect = null);
 
     public static PitchCurve Read(ReadOnlySpan<byte> bytes)
@@ -28,7 +30,10 @@ public sealed record PitchCurveFile(float[] Spin, PitchCurveFile.Point[] Points,
         values is [var x, var y, var z] ? new(x, y, z) : throw new JsonException("a place has three numbers: x, y and z.");
 }
 
-/// <summary>Reading code made by the compiler, since all paths are read while a match loads.</summary>
+/// <summary>
+/// Generated code for reading the files. It is faster than reflection, which matters because all paths are read while a match
+/// loads.
+/// </summary>
 [JsonSourceGenerationOptions(
     PropertyNamingPolicy = JsonKnownNamingPolicy.CamelCase,
     UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,

@@ -1,12 +1,12 @@
 using System.Numerics;
 
-/// <summary>The paths of all kinds of pitches, by the names that the pitch table uses.</summary>
+/// <summary>The paths of all types of pitches, by their names in the table of pitches.</summary>
 public sealed class PitchCurves
 {
     readonly Dictionary<string, PitchCurve> curves = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <param name="read">Gives the bytes of a game file, or null when there is none.</param>
-    /// <exception cref="TableException">A path can't be read.</exception>
+    /// <param name="read">Returns the bytes of a game file, or null if it doesn't exist.</param>
+    /// <exception cref="TableException">A file is damaged.</exception>
     public PitchCurves(PitchingBallTable pitches, Func<string, byte[]?> read)
     {
         foreach (var name in pitches.Container.Values.Select(row => row.PrefabName).Distinct())
@@ -24,9 +24,9 @@ public sealed class PitchCurves
         }
     }
 
-    /// <summary>Without a turn or a drop.</summary>
+    /// <summary>The path of pitches that don't have a file.</summary>
     public static PitchCurve Straight { get; } = new([.. new BezierCalculator().BezierCurve], Vector3.Zero, []);
 
-    /// <summary>A pitch without a path of its own flies straight.</summary>
+    /// <summary>Returns the path with the given name, or a straight one if it doesn't exist.</summary>
     public PitchCurve Get(string name) => curves.GetValueOrDefault(name, Straight);
 }

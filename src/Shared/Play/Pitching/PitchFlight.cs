@@ -1,17 +1,17 @@
 using System.Numerics;
 
-/// <summary>A pitch on its way: how much of its path is covered, and how much each physics step adds.</summary>
+/// <summary>The movement of a pitched ball along its path.</summary>
 public struct PitchFlight
 {
-    /// <summary>Slowest pace, so that every pitch ends.</summary>
+    /// <summary>Minimum speed, so that every pitch reaches the end of its path.</summary>
     const float LeastSpeed = 0.0001f;
 
     public BezierCalculator Path { get; private init; }
 
-    /// <summary>Physics steps from the release to the plate.</summary>
+    /// <summary>The number of physics steps from the release to the plate.</summary>
     public int TotalFrame { get; private init; }
 
-    /// <summary>Share of the path that a step covers.</summary>
+    /// <summary>The fraction of the path that the ball covers per physics step.</summary>
     public float Speed { get; private set; }
 
     public float Progress { get; private set; }
@@ -20,7 +20,7 @@ public struct PitchFlight
 
     public readonly Vector3 Position => GetBallPosition(0);
 
-    /// <param name="standardSpeed">The speed at which a pitch takes one second.</param>
+    /// <param name="standardSpeed">The speed at which a pitch takes one second, in miles per hour.</param>
     public static PitchFlight Start(BezierCalculator path, float ballMph, float standardSpeed, float stepLength)
     {
         var total = (int)(standardSpeed / ballMph / stepLength) + 1;
@@ -33,7 +33,7 @@ public struct PitchFlight
         Speed = MathF.Max(Speed, LeastSpeed);
     }
 
-    /// <summary>Where the ball will be this many physics steps ahead.</summary>
+    /// <summary>Returns the position of the ball after the given number of further physics steps.</summary>
     public readonly Vector3 GetBallPosition(float steps) => Path.GetPointInBezierCurve(Progress + (Speed * steps));
 
     public readonly float GetBallZ(float steps) => GetBallPosition(steps).Z;

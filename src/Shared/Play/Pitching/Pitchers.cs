@@ -6,10 +6,13 @@ public static class Pitchers
     const int Series = 20;
     const int Cells = 9;
 
-    /// <summary>How much stronger a pitcher is than those who bat, so that a friendlier one helps each of them.</summary>
+    /// <summary>
+    /// The ratio of the pitcher's power to the batter's. It is above 1, so that skills that weaken the pitcher always have an
+    /// effect.
+    /// </summary>
     const float Advantage = 1.1f;
 
-    /// <summary>A pitcher's balls in their order; match servers number them from 1.</summary>
+    /// <summary>Returns the pitcher's balls in their order. Match servers identify them by their position, from 1.</summary>
     public static List<int> BallIds(this PitcherBasic pitcher) =>
     [
         .. new[]
@@ -19,7 +22,10 @@ public static class Pitchers
         }.Where(ball => ball > 0),
     ];
 
-    /// <summary>The pitches of a match, as servers name them: any of the pitcher's balls, anywhere in the strike zone.</summary>
+    /// <summary>
+    /// Returns random pitches for a match, in the format of the match servers. They use all of the pitcher's balls and the whole
+    /// strike zone.
+    /// </summary>
     public static List<PitchingBallData> DrawPitches(this PitcherBasic pitcher, Random random)
     {
         var balls = pitcher.BallIds().Count;
@@ -33,18 +39,22 @@ public static class Pitchers
         ];
     }
 
-    /// <summary>The pitcher's power for somebody who bats alone. It slows the hits of all who are weaker.</summary>
+    /// <summary>
+    /// Returns the pitcher's power in a match with a single batter. It reduces the speed of hits by batters with less power.
+    /// </summary>
     public static float PowerAgainst(BatterStats batter, GameModifierTable tuning) => batter.CalculationPower(tuning) * Advantage;
 
     /// <summary>
-    /// The pitcher's power in a match of these batters: that for the weakest. More would take half of the home runs from a
-    /// newcomer who plays with an old friend, and none from the friend.
+    /// Returns the pitcher's power in a match with several batters. It depends on the weakest one. With a higher value, new
+    /// players would lose half of their home runs against an experienced friend, who would lose none.
     /// </summary>
     public static int PowerAgainst(IEnumerable<BatterStats> batters, GameModifierTable tuning) =>
         (int)batters.Min(batter => PowerAgainst(batter, tuning));
 
-    /// <summary>One of a park's five pitchers, by their shares; the last one takes what the others leave.</summary>
-    /// <param name="draw">From 0 to 1.</param>
+    /// <summary>
+    /// Selects one of a ballpark's five pitchers according to their probabilities. The last one gets the remaining probability.
+    /// </summary>
+    /// <param name="draw">A random number from 0 to 1.</param>
     public static (PitcherBasic Pitcher, int Difficulty) DrawPitcher(this BaseballStadium park, TableManager tables, float draw)
     {
         ReadOnlySpan<(int Id, int Difficulty, float Share)> choice =

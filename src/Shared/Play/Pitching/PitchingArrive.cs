@@ -1,20 +1,22 @@
 using System.Numerics;
 
-/// <summary>Where a pitch crosses the plane of the strike zone.</summary>
+/// <summary>The point where a pitch crosses the strike zone.</summary>
 public readonly record struct PitchingArrive
 {
-    /// <summary>World point in metres.</summary>
+    /// <summary>The position in world coordinates, in metres.</summary>
     public Vector3 ArrivePos { get; init; }
 
-    /// <summary><see cref="SpotX"/> + 10 x <see cref="SpotY"/>.</summary>
+    /// <summary><see cref="SpotX"/> + 10 * <see cref="SpotY"/>.</summary>
     public int SpotID { get; init; }
 
-    /// <summary>Column 1 to 9 over the zone, from the smallest x.</summary>
+    /// <summary>The column in the strike zone from 1 to 9, in the direction of the x axis.</summary>
     public int SpotX { get; init; }
 
-    /// <summary>Row over the zone, from -1 at the top to 7: match servers count so.</summary>
+    /// <summary>
+    /// The row in the strike zone, from -1 at the top to 7 at the bottom. The match servers use the same numbers.
+    /// </summary>
     public int SpotY { get; init; }
 
-    /// <summary>Cell 1 to 9 of the 3 x 3 zone, row by row from the top.</summary>
+    /// <summary>The cell in the 3 x 3 strike zone from 1 to 9, row by row from the top.</summary>
     public int ZondId { get; init; }
 }

@@ -1,28 +1,34 @@
 using System.Numerics;
 
-/// <summary>Where a pitch may cross the plate: three by three cells, numbered 1 to 9 row by row from the top.</summary>
-/// <param name="Center">In metres over the plate.</param>
+/// <summary>The strike zone over the plate. It consists of 3 x 3 cells, numbered from 1 to 9 row by row from the top.</summary>
+/// <param name="Center">The centre of the zone, in metres.</param>
 public readonly record struct StrikeZoneArea(Vector3 Center, float Width, float Height)
 {
-    /// <summary>Height of the zone's centre above the plate.</summary>
+    /// <summary>The height of the zone's centre above the ground, in metres.</summary>
     public const float CenterHeight = 0.75f;
 
     const int Cells = 3;
     const int Spots = 9;
 
-    /// <summary>How far a ball keeps from the edges of its cell.</summary>
+    /// <summary>The minimum distance between a pitch and the edges of its cell, in metres.</summary>
     const float Margin = 0.01f;
 
     public static StrikeZoneArea Standard { get; } = new(new(0, CenterHeight, 0), 0.6f, 0.66f);
 
-    /// <summary>The inner third: across from <see cref="InPos"/> to <see cref="OutPos"/>, and in height.</summary>
+    /// <summary>The lower x bound of the middle column.</summary>
     public float InPos => (Width / 3) - (Width / 2);
+
+    /// <summary>The upper x bound of the middle column.</summary>
     public float OutPos => (2 * Width / 3) - (Width / 2);
+
+    /// <summary>The lower y bound of the middle row.</summary>
     public float LowPos => (Height / 3) - (Height / 2) + CenterHeight;
+
+    /// <summary>The upper y bound of the middle row.</summary>
     public float HiPos => (2 * Height / 3) - (Height / 2) + CenterHeight;
 
-    /// <summary>A chance point well inside a cell.</summary>
-    /// <param name="cell">0 to 8.</param>
+    /// <summary>Returns a random point in a cell.</summary>
+    /// <param name="cell">The index of the cell, from 0 to 8.</param>
     public PitchingArrive GetArrivePos(int cell, InGameRandom random)
     {
         var width = Width / Cells;
@@ -33,12 +39,12 @@ public readonly record struct StrikeZoneArea(Vector3 Center, float Width, float 
         return Arrive(TopCorner + offset, (int)(offset.X / (Width / Spots)) + 1, (int)(-offset.Y / (Height / Spots)) - 1, cell);
     }
 
-    /// <summary>The middle of the cell with the smallest x and the largest y.</summary>
+    /// <summary>The centre of the cell with the lowest x and the highest y.</summary>
     public PitchingArrive FirstCell => Arrive(TopCorner + new Vector3(Width / 6, -Height / 6, 0), 1, 1, 0);
 
     public PitchingArrive Middle => Arrive(Center, 2, 2, 4);
 
-    /// <summary>The nearest point of the zone.</summary>
+    /// <summary>Returns the point in the zone that is closest to the given one.</summary>
     public Vector3 Hold(Vector3 point)
     {
         var half = new Vector3(Width / 2, Height / 2, 0);

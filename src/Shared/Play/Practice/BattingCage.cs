@@ -1,14 +1,14 @@
 using System.Numerics;
 using SwingvaleTable;
 
-/// <summary>One pitch with the swing at it, complete enough to be played again anywhere.</summary>
-/// <param name="Steps">Physics steps from the release to the press.</param>
-/// <param name="Cursor">World point that the bat was aimed at.</param>
-/// <param name="Seed">Seeds the match's generator at the press.</param>
+/// <summary>A pitch and the swing at it, with everything that is needed to replay them.</summary>
+/// <param name="Steps">The number of physics steps from the release of the ball to the start of the swing.</param>
+/// <param name="Cursor">The point that the batter aimed at, in world coordinates.</param>
+/// <param name="Seed">The seed of the match's random number generator at the start of the swing.</param>
 public readonly record struct Attempt(
     PitchingBall Ball, int Speed, PitchingArrive Arrive, int Steps, Vector3 Cursor, ulong Seed);
 
-/// <summary>Throws pitches at a batter and plays them by the rules of the game, without a scene.</summary>
+/// <summary>Simulates pitches and swings by the rules of the game, without a scene.</summary>
 public sealed class BattingCage(TableManager tables, PitchCurves curves, MatchBatter batter, PitcherBasic pitcher, int seed)
 {
     readonly GameModifierTable tuning = tables.GameModifier;
@@ -21,23 +21,23 @@ public sealed class BattingCage(TableManager tables, PitchCurves curves, MatchBa
 
     public Swing Swing { get; } = new();
 
-    /// <summary>The last ball that was hit.</summary>
+    /// <summary>The flight of the last ball that was hit.</summary>
     public BallData Ball { get; } = new();
 
-    /// <summary>The pitcher's strength: where nothing else is said, that for somebody who bats alone.</summary>
+    /// <summary>The pitcher's power. By default, it is the value for a match with this batter alone.</summary>
     public float BallPower { get; init; } = Pitchers.PowerAgainst(batter.Stats, tables.GameModifier);
 
-    /// <summary>The park whose fence stops the balls.</summary>
+    /// <summary>The ballpark, whose fence can stop the balls.</summary>
     public BallPark Park { get; init; } = new(BallPark.StandardFence);
 
-    /// <summary>Where the ball leaves the pitcher's hand.</summary>
+    /// <summary>The point where the ball leaves the pitcher's hand.</summary>
     public Vector3 Release { get; init; } = new(-0.85f, 1.93f, 16.9f);
 
     public BatterSkills Skills => skills;
 
-    /// <summary>A pitch, and how this hand swings at it. The batter's turn begins.</summary>
-    /// <param name="prank">What an opponent has sent for this pitch.</param>
-    /// <param name="isBehind">The batter is far behind, and may have skills for that.</param>
+    /// <summary>Starts the batter's turn with a random pitch, and chooses the time and aim of the swing.</summary>
+    /// <param name="prank">The skill that an opponent uses in this turn, or null.</param>
+    /// <param name="isBehind">Whether the batter is far behind, which activates some skills.</param>
     public Attempt Choose(BattingHand hand, Prank? prank = null, bool isBehind = false)
     {
         var ball = pitches[random.RandomRange(0, pitches.Length)];
@@ -47,7 +47,7 @@ public sealed class BattingCage(TableManager tables, PitchCurves curves, MatchBa
         var arrive = StrikeZoneArea.Standard.GetArrivePos(random.RandomRange(0, 9), random);
         var pitch = Throw(ball, speed, arrive);
 
-        // The hand presses when the ball seems to be at the best place, a little late or early.
+        // The swing starts when the ball seems to be at the best position, with a random error.
         var best = tuning.GetFloat(GMType.TimingDegreeN);
         var late = hand.TimingError(chance) / Common.PhysicsStep;
         var steps = 0;
@@ -60,7 +60,7 @@ public sealed class BattingCage(TableManager tables, PitchCurves curves, MatchBa
         return attempt;
     }
 
-    /// <returns>Whether the bat met the ball; <see cref="Ball"/> then has the flight.</returns>
+    /// <returns>Whether the bat hit the ball. If so, <see cref="Ball"/> contains the flight.</returns>
     public bool Bat(in Attempt attempt)
     {
         var pitch = Throw(attempt.Ball, attempt.Speed, attempt.Arrive);

@@ -1,11 +1,11 @@
 using System.Numerics;
 
-/// <summary>How well somebody bats: errors spread round the best swing.</summary>
-/// <param name="Timing">Seconds, one standard deviation.</param>
-/// <param name="Aim">Metres at the plate, one standard deviation for each axis.</param>
+/// <summary>The ability of a simulated player, as random errors compared to the best swing.</summary>
+/// <param name="Timing">The standard deviation of the timing, in seconds.</param>
+/// <param name="Aim">The standard deviation of the aim on each axis, in metres at the plate.</param>
 public sealed record BattingHand(float Timing, float Aim)
 {
-    /// <summary>Seconds by which all swings are late, and push the ball to the right. Early ones pull it to the left.</summary>
+    /// <summary>The delay of all swings in seconds. Late swings hit the ball to the right, early ones to the left.</summary>
     public float Late { get; init; }
 
     public float TimingError(Random chance) => Late + (Timing * Normal(chance));

@@ -1,34 +1,34 @@
 using static GMType;
 
-/// <summary>How a scored ball is announced to everybody.</summary>
+/// <summary>The result of a hit, as displayed to all players.</summary>
 public enum BallResultType { Foul, Hit, Homerun, CyclingHR, PredictedHR, PredictedCyclingHR }
 
-/// <summary>What one fair ball brought, part by part, so that each part can be shown.</summary>
+/// <summary>The points for a fair ball. The parts are separate so that each one can be displayed.</summary>
 public readonly record struct BallPoints
 {
     public BallResultType ResultType { get; init; }
 
-    /// <summary>The whole metres that it flew, or their points in the challenge.</summary>
+    /// <summary>The points for the distance of the hit. Only full metres count.</summary>
     public int Distance { get; init; }
 
-    /// <summary>For the quality of the swing.</summary>
+    /// <summary>The points for the quality of the swing.</summary>
     public int Spot { get; init; }
 
-    /// <summary>For what the ball struck.</summary>
+    /// <summary>The points for objects that the ball hit.</summary>
     public int Objects { get; init; }
 
     public int Homerun { get; init; }
     public int PredictedHR { get; init; }
     public int CyclingHR { get; init; }
 
-    /// <summary>What skills add to a ball that stays in the park.</summary>
+    /// <summary>The points that skills add for a ball that stays in the ballpark.</summary>
     public int HitBonus { get; init; }
 
     public int Sum => Distance + Spot + Objects + Homerun + PredictedHR + CyclingHR + HitBonus;
 
-    /// <param name="homeruns">Home runs in a row, this one included.</param>
-    /// <param name="objects">Everything that the ball struck.</param>
-    /// <param name="predicted">The announced third of the field, if one is.</param>
+    /// <param name="homeruns">The number of home runs in a row, including this one.</param>
+    /// <param name="objects">The objects that the ball hit.</param>
+    /// <param name="predicted">The third of the field for which a home run was predicted, or null.</param>
     public static BallPoints OfMatch(
         BallData ball, HitSpot spot, int homeruns, IReadOnlyList<HittingColliderType> objects,
         PredictedHomerunArea? predicted, ScoreBonus bonus, GameModifierTable tuning)
@@ -57,7 +57,7 @@ public readonly record struct BallPoints
         };
     }
 
-    /// <summary>The challenge's last minute pays for every metre.</summary>
+    /// <summary>Returns the points for a hit in scuffle time, the last part of a challenge.</summary>
     public static BallPoints OfScuffle(BallData ball, HitSpot spot, int homeruns, ScoreBonus bonus, GameModifierTable tuning)
     {
         var distance = tuning.GetInt(ChallengeScuffleTime_Point) * (int)ball.GetHittingDistance();
@@ -75,7 +75,7 @@ public readonly record struct BallPoints
         };
     }
 
-    /// <param name="factor">What a batter who is far behind gets more.</param>
+    /// <param name="factor">The bonus factor for batters who are far behind.</param>
     public int Total(float factor = 1) => (int)(Sum * factor);
 
     static int SpotPoints(HitSpot spot, PointTable points, ScoreBonus bonus) =>

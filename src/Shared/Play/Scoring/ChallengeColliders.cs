@@ -4,7 +4,7 @@ public static class ChallengeColliders
 {
     extension(ChallengeObjectType thing)
     {
-        /// <summary>What a strike counts as when points are given; the gold zone brings none.</summary>
+        /// <summary>The type that determines the points for hitting the object. The gold zone gives none.</summary>
         public HittingColliderType Collider => thing switch
         {
             ChallengeObjectType.RandomBox => HittingColliderType.RandomBox,

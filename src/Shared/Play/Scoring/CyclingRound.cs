@@ -1,11 +1,12 @@
 /// <summary>
-/// The thirds of the field that have had their home run. The last one completes the round, and a new one begins.
+/// Keeps track of the parts of the field that a player has hit home runs to. When there has been one to each part, the round is
+/// complete and the next home run starts a new one.
 /// </summary>
 public sealed class CyclingRound
 {
     readonly bool[] areas = new bool[(int)PredictedHomerunArea.End];
 
-    /// <summary>Left, centre and right.</summary>
+    /// <summary>Whether there has been a home run to the left, centre and right part.</summary>
     public IReadOnlyList<bool> Areas => areas;
 
     public int Count => areas.Count(static marked => marked);
@@ -14,7 +15,7 @@ public sealed class CyclingRound
 
     public void Reset() => Array.Clear(areas);
 
-    /// <returns>Whether this home run is the first in its third.</returns>
+    /// <returns>Whether this is the first home run to this part of the field in the current round.</returns>
     public bool Mark(PredictedHomerunArea area)
     {
         if (IsComplete)

@@ -1,4 +1,4 @@
-/// <summary>What a batted ball can strike in a park.</summary>
+/// <summary>The objects in a ballpark that a batted ball can hit.</summary>
 public enum HittingColliderType
 {
     Scoreboard = 0,

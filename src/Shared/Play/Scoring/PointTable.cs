@@ -1,6 +1,6 @@
 using static GMType;
 
-/// <summary>What hits are worth, in matches or in the challenge.</summary>
+/// <summary>The points for hits, either in normal matches or in the challenge.</summary>
 public sealed class PointTable
 {
     readonly GameModifierTable tuning;
@@ -16,7 +16,9 @@ public sealed class PointTable
 
     public float CyclingHomerun => tuning.GetFloat(challenge ? Challenge_CyclingHR : PointCyclingHomerun);
 
-    /// <summary>The table lists the qualities from a miss upwards.</summary>
+    /// <summary>
+    /// Returns the points for the quality of a swing. In the table, they are in order from a miss to a critical hit.
+    /// </summary>
     public int Spot(HitSpot spot) => spot == HitSpot.None ? 0
         : tuning.GetInt((challenge ? Challenge_Miss : PointBattingDecisionMiss) + (HitSpot.Miss - spot));
 

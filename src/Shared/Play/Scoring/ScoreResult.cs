@@ -1,17 +1,17 @@
-/// <summary>What one ball brought, as reported to the match server.</summary>
+/// <summary>The score from a hit, as reported to the match server.</summary>
 public sealed record ScoreResult
 {
     public int AddScore { get; set; }
 
     public int AddCoin { get; set; }
 
-    /// <summary>0 foul, 1 hit, 2 home run, 3 cycling, 4 announced, 5 both.</summary>
+    /// <summary>The result as a <see cref="BallResultType"/>.</summary>
     public int ResultType { get; set; }
 
-    /// <summary>Running number of the report: the server counts a repeated one only once.</summary>
+    /// <summary>The number of the report. If the server gets the same report twice, it ignores the second one.</summary>
     public int ScoreId { get; set; }
 
-    /// <summary>Check value over the others; frames carry none, so this is what tells a damaged report.</summary>
+    /// <summary>A checksum of the other values. It detects damaged reports, because network frames have no checksum.</summary>
     public int SecureScore => Seal(AddScore, AddCoin, ResultType, ScoreId);
 
     public static int Seal(int addScore, int addCoin, int resultType, int scoreId)

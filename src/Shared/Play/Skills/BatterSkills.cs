@@ -1,9 +1,9 @@
 using SwingvaleTable;
 
-/// <summary>A batter's skills in a match: passives that act on their own, and those that opponents send.</summary>
+/// <summary>A batter's skills in a match, and the effects of skills that opponents use.</summary>
 public sealed class BatterSkills
 {
-    /// <summary>The flash for a hit that a skill made stronger. It may show again and again.</summary>
+    /// <summary>The effect for a hit that was made stronger by a skill. It can be shown several times.</summary>
     public const int StrongHitEffect = (int)SkillGraphicEffect.Eff_PullingHit;
 
     readonly List<Passive> passives;
@@ -24,34 +24,34 @@ public sealed class BatterSkills
         IsBerserkerPoint = Owns(SkillEFBatterType.SEbatter_bf_Berserk);
     }
 
-    /// <summary>Called with the effect to show when a skill acts during a hit.</summary>
+    /// <summary>Called when a skill takes effect during a hit, with the effect to show.</summary>
     public Action<int>? ShowEffect { get; set; }
 
     public ScoreBonus Bonus { get; } = new();
 
     public TurnBuffs Turn { get; } = new();
 
-    /// <summary>Set while a skill of the opponent weighs on this turn.</summary>
+    /// <summary>The effect of an opponent's skill on the hit in this turn, or null.</summary>
     public Debuff? Debuff { get; private set; }
 
-    /// <summary>What to show at the start of this turn, here and on the opponents' screens.</summary>
+    /// <summary>The effects to show at the start of this turn, to the player and the opponents.</summary>
     public List<int> EffectEnumIds { get; } = [];
 
     public bool IsBigBat { get; }
     public bool IsMonsterBat { get; }
     public bool IsBerserkerPoint { get; }
 
-    /// <summary>What to show from the start of the match on.</summary>
+    /// <summary>The effects to show at the start of the match.</summary>
     public IEnumerable<int> GameEffects => passives
         .Where(passive => passive.ApplyTiming == PassiveTiming.GameStart)
         .Select(passive => passive.SkillGraphicEffectEnumId);
 
-    /// <summary>A score so low that the skills for it may act.</summary>
+    /// <summary>Returns whether a score is low enough to activate the skills for players who are far behind.</summary>
     public static bool IsFarBehind(int score, int goalScore, GameModifierTable tuning) =>
         score < goalScore * tuning.GetFloat(GMType.Skill_Berserk);
 
-    /// <param name="isBehind">The batter is far behind.</param>
-    /// <param name="prank">What an opponent has sent for this turn.</param>
+    /// <param name="isBehind">Whether the batter is far behind.</param>
+    /// <param name="prank">The skill that an opponent uses in this turn, or null.</param>
     public void TurnStart(bool isBehind, InGameRandom random, Prank? prank = null)
     {
         Turn.Reset();
@@ -67,10 +67,11 @@ public sealed class BatterSkills
             Turn.Add(effect);
     }
 
-    /// <summary>What skills add to the speed of a hit in this direction.</summary>
+    /// <summary>Returns the speed that skills add to a hit to left field.</summary>
     public float PullingHit(float angle, InGameRandom random) =>
         angle is >= 105 and <= 135 ? AtLaunch(SkillEFBatterType.SEbatter_bf_PullingHit, random) : 0;
 
+    /// <summary>Returns the speed that skills add to a hit to right field.</summary>
     public float PushingHit(float angle, InGameRandom random) =>
         angle is >= 45 and <= 75 ? AtLaunch(SkillEFBatterType.SEbatter_bf_PushingHit, random) : 0;
 
@@ -95,7 +96,7 @@ public sealed class BatterSkills
                     return;
                 turnEffects.AddRange(passive.BuffEffects);
                 if (show == StrongHitEffect)
-                    return; // shown when it counts
+                    return; // shown when it takes effect
                 break;
             case PassiveTiming.Behind:
                 if (!isBehind || !passive.Fires(random))
@@ -120,7 +121,10 @@ public sealed class BatterSkills
         EffectEnumIds.Add(basic.SkillGraphicEffectEnumId);
     }
 
-    /// <summary>A card adds to the batter's own skill of the same kind: in its place it could make the hit slower.</summary>
+    /// <summary>
+    /// Returns the speed that all skills of a type add to a hit. A skill card is added to the batter's own skill of the same
+    /// type, because replacing it could make the hit slower.
+    /// </summary>
     float AtLaunch(SkillEFBatterType type, InGameRandom random)
     {
         var sum = 0f;

@@ -1,23 +1,25 @@
 using SwingvaleTable;
 
-/// <summary>When a passive skill acts.</summary>
+/// <summary>The time at which a passive skill takes effect.</summary>
 public enum PassiveTiming
 {
     Launch = 2,
     GameStart = 5,
     TurnStart = 6,
 
-    /// <summary>At the start of a turn, while the batter is far behind.</summary>
+    /// <summary>At the start of a turn, if the batter is far behind.</summary>
     Behind = 8,
 }
 
-/// <param name="SeparationId">What it is bound to: a side of the field, a pitch type or a cell of the strike zone.</param>
+/// <param name="SeparationId">
+/// What the effect is limited to, depending on the type: a part of the field, a type of pitch or a cell of the strike zone.
+/// </param>
 public readonly record struct HitterEffect(SkillEFBatterType Type, float Value, int SeparationId);
 
-/// <summary>A skill that acts on its own at its moment, with its chance.</summary>
+/// <summary>A skill that takes effect automatically, with a certain probability.</summary>
 public sealed class Passive
 {
-    /// <summary>The operation type of such a skill; the others wait to be sent.</summary>
+    /// <summary>The <see cref="SkillBasic.OperationType"/> of passive skills.</summary>
     public const int ActsByItself = 2;
 
     readonly List<SkillEFBallType> ballBuffs = [];
@@ -37,7 +39,7 @@ public sealed class Passive
         }
     }
 
-    /// <returns>Null for a skill that waits to be used.</returns>
+    /// <returns>The passive skill, or null if the skill has to be used by the player.</returns>
     public static Passive? Of(TableManager tables, Skill skill) =>
         tables.SkillBasicTable.Item(skill.SkillBasicId) is { OperationType: ActsByItself } basic
             ? new(skill, basic, tables.SkillEffectTable.GetList(basic.SkilleffectId))
@@ -47,26 +49,28 @@ public sealed class Passive
 
     public PassiveTiming ApplyTiming { get; }
 
-    /// <summary>What is shown when it acts.</summary>
+    /// <summary>The effect to show when the skill takes effect.</summary>
     public int SkillGraphicEffectEnumId { get; }
 
     public IReadOnlyList<HitterEffect> BuffEffects => buffEffects;
 
-    /// <summary>It keeps points that the others would take.</summary>
+    /// <summary>Whether the skill protects points that opponents would take.</summary>
     public bool Guards => Has(SkillEFBatterType.SEbatter_bf_PointShield) || Has(SkillEFBatterType.SEbatter_bf_PointArmor);
 
     public bool Has(SkillEFBatterType type) => buffEffects.Exists(effect => effect.Type == type);
 
     public bool Has(SkillEFBallType type) => ballBuffs.Contains(type);
 
-    /// <summary>It weakens what an opponent sends.</summary>
+    /// <summary>Returns whether the skill weakens an effect of an opponent's skill.</summary>
     public bool Counters(SkillEffect sent) => sent.InfluenceType
         ? Has((SkillEFBallType)sent.SkillEffectEmumId)
         : Has((SkillEFBatterType)sent.SkillEffectEmumId);
 
     public bool Fires(InGameRandom random) => random.CheckRate(Skill.OperationRatio, 1);
 
-    /// <summary>Each effect of the kind has a chance of its own.</summary>
+    /// <summary>
+    /// Returns whether the skill takes effect. If it has several effects of this type, each has its own chance.
+    /// </summary>
     public bool Fires(SkillEFBatterType type, InGameRandom random)
     {
         foreach (var effect in buffEffects)

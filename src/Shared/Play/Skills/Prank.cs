@@ -1,18 +1,18 @@
 using SwingvaleTable;
 
-/// <param name="PitchingBallId">The pitch that the opponent's skill forces on the pitcher.</param>
+/// <param name="PitchingBallId">The pitch that an opponent's skill makes the pitcher throw.</param>
 public readonly record struct BallBuff(int PitchingBallId, int BallSpeed);
 
-/// <summary>A skill that an opponent has sent, for one turn: it bothers the batter, or changes the ball.</summary>
+/// <summary>A skill that an opponent uses for one turn. It affects either the batter or the pitch.</summary>
 public sealed record Prank(Skill Skill, SkillBasic Basic, IReadOnlyList<SkillEffect> Effects)
 {
-    /// <returns>Null when nothing was sent.</returns>
+    /// <returns>The skill, or null if no skill was used.</returns>
     public static Prank? Of(TableManager tables, int skillId) =>
         tables.SkillTable.Item(skillId) is { } skill && tables.SkillBasicTable.Item(skill.SkillBasicId) is { } basic
             ? new(skill, basic, tables.SkillEffectTable.GetList(basic.SkilleffectId))
             : null;
 
-    /// <summary>The ball that comes instead of the pitcher's own.</summary>
+    /// <summary>The pitch that replaces the pitcher's own, or null.</summary>
     public BallBuff? Ball => Effects.FirstOrDefault(static effect => effect.InfluenceType) is { } ball
         ? new(ball.SeparationId, (int)Skill.EffectValue1)
         : null;

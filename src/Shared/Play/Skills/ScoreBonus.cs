@@ -1,4 +1,4 @@
-/// <summary>Points that a batter's skills add all match long, and what they take from the pitcher.</summary>
+/// <summary>The additional points from a batter's skills for the whole match, and the reduction of the pitcher's power.</summary>
 public sealed class ScoreBonus
 {
     readonly float[] homerun = new float[(int)PredictedHomerunArea.End];
@@ -10,14 +10,14 @@ public sealed class ScoreBonus
     public float CriticalPointUP { get; private set; }
     public float HitPointUP { get; private set; }
 
-    /// <summary>Share of the pitcher's power that doesn't count.</summary>
+    /// <summary>The share by which the pitcher's power is reduced.</summary>
     public float FriendlyPitcherRate { get; private set; }
 
     public float HomerunPointUP(PredictedHomerunArea area) => IsSide((int)area) ? homerun[(int)area] : 0;
 
     public float CyclingHRPointUP(PredictedHomerunArea area) => IsSide((int)area) ? cycling[(int)area] : 0;
 
-    /// <returns>False for an effect that acts on no points.</returns>
+    /// <returns>False if the effect doesn't change any of these values.</returns>
     public bool Add(HitterEffect effect)
     {
         switch (effect.Type)

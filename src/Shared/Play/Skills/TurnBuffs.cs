@@ -1,44 +1,46 @@
-/// <summary>What skills change for one turn: the bat, the cursor, the points, and the speed of the hit.</summary>
+/// <summary>The effects of skills on one turn of the batter.</summary>
 public sealed class TurnBuffs
 {
     readonly List<(int Zone, float Value)> hotZones = [];
     readonly List<(PitchingBallType Type, float Value)> killerBalls = [];
 
-    /// <summary>The circle of the bat grows by this share.</summary>
+    /// <summary>The share by which the hit area grows.</summary>
     public float BigBatBuff { get; private set; }
 
-    /// <summary>Metres per second on top of the hit.</summary>
+    /// <summary>Added to the speed of the hit, in metres per second.</summary>
     public float MonsterBat { get; private set; }
 
-    /// <summary>The circle of the bat shrinks by this share.</summary>
+    /// <summary>The share by which the hit area shrinks.</summary>
     public float BatterHeckle { get; private set; }
 
-    /// <summary>What both of them make of it.</summary>
+    /// <summary>The total change of the hit area.</summary>
     public float CircleGrowth => BigBatBuff - BatterHeckle;
 
-    /// <summary>The cursor shakes by this many centimetres.</summary>
+    /// <summary>How far the cursor shakes, in centimetres.</summary>
     public float GreatStrain { get; private set; }
 
-    /// <summary>Share of the hit's speed that is lost. No skill raises it today.</summary>
+    /// <summary>The share by which the speed of the hit is reduced. No skill uses it yet.</summary>
     public float Exhaustion { get; private set; }
 
-    /// <summary>Factors on the cursor's movement.</summary>
+    /// <summary>The factor on the cursor's speed from the glue skill.</summary>
     public float Glue { get; private set; } = 1;
+
+    /// <summary>The factor on the cursor's speed from the ice skill.</summary>
     public float Ice { get; private set; } = 1;
 
-    /// <summary>They work, whatever their factors are.</summary>
+    /// <summary>Whether the glue skill is active, regardless of its factor.</summary>
     public bool HasGlue { get; private set; }
     public bool HasIce { get; private set; }
 
     public bool Ink { get; private set; }
 
-    /// <summary>A miss doesn't end the combo.</summary>
+    /// <summary>Whether the combo continues after a miss.</summary>
     public bool ComboBlock { get; private set; }
 
-    /// <summary>Points for the booster gauge with each hit.</summary>
+    /// <summary>The points that each good hit adds to the booster gauge.</summary>
     public int PHRPointAdd { get; private set; }
 
-    /// <summary>Factor on the ball's points.</summary>
+    /// <summary>A factor on the points for the hit.</summary>
     public float BerserkerPointUP { get; private set; } = 1;
 
     public void Reset()
@@ -51,7 +53,7 @@ public sealed class TurnBuffs
         PHRPointAdd = 0;
     }
 
-    /// <returns>False for an effect that changes no turn.</returns>
+    /// <returns>False if the effect doesn't apply to single turns.</returns>
     public bool Add(HitterEffect effect)
     {
         switch (effect.Type)
@@ -77,7 +79,7 @@ public sealed class TurnBuffs
         return true;
     }
 
-    /// <returns>What all skills for this cell of the strike zone add, or null if there are none.</returns>
+    /// <returns>The speed that skills add to hits in this cell of the strike zone, or null if there is no such skill.</returns>
     public float? HotZone(int zone)
     {
         float? sum = null;
@@ -89,7 +91,7 @@ public sealed class TurnBuffs
         return sum;
     }
 
-    /// <returns>What all skills against this pitch add, or null if there are none.</returns>
+    /// <returns>The speed that skills add to hits of this type of pitch, or null if there is no such skill.</returns>
     public float? KillerBall(PitchingBallType type)
     {
         float? sum = null;

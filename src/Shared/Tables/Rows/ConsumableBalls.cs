@@ -2,34 +2,34 @@ using MessagePack;
 
 namespace SwingvaleTable;
 
-/// <summary>A ball that players collect, choose and use up.</summary>
+/// <summary>A special ball that players can collect, select and use up.</summary>
 [MessagePackObject]
 public class ConsumableBallBasic
 {
     [Key(0)] public int ConsumableBallBasicId { get; set; }
-    [Key(1)] public int ConsumableBallNameId { get; set; } // text
+    [Key(1)] public int ConsumableBallNameId { get; set; } // text ID
     [Key(2)] public string ConsumableBallIcon { get; set; } = null!;
-    [Key(3)] public string ConsumableBallResource { get; set; } = null!; // model
+    [Key(3)] public string ConsumableBallResource { get; set; } = null!; // name of the model
     [Key(4)] public string CutSceneBallTexture { get; set; } = null!;
-    [Key(5)] public string EffBallHit { get; set; } = null!; // tail of the hit ball; the plain one where empty
+    [Key(5)] public string EffBallHit { get; set; } = null!; // trail effect of the hit ball, empty for the default one
     [Key(6)] public int ConsumableBallStatusId1 { get; set; }
     [Key(7)] public int ConsumableBallStatusId2 { get; set; }
     [Key(8)] public int ConsumableBallStatusId3 { get; set; }
-    [Key(9)] public int OnePackCount { get; set; } // balls in a pack
+    [Key(9)] public int OnePackCount { get; set; } // number of balls in a pack
     [Key(10)] public int KeepType { get; set; } // a BallKeep
-    [Key(11)] public int ConsumableBallUiposition { get; set; } // order in lists
+    [Key(11)] public int ConsumableBallUiposition { get; set; } // position in lists
     [Key(12)] public bool Enable { get; set; }
 }
 
-/// <summary>What a ball does better than the plain one.</summary>
+/// <summary>An advantage of a special ball over the plain one.</summary>
 [MessagePackObject]
 public class ConsumableBallStatus
 {
     [Key(0)] public int ConsumableBallStatusId { get; set; }
     [Key(1)] public int StatusType { get; set; } // 1 speed, 2 acceleration, 3 line drives
-    [Key(2)] public int ConsumableBallStatusNameId { get; set; } // text
+    [Key(2)] public int ConsumableBallStatusNameId { get; set; } // text ID
     [Key(3)] public string ConsumableBallStatusIcon { get; set; } = null!;
-    [Key(4)] public int ConsumableBallEffectLv { get; set; } // marks to light
+    [Key(4)] public int ConsumableBallEffectLv { get; set; } // number of highlighted marks
     [Key(5)] public float ConsumableBallStatusValue { get; set; }
-    [Key(6)] public int MessageId { get; set; } // text; {0} is the value
+    [Key(6)] public int MessageId { get; set; } // text ID, with {0} for the value
 }

@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace SwingvaleTable;
 
-/// <summary>A number that tunes play.</summary>
+/// <summary>A value that configures the gameplay.</summary>
 [MessagePackObject]
 public class GameModifier
 {

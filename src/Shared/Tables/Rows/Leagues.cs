@@ -8,12 +8,12 @@ public class LeagueGrade
 {
     [Key(0)] public int LeagueGradeId { get; set; }
     [Key(1)] public int LeagueGradeType { get; set; } // a Swingvale.LeagueGrade
-    [Key(2)] public int LeagueNameId { get; set; } // text
+    [Key(2)] public int LeagueNameId { get; set; } // text ID
     [Key(3)] public string LeagueGradeEmblemResource { get; set; } = null!;
-    [Key(4)] public float PromotionRatio { get; set; } // share of the group that rises
-    [Key(5)] public float DemotedRatio { get; set; } // share of the group above the line of demotion
-    [Key(6)] public int RewardBoxFinOrUnderLeagueRank { get; set; } // without promotion, ranks up to twice this and 3 get a box
-    [Key(7)] public int RewardBoxType1 { get; set; } // a RewardBoxType; 0 for none
+    [Key(4)] public float PromotionRatio { get; set; } // share of the group that is promoted
+    [Key(5)] public float DemotedRatio { get; set; } // share of the group that isn't demoted
+    [Key(6)] public int RewardBoxFinOrUnderLeagueRank { get; set; } // without promotions, ranks up to 2 * this + 3 get a box
+    [Key(7)] public int RewardBoxType1 { get; set; } // a RewardBoxType, or 0
     [Key(8)] public int RewardBoxType2 { get; set; }
     [Key(9)] public int RewardBoxType3 { get; set; }
     [Key(10)] public int RewardBoxTypeHalf { get; set; }

@@ -2,81 +2,93 @@ using MessagePack;
 
 namespace SwingvaleTable;
 
-/// <summary>What the lobby gives, charges and allows, where no other table says it.</summary>
+/// <summary>The lobby's rewards, prices and limits that aren't part of another table.</summary>
 [MessagePackObject]
 public class LobbyRules
 {
     [Key(0)] public int StartGold { get; set; }
     [Key(1)] public int StartGems { get; set; }
 
-    /// <summary>Toy money: in a new player's piggy bank, what each day adds, and the most that it holds.</summary>
+    /// <summary>The initial balance of a player's piggy bank, in cents. It contains play money for the shop.</summary>
     [Key(28)] public int StartCents { get; set; }
+
+    /// <summary>The amount that is added to the piggy bank every day, in cents.</summary>
     [Key(29)] public int DailyCents { get; set; }
+
+    /// <summary>Maximum balance of the piggy bank, in cents.</summary>
     [Key(30)] public int MostCents { get; set; }
 
-    /// <summary>How often each kind of box drops, in the order of a ballpark's boxes.</summary>
+    /// <summary>The probabilities of the different boxes for a won duel, in the order of the ballpark's boxes.</summary>
     [Key(2)] public float[] BoxPercent { get; set; } = [];
 
-    /// <summary>How often a grade is among the day's cards, from the plainest on.</summary>
+    /// <summary>The probabilities of the card grades in the daily offers, from the lowest grade.</summary>
     [Key(3)] public float[] CardPercent { get; set; } = [];
 
-    /// <summary>The entrance fees that the offer to a player without gold covers.</summary>
+    /// <summary>The number of entrance fees that the special offer for players without gold is worth.</summary>
     [Key(4)] public int RescueDuels { get; set; }
     [Key(5)] public int RescueGoldForAGem { get; set; }
     [Key(6)] public int RescueDiscountPercent { get; set; }
 
-    /// <summary>Videos a day.</summary>
+    /// <summary>Number of videos in the shop per day.</summary>
     [Key(7)] public int ShopVideos { get; set; }
 
-    /// <summary>A video pays nothing before.</summary>
+    /// <summary>The time that players have to watch a video to get the reward, in seconds.</summary>
     [Key(8)] public int VideoSeconds { get; set; }
 
-    /// <summary>Videos a day.</summary>
+    /// <summary>Number of videos for reward boxes per day.</summary>
     [Key(9)] public int BoxVideos { get; set; }
 
-    /// <summary>What a video takes off a box's time.</summary>
+    /// <summary>The time by which a video shortens a box's countdown, in minutes.</summary>
     [Key(10)] public int BoxVideoMinutes { get; set; }
 
-    /// <summary>How long a finished quest's place stays empty.</summary>
+    /// <summary>How long a slot stays empty after a quest is completed, in minutes.</summary>
     [Key(11)] public int QuestPauseMinutes { get; set; }
 
-    /// <summary>For the quests' box, with each gift of the day.</summary>
+    /// <summary>The points for the quest box that players get with each daily reward.</summary>
     [Key(12)] public int DailyGiftPoints { get; set; }
 
-    /// <summary>A ballpark whose trophies are all won brings a gem for so many of them.</summary>
+    /// <summary>Number of trophies per gem, in the reward for winning all trophies of a ballpark.</summary>
     [Key(13)] public int TrophiesForAGem { get; set; }
 
-    /// <summary>Gems for starting the masters' cup in its second round.</summary>
+    /// <summary>The price for starting the Masters Cup in round 2, in gems.</summary>
     [Key(14)] public int MastersSkipGems { get; set; }
     [Key(15)] public int RoyaleBoxStars { get; set; }
 
-    /// <summary>From one box to the next.</summary>
+    /// <summary>The time from one battle royale box to the next, in hours.</summary>
     [Key(16)] public int RoyaleBoxHours { get; set; }
 
-    /// <summary>The most gold that a day's runs bring.</summary>
+    /// <summary>Maximum amount of gold that a player can win in challenges per day.</summary>
     [Key(18)] public int ChallengeGold { get; set; }
 
-    /// <summary>For mails that nobody has paid for.</summary>
+    /// <summary>The number of days until a mail expires. Mails with purchased items don't expire.</summary>
     [Key(19)] public int MailDays { get; set; }
 
-    /// <summary>Sizes in which the shop sells balls, and the percent that each takes off.</summary>
+    /// <summary>The sizes of ball packs in the shop.</summary>
     [Key(20)] public int[] BallPacks { get; set; } = [];
+
+    /// <summary>The discount on each size of ball packs, in percent.</summary>
     [Key(21)] public int[] BallPackPercent { get; set; } = [];
 
-    /// <summary>Gold in a box of the shop, at least and at most, for each gem that it costs.</summary>
+    /// <summary>The minimum and maximum amount of gold in a chest, per gem of its price.</summary>
     [Key(22)] public int[] ChestGold { get; set; } = [];
 
-    /// <summary>Percent off for players of the best countries, from the first on, and for how many days.</summary>
+    /// <summary>
+    /// The discounts for players from the best countries in the world ranking, in percent, from the first country.
+    /// </summary>
     [Key(23)] public int[] NationSalePercent { get; set; } = [];
+
+    /// <summary>The duration of the discounts for the best countries, in days.</summary>
     [Key(24)] public int NationSaleDays { get; set; }
 
-    /// <summary>Quests ask for these modes only where they are served.</summary>
+    /// <summary>Whether battle royale is available. If not, there are no quests for it.</summary>
     [Key(25)] public bool HasRoyale { get; set; }
+
+    /// <summary>Whether the challenge is available. If not, there are no quests for it.</summary>
     [Key(26)] public bool HasChallenge { get; set; }
 
-    /// <summary>Gold that a hundred points of the challenge bring, before the bonus.</summary>
+    /// <summary>The gold for 100 points in the challenge, before the bonus.</summary>
     [Key(17)] public int ChallengeGoldPercent { get; set; }
 
-    /// <summary>Gold in an object of the challenge, at least and at most.</summary>
+    /// <summary>The minimum and maximum amount of gold for hitting an object in the challenge.</summary>
     [Key(27)] public int[] ChallengeObjectGold { get; set; } = [];
 }

@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace SwingvaleTable;
 
-/// <summary>The balls of the challenge's pitching machine. Slots without a ball throw the first one.</summary>
+/// <summary>The balls of the pitching machine in the challenge. Empty slots throw the first ball.</summary>
 [MessagePackObject]
 public class Machine
 {

@@ -2,24 +2,24 @@ using MessagePack;
 
 namespace SwingvaleTable;
 
-/// <summary>A mission of a player's first days. The row of type 0 is the box for finishing them all.</summary>
+/// <summary>One of the first missions for new players. The row with type 0 is the reward for completing them all.</summary>
 [MessagePackObject]
 public class Openingmission
 {
     [Key(0)] public int Id { get; set; }
-    [Key(1)] public int OpmissionType { get; set; } // the mission's number
+    [Key(1)] public int OpmissionType { get; set; } // number of the mission
     [Key(2)] public int SuccessCount { get; set; }
-    [Key(3)] public int NameId { get; set; } // text
-    [Key(4)] public int InfoId { get; set; } // text
-    [Key(5)] public int BoxId { get; set; } // box that opens with the reward
+    [Key(3)] public int NameId { get; set; } // text ID
+    [Key(4)] public int InfoId { get; set; } // text ID
+    [Key(5)] public int BoxId { get; set; } // reward box
     [Key(6)] public int RewardItemType { get; set; } // an ItemType
     [Key(7)] public int RewardItemCount { get; set; }
-    [Key(8)] public int MessagesIngameNo { get; set; } // text
-    [Key(9)] public int MessagesIngameTitle { get; set; } // text
+    [Key(8)] public int MessagesIngameNo { get; set; } // text ID
+    [Key(9)] public int MessagesIngameTitle { get; set; } // text ID
     [Key(10)] public int StadiumId { get; set; }
 }
 
-/// <summary>Not in use.</summary>
+/// <summary>Not used yet.</summary>
 [MessagePackObject]
 public class MissionObject
 {
@@ -31,10 +31,10 @@ public class MissionObject
     [Key(5)] public int Booster { get; set; }
 }
 
-/// <summary>What a zone in the field brings.</summary>
+/// <summary>The value of a type of zone in the field.</summary>
 [MessagePackObject]
 public class Missionzone
 {
     [Key(0)] public uint MissionZoneType { get; set; }
-    [Key(1)] public float SingleValue { get; set; } // gold, or points of power or contact
+    [Key(1)] public float SingleValue { get; set; } // amount of gold, power or contact
 }

@@ -2,29 +2,31 @@ using MessagePack;
 
 namespace SwingvaleTable;
 
-/// <summary>A pitch of the challenge's scuffle time. Each level throws its rows in the file's order.</summary>
+/// <summary>
+/// A pitch in scuffle time, the last part of a challenge. The pitches of a level are thrown in the order of the file.
+/// </summary>
 [MessagePackObject]
 public class ScuffleTimeCycle
 {
     [Key(0)] public int ScuffleTimeCycleLevel { get; set; } // 1 to 10
-    [Key(1)] public int BallId { get; set; } // place in the machine's list of balls, from 1
+    [Key(1)] public int BallId { get; set; } // position in the pitching machine's list of balls, from 1
     [Key(2)] public int StrikeZone { get; set; } // 1 to 9
 }
 
-/// <summary>What fills the booster gauge in a challenge, and the skills that it may bring.</summary>
+/// <summary>The booster gauge in a challenge and the skills that it can trigger.</summary>
 [MessagePackObject]
 public class ChargerPhr
 {
-    [Key(0)] public int ChargerPhrGauge { get; set; } // points that fill it
+    [Key(0)] public int ChargerPhrGauge { get; set; } // number of points that fill the gauge
     [Key(1)] public int BatterSkillId1 { get; set; }
     [Key(2)] public int BatterSkillId2 { get; set; }
     [Key(3)] public int BatterSkillId3 { get; set; }
-    [Key(4)] public float BatterId1Ratio { get; set; } // chance of each skill, together 1; the third takes what the others leave
+    [Key(4)] public float BatterId1Ratio { get; set; } // probabilities of the skills, with a sum of 1
     [Key(5)] public float BatterId2Ratio { get; set; }
     [Key(6)] public float BatterId3Ratio { get; set; }
 }
 
-/// <summary>Not in use.</summary>
+/// <summary>Not used yet.</summary>
 [MessagePackObject]
 public class NormalCycle
 {
@@ -33,7 +35,7 @@ public class NormalCycle
     [Key(2)] public int StrikeZone { get; set; }
 }
 
-/// <summary>Not in use: the tuning numbers hold these values.</summary>
+/// <summary>Not used yet. The values are part of <see cref="GameModifier"/>.</summary>
 [MessagePackObject]
 public class ScuffleTimeGauge
 {

@@ -2,26 +2,26 @@ using MessagePack;
 
 namespace SwingvaleTable;
 
-/// <summary>A quest at one difficulty.</summary>
+/// <summary>A quest at one level of difficulty.</summary>
 [MessagePackObject]
 public class Quest
 {
     [Key(0)] public int QuestId { get; set; }
     [Key(1)] public int QuestBasicId { get; set; }
-    [Key(2)] public int QuestNameDesId { get; set; } // text
+    [Key(2)] public int QuestNameDesId { get; set; } // text ID
     [Key(3)] public int QuestType { get; set; } // a Swingvale.QuestType
     [Key(4)] public int ConditionType { get; set; }
     [Key(5)] public int GradeType { get; set; }
-    [Key(6)] public string RewardResource { get; set; } = null!; // sprite
+    [Key(6)] public string RewardResource { get; set; } = null!; // sprite name
     [Key(7)] public bool Enable { get; set; }
 }
 
-/// <summary>How a kind of daily reward looks.</summary>
+/// <summary>The name and icon of a type of daily reward.</summary>
 [MessagePackObject]
 public class QuestDailyRewardBasic
 {
-    [Key(0)] public int QuestDailyType { get; set; } // a Swingvale.DailyRewardType; also the row's place in the file
-    [Key(1)] public int ItemNameId { get; set; } // text
+    [Key(0)] public int QuestDailyType { get; set; } // a Swingvale.DailyRewardType, also the row's position in the file
+    [Key(1)] public int ItemNameId { get; set; } // text ID
     [Key(2)] public string ItemResource { get; set; } = null!;
 }
 
@@ -31,7 +31,7 @@ public class Achievement
 {
     [Key(0)] public int AchievementId { get; set; }
     [Key(1)] public int AchievementBasicId { get; set; }
-    [Key(2)] public int AchievementNameDesId { get; set; } // text; {0} is the condition
+    [Key(2)] public int AchievementNameDesId { get; set; } // text ID, with {0} for the condition
     [Key(3)] public int AchievementLevel { get; set; } // 1 to 5
     [Key(4)] public int AchievementType { get; set; }
     [Key(5)] public int ConditionType { get; set; }
@@ -45,7 +45,7 @@ public class Achievement
 public class AchievementBasic
 {
     [Key(0)] public int AchievementBasicId { get; set; }
-    [Key(1)] public int AchievementNameId { get; set; } // text
+    [Key(1)] public int AchievementNameId { get; set; } // text ID
     [Key(2)] public string AchievementResource { get; set; } = null!;
     [Key(3)] public string AchievementStampResource { get; set; } = null!;
 }
@@ -54,7 +54,7 @@ public class AchievementBasic
 public class QuestBasic
 {
     [Key(0)] public int QuestBasicId { get; set; }
-    [Key(1)] public int QuestNameId { get; set; } // text
+    [Key(1)] public int QuestNameId { get; set; } // text ID
 }
 
 [MessagePackObject]

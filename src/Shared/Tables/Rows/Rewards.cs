@@ -2,22 +2,22 @@ using MessagePack;
 
 namespace SwingvaleTable;
 
-/// <summary>A box.</summary>
+/// <summary>A reward box.</summary>
 [MessagePackObject]
 public class RewardBasic
 {
     [Key(0)] public int RewardBasicId { get; set; }
     [Key(1)] public int RewardBoxType { get; set; } // a RewardBoxType
-    [Key(2)] public int BoxNameId { get; set; } // text
-    [Key(3)] public string BoxResource { get; set; } = null!; // name of model and picture
+    [Key(2)] public int BoxNameId { get; set; } // text ID
+    [Key(3)] public string BoxResource { get; set; } = null!; // name of the model and sprite
     [Key(4)] public int OpenBoxType { get; set; }
-    [Key(5)] public int BoxCoolTime { get; set; } // seconds until it opens
-    [Key(6)] public int BoxOpenCash { get; set; } // gems to open it at once
-    [Key(7)] public int BoxCondition { get; set; } // tells boxes of one kind apart: 4 for those of leagues
+    [Key(5)] public int BoxCoolTime { get; set; } // length of the countdown in seconds
+    [Key(6)] public int BoxOpenCash { get; set; } // price in gems for opening the box at once
+    [Key(7)] public int BoxCondition { get; set; } // the occasion on which players get the box, such as 4 for league rewards
 }
 
 /// <summary>
-/// A field on a reel of the booster roulette. A spin gives (a + b) x (100 + c) / 100: two draws of type 1 and one of type
+/// A value on a reel of the booster roulette. The result is (a + b) * (100 + c) / 100, with two values of type 1 and one of type
 /// 2.
 /// </summary>
 [MessagePackObject]
@@ -57,7 +57,7 @@ public class RewardStart
     [Key(7)] public float RatioValue { get; set; }
 }
 
-/// <summary>Gold for a film, by the farthest park that the player has opened.</summary>
+/// <summary>The gold for watching a video, by the player's best ballpark.</summary>
 [MessagePackObject]
 public class AdFreegold
 {

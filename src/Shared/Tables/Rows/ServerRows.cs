@@ -2,35 +2,35 @@ using MessagePack;
 
 namespace SwingvaleTable;
 
-/// <summary>What a quest asks for and brings.</summary>
+/// <summary>The goal and reward of a quest.</summary>
 [MessagePackObject]
 public class QuestGoal
 {
     [Key(0)] public int QuestId { get; set; }
     [Key(1)] public int Goal { get; set; }
 
-    /// <summary>Points for the quest box.</summary>
+    /// <summary>The points for the quest box.</summary>
     [Key(2)] public int StarPoint { get; set; }
     [Key(3)] public int RewardType { get; set; }
     [Key(4)] public int RewardValue { get; set; }
 }
 
-/// <summary>One of a day's gifts.</summary>
+/// <summary>One of the daily rewards.</summary>
 [MessagePackObject]
 public class DailyGift
 {
     [Key(0)] public int DailyRewardType { get; set; }
     [Key(1)] public int Count { get; set; }
 
-    /// <summary>Minutes that the player waits for it after the one before.</summary>
+    /// <summary>The waiting time after the previous reward, in minutes.</summary>
     [Key(2)] public int WaitMinutes { get; set; }
 }
 
-/// <summary>A letter from the park with something in it.</summary>
+/// <summary>A mail with a gift that all players get.</summary>
 [MessagePackObject]
 public class Letter
 {
-    /// <summary>Letters come in the order of their numbers, each once.</summary>
+    /// <summary>The number of the mail. Players get each mail once, in the order of the numbers.</summary>
     [Key(0)] public int LetterId { get; set; }
     [Key(1)] public int MailTitle { get; set; }
     [Key(2)] public int ItemType { get; set; }
@@ -38,19 +38,19 @@ public class Letter
     [Key(4)] public int Count { get; set; }
 }
 
-/// <summary>The gift for a day on the board of those who come back.</summary>
+/// <summary>The attendance reward for one day.</summary>
 [MessagePackObject]
 public class AttendanceGift
 {
     [Key(0)] public int Day { get; set; }
     [Key(1)] public int AttendanceRewardType { get; set; }
 
-    /// <summary>The box or ball, where the gift is one.</summary>
+    /// <summary>The box or ball ID. Not used by other types of rewards.</summary>
     [Key(2)] public int BesbasicId { get; set; }
     [Key(3)] public int Count { get; set; }
 }
 
-/// <summary>What a package of the shop holds.</summary>
+/// <summary>An item in one of the shop's packages.</summary>
 [MessagePackObject]
 public class PackageContent
 {
@@ -59,27 +59,29 @@ public class PackageContent
     [Key(2)] public int BesbasicId { get; set; }
     [Key(3)] public int Count { get; set; }
 
-    /// <summary>Days over which the count is paid out daily; 0 for at once.</summary>
+    /// <summary>The number of days over which the item is handed out in daily portions, or 0 to hand it out at once.</summary>
     [Key(4)] public int Days { get; set; }
 }
 
-/// <summary>When a package is on sale, and how it looks.</summary>
+/// <summary>The sale periods of a package.</summary>
 [MessagePackObject]
 public class PackageTerms
 {
     [Key(0)] public int PackageId { get; set; }
     [Key(1)] public int PackageType { get; set; }
 
-    /// <summary>How long a sale runs; 0 for always.</summary>
+    /// <summary>The length of the sale in days, or 0 if the package is always available.</summary>
     [Key(2)] public int SaleDays { get; set; }
 
-    /// <summary>From one sale to the next; 0 for a single one that begins with the player's first day.</summary>
+    /// <summary>
+    /// The number of days from one sale to the next, or 0 for a single sale that starts when the player joins the game.
+    /// </summary>
     [Key(3)] public int EveryDays { get; set; }
 
-    /// <summary>Days from one purchase to the next.</summary>
+    /// <summary>The minimum number of days between two purchases.</summary>
     [Key(4)] public int CoolTimeDay { get; set; }
 
-    /// <summary>Percent in a stamp of kind Value.</summary>
+    /// <summary>The percentage in a stamp of type Value.</summary>
     [Key(5)] public int StampValue { get; set; }
 }
 
@@ -92,7 +94,7 @@ public class BallPrice
     [Key(2)] public int PriceValue { get; set; }
 }
 
-/// <summary>The box for places in a ranking.</summary>
+/// <summary>The reward box for a range of ranks.</summary>
 [MessagePackObject]
 public class RankReward
 {
@@ -103,15 +105,15 @@ public class RankReward
     [Key(4)] public int BoxId { get; set; }
 }
 
-/// <summary>What players may not call themselves, in one language.</summary>
+/// <summary>Words that aren't allowed in nicknames, in one language.</summary>
 [MessagePackObject]
 public class ForbiddenWords
 {
     [Key(0)] public string Language { get; set; } = "";
 
-    /// <summary>Not even inside a longer word.</summary>
+    /// <summary>Words that aren't allowed even as part of a longer word.</summary>
     [Key(1)] public string[] Anywhere { get; set; } = [];
 
-    /// <summary>Only as words of their own: harmless names hold them, too.</summary>
+    /// <summary>Words that are only forbidden on their own, because harmless names contain them.</summary>
     [Key(2)] public string[] Alone { get; set; } = [];
 }

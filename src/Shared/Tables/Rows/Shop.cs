@@ -2,7 +2,7 @@ using MessagePack;
 
 namespace SwingvaleTable;
 
-/// <summary>What the shop sells, with its name in each language.</summary>
+/// <summary>A product in the shop, with its name in each language.</summary>
 public interface IProduct
 {
     string ProductNameKr { get; }

@@ -9,11 +9,12 @@ public class Skill
     [Key(0)] public int SkillId { get; set; }
     [Key(1)] public int SkillBasicId { get; set; } // the skill
     [Key(2)] public int SkillLv { get; set; }
-    [Key(3)] public float OperationRatio { get; set; } // chance that it works, up to 1
-    [Key(4)] public float EffectValue1 { get; set; } // strength; for a forced pitch its speed
-    [Key(5)] public float SkillHballVelocityRatio { get; set; } // factor on the victim's hits; for a defence the share won back
-    [Key(6)] public int SkillUpgradeCard { get; set; } // cards that this level costs
-    [Key(7)] public int SkillUpgradeGold { get; set; } // gold that this level costs
+    [Key(3)] public float OperationRatio { get; set; } // probability that the skill takes effect, from 0 to 1
+    [Key(4)] public float EffectValue1 { get; set; } // strength of the effect, or speed of the pitch that the skill triggers
+    // The factor on the speed of an opponent's hits. For a defensive skill, the share of the speed that it restores.
+    [Key(5)] public float SkillHballVelocityRatio { get; set; }
+    [Key(6)] public int SkillUpgradeCard { get; set; } // number of cards needed for this level
+    [Key(7)] public int SkillUpgradeGold { get; set; } // amount of gold needed for this level
 }
 
 /// <summary>A skill.</summary>
@@ -22,42 +23,42 @@ public class SkillBasic
 {
     [Key(0)] public int SkillBasicId { get; set; }
     [Key(1)] public int SkillType { get; set; }
-    [Key(2)] public string SkillIcon { get; set; } = null!; // picture
-    // A SkillGrouptype: 1 to 3 are the batter's three slots, from 11 on it comes with equipment.
+    [Key(2)] public string SkillIcon { get; set; } = null!; // sprite name
+    // A SkillGrouptype. 1 to 3 are skill cards for the batter's three slots, skills from 11 belong to equipment.
     [Key(3)] public int SkillGrouptypeId { get; set; }
     [Key(4)] public int SkillGraphicEffectEnumId { get; set; } // a SkillGraphicEffect
     [Key(5)] public int SkGraphicEffectShow { get; set; }
     [Key(6)] public string SkGraphicSprite { get; set; } = null!;
-    [Key(7)] public int SkillNameId { get; set; } // text
-    [Key(8)] public int SkillInfoId { get; set; } // text
-    [Key(9)] public int SkillInfoId2 { get; set; } // text: what the value means
-    [Key(10)] public int SkillInfoId3 { get; set; } // text: how the value is written
+    [Key(7)] public int SkillNameId { get; set; } // text ID
+    [Key(8)] public int SkillInfoId { get; set; } // text ID
+    [Key(9)] public int SkillInfoId2 { get; set; } // ID of the text that explains the value
+    [Key(10)] public int SkillInfoId3 { get; set; } // ID of the text that formats the value
     [Key(11)] public int GradeType { get; set; } // a GradeType
     [Key(12)] public int OperationType { get; set; } // 2 for a passive skill
     [Key(13)] public bool ApplyType { get; set; }
     [Key(14)] public int SkilleffectId { get; set; }
-    // When a passive skill works: 5 as the game starts, 2 at a hit; as a turn starts 6 and 8 by chance, 3, 4 and 7 always.
+    // When a passive skill takes effect, see PassiveTiming. Skills with the values 3, 4 and 7 are active in every turn.
     [Key(15)] public int ApplyTiming { get; set; }
-    [Key(16)] public float VelocityUpRatioCritical { get; set; } // the most that a victim's hits win back
-    [Key(17)] public float VelocityUpRatioPerfect { get; set; } // what perfect hits win back
-    [Key(18)] public float VelocityUpRatioGreat { get; set; } // what great hits win back
-    [Key(19)] public float DfSkillConstant { get; set; } // weight of the victim's defence
-    [Key(20)] public int GetPosition { get; set; } // stadium where the card is won
+    [Key(16)] public float VelocityUpRatioCritical { get; set; } // maximum share of the speed that a good hit restores
+    [Key(17)] public float VelocityUpRatioPerfect { get; set; } // share of the speed that a perfect hit restores
+    [Key(18)] public float VelocityUpRatioGreat { get; set; } // share of the speed that a great hit restores
+    [Key(19)] public float DfSkillConstant { get; set; } // additional effect of defensive skills on perfect and great hits
+    [Key(20)] public int GetPosition { get; set; } // ballpark in which the card can be won
     [Key(21)] public int MaxLv { get; set; }
     [Key(22)] public int InsertTarget { get; set; }
-    [Key(23)] public int SkillitemResourceFixType { get; set; } // which model the fixed object shows
-    [Key(24)] public string SkillitemResourceRandomType { get; set; } = null!; // pictures on the object that comes and goes
-    [Key(25)] public int SkillUiposition { get; set; } // order in lists
-    [Key(26)] public bool SkillUiNextLvMark { get; set; } // show the next level's gain, not its value
+    [Key(23)] public int SkillitemResourceFixType { get; set; } // model of the toy in the ballpark
+    [Key(24)] public string SkillitemResourceRandomType { get; set; } = null!; // sprite on the scoreboard
+    [Key(25)] public int SkillUiposition { get; set; } // position in lists
+    [Key(26)] public bool SkillUiNextLvMark { get; set; } // whether to show the increase at the next level, not the new value
     [Key(27)] public bool Enable { get; set; }
 }
 
-/// <summary>One of the things that a skill does; a skill does them in the file's order.</summary>
+/// <summary>An effect of a skill. A skill can have several, which are applied in the order of the file.</summary>
 [MessagePackObject]
 public class SkillEffect
 {
     [Key(0)] public int SkilleffectId { get; set; }
-    [Key(1)] public bool InfluenceType { get; set; } // false: works on the batter; true: on the pitch
-    [Key(2)] public int SeparationId { get; set; } // the pitch that is thrown instead, or the hot zone's cell
+    [Key(1)] public bool InfluenceType { get; set; } // false for an effect on the batter, true for an effect on the pitch
+    [Key(2)] public int SeparationId { get; set; } // the pitch that is thrown instead, or the cell of a hot zone
     [Key(3)] public int SkillEffectEmumId { get; set; } // a SkillEFBatterType or SkillEFBallType
 }

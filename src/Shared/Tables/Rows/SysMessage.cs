@@ -6,6 +6,6 @@ namespace SwingvaleTable;
 [MessagePackObject]
 public class SysMessage
 {
-    [Key(0)] public int SysMessages { get; set; } // number, a SysMessageType
-    [Key(1)] public string Message { get; set; } = null!; // may have places for values: "{0}"
+    [Key(0)] public int SysMessages { get; set; } // text ID, a SysMessageType
+    [Key(1)] public string Message { get; set; } = null!; // can contain placeholders such as {0}
 }

@@ -1,13 +1,15 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A mark in the player's colour, with the player's name, above a batted ball.</summary>
+/// <summary>A marker above a batted ball, with the player's name and colour.</summary>
 public sealed class BallCursor : InGameMember
 {
     static readonly string[] colors = ["red", "yellow", "green", "blue"];
     const float Above = 0.5f;
 
-    /// <summary>In the screens' world: higher up are clock and scores, and marks kept below would point at nothing.</summary>
+    /// <summary>
+    /// Highest position on the screen, in world units. The clock and the scores are above it, so the marker is hidden there.
+    /// </summary>
     const float Ceiling = 0.56f;
 
     HittingBall? ball;
@@ -19,12 +21,13 @@ public sealed class BallCursor : InGameMember
     public void Init(PVPUserInfo player, bool isMine)
     {
         Init();
-        // In a duel the player's own side is warm and the other cold, as everywhere; four players have a colour each.
+        // In a duel, the player is yellow and the opponent blue, as in the rest of the HUD. Four players have one colour each.
         var color = Match.Rules.Players > 2 ? colors[player.Index] : isMine ? "yellow" : "blue";
         Spr1.SpriteName = "br_ballcursor_" + color;
         Spr2.SpriteName = "br_ballnamebar_" + color;
         LbName.Text = player.NickName;
-        Spr2.SetActive(player.NickName.Length > 0 && Match.Rules.Players > 1); // alone, it is clear whose
+        // With a single player, it's clear whose ball this is.
+        Spr2.SetActive(player.NickName.Length > 0 && Match.Rules.Players > 1);
         Owner.Hide();
     }
 
@@ -53,8 +56,8 @@ public sealed class BallCursor : InGameMember
     }
 
     /// <summary>
-    /// While the batter waits at the plate, the others' balls fly unseen. So do those that a home run's view, which flies along,
-    /// has left behind. A ball behind the fence is lost to all.
+    /// Returns whether the camera shows the ball. Opponents' balls are hidden while the camera is at the plate, and a camera that
+    /// follows a home run leaves them behind. The player's own ball disappears behind the fence.
     /// </summary>
     bool IsSeen(HittingBall flying) => App.Cameras.Main is { } camera && camera.Sees(flying.BallObj.Layer)
         && camera.ToScreen(flying.BallObj.Position).Z > 0

@@ -3,28 +3,28 @@ using System.Text;
 using Engine;
 
 /// <summary>
-/// How far the player's own ball has flown, in feet, under the ball. What it strikes may send it back, but so far it has come. Of
-/// a foul nobody wants to know it.
+/// Shows how far the player's ball has flown, in feet, below the ball. The distance
+/// never decreases, even if the ball bounces back. It isn't shown for fouls.
 /// </summary>
 public sealed class BallFitUI : Component
 {
-    /// <summary>Shorter distances are no news, and would be lost in the burst at the bat.</summary>
+    /// <summary>Minimum distance that is shown. The burst at the bat would hide shorter ones.</summary>
     const int LeastFeet = 100;
 
     const float StayTime = 0.5f;
 
     /// <summary>
-    /// In the screens' world: higher up it would be squeezed between the ball and the plates, lower down it would lie on the word
-    /// for the swing.
+    /// Highest and lowest position on the screen, in world units. Outside of
+    /// this range, the text would overlap the scores or the rating of the swing.
     /// </summary>
     const float Ceiling = 0.66f, Floor = -0.38f;
 
-    /// <summary>As the result writes them, too.</summary>
+    /// <summary>The format of the text, which is the same as in the result.</summary>
     readonly CompositeFormat words = CompositeFormat.Parse(TextOf(SysMessageType.Userprofile_Feet));
 
     HittingBall? ball;
 
-    /// <summary>Where the bat has met the ball.</summary>
+    /// <summary>The position where the bat has hit the ball.</summary>
     Vector3 start;
     int currentFt;
 
@@ -32,7 +32,7 @@ public sealed class BallFitUI : Component
 
     public void SetLinkBall(HittingBall followed)
     {
-        App.Tweens.StopAllOf(Widget); // the last ball's number may still fade
+        App.Tweens.StopAllOf(Widget); // the number of the last ball may still be fading out
         (ball, start) = (followed, followed.Data.Position[0]);
         currentFt = 0;
         Widget.Show();
@@ -40,7 +40,7 @@ public sealed class BallFitUI : Component
         Follow(followed);
     }
 
-    /// <summary>The view has turned away from the ball, or a word stands where it flies.</summary>
+    /// <summary>Hides the distance, because the camera has turned away from the ball or another text needs the space.</summary>
     public void Clear()
     {
         ball = null;
@@ -54,7 +54,7 @@ public sealed class BallFitUI : Component
         Follow(ball);
         if (ball.IsBeforeBound && ball.IsFlying && !IsBehindWall(ball))
             return;
-        // A home run's banner takes over at once; other balls may be read for a moment.
+        // A home run's banner replaces the distance at once. After other balls, the distance stays for a moment.
         if (currentFt == 0 || ball.Data.IsHomeRun)
             Widget.Hide();
         else
@@ -62,7 +62,7 @@ public sealed class BallFitUI : Component
         ball = null;
     }
 
-    /// <summary>A home run that comes down behind people and scoreboard is lost to sight, and its number with it.</summary>
+    /// <summary>Returns whether a home run has disappeared behind the spectators or the scoreboard.</summary>
     static bool IsBehindWall(HittingBall ball) =>
         ball.Data is { IsHomeRun: true } flight && flight.Frame > flight.FenceOverFrame
             && ball.CurrentPosition.Y < Stands.TopAt(flight.Position[flight.FenceOverFrame]);
@@ -72,7 +72,7 @@ public sealed class BallFitUI : Component
         var place = followed.BallObj.Position;
         Owner.Position = UIManager.WorldToUIPos(place, new Vector2(0, -42), new Vector3(0, -0.3f, 0));
         Feet.Parent!.SetActive(Owner.Position.Y is > Floor and < Ceiling);
-        // As the result and the profile measure it: on the ground it is the same number.
+        // The result and the profile use the same distance, so the final number is identical.
         var flown = MathF.Min(Common.DistanceXZ(start, followed.CurrentPosition), followed.Data.Distance);
         var feet = (int)Common.MeterToFit(flown, 1);
         if (feet < LeastFeet || feet <= currentFt || followed.Data.IsFoul)

@@ -1,8 +1,8 @@
 using Engine;
 
 /// <summary>
-/// Opens four emoticons to send, and switches those of others off. What was sent shows when the server has passed it on to
-/// everybody. Serves play and the screens around it.
+/// A button that opens a panel with four emoticons to send, and a switch to hide those of other players. A sent emoticon appears
+/// when the server has forwarded it to all players. Also used before and after the match.
 /// </summary>
 public sealed class EmoticonBtn : Component
 {
@@ -17,14 +17,14 @@ public sealed class EmoticonBtn : Component
     public required Image[] Sprs { get; init; }
     public required Toggle EmoticonOnOff { get; init; }
 
-    /// <summary>Sends an emoticon, 0 to 3, to the match server.</summary>
+    /// <summary>Sends an emoticon to the match server. The argument is its number, from 0 to 3.</summary>
     public Action<int>? Send { get; set; }
 
     public bool IsOn => BgObj.ActiveSelf;
 
     public bool IsWaitBtn => App.Time.Now - lastTime < WaitTime;
 
-    /// <param name="style">The player's own batter's name, as pictures carry it.</param>
+    /// <param name="style">The name of the player's batter, as used in file names.</param>
     public void InitBtn(string style)
     {
         for (var i = 0; i < Sprs.Length; i++)
@@ -49,8 +49,8 @@ public sealed class EmoticonBtn : Component
     {
         if (!IsOn)
             return;
-        EmoticonOnOff.IsOn = SaveData.Instance.EmoticonUse; // the result has such a switch, too, and a rematch comes back here
-        // Greyed while the last one still counts.
+        EmoticonOnOff.IsOn = SaveData.Instance.EmoticonUse; // the setting can also be changed in the result
+        // The buttons are grey until another emoticon can be sent.
         foreach (var sprite in Sprs)
             sprite.Color = EmoticonOnOff.IsOn && !IsWaitBtn ? Color.White : unused;
     }

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Where a player's emoticons appear: a bubble with the face of the player's batter, and a voice.</summary>
+/// <summary>Shows a player's emoticons, with a bubble that contains the face of the player's batter, and a voice.</summary>
 public sealed class EmoticonTrans : Component
 {
     const float ShowTime = 3;
@@ -9,23 +9,26 @@ public sealed class EmoticonTrans : Component
     Widget? bubble;
     Image? face;
 
-    /// <summary>The bubble lies right of a player who stands on the left.</summary>
+    /// <summary>Whether the player is on the left. The bubble is then shown on the right of the player.</summary>
     public required bool IsLeft { get; init; }
 
-    /// <summary>Above 0 it is round, this wide, and stands right here: over the player's picture, or above their head.</summary>
+    /// <summary>
+    /// Diameter of a round bubble that is centred on this object, such as
+    /// the player's photo. If it is 0, the bubble is beside the player.
+    /// </summary>
     public float FaceSize { get; init; }
 
-    /// <param name="batter">The batter's name, as pictures carry it.</param>
+    /// <param name="batter">The batter's name, as used in file names.</param>
     public void InitEmoticon(string batter)
     {
         style = batter;
         Clear();
     }
 
-    /// <summary>Whoever showed it has gone.</summary>
+    /// <summary>Hides the current emoticon, for example when the player has left.</summary>
     public void Clear() => bubble?.Hide();
 
-    /// <param name="emoticonId">0 to 3; any other number ends the one that is shown.</param>
+    /// <param name="emoticonId">The number of the emoticon, from 0 to 3. Any other number hides the current one.</param>
     public void PlayEmoticon(int emoticonId)
     {
         if (!SaveData.Instance.EmoticonUse)

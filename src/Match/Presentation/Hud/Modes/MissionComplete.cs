@@ -1,19 +1,19 @@
 using Engine;
 
-/// <summary>What a zone in the field has brought: gold, power or contact. It waits for a mission with such zones.</summary>
+/// <summary>Shows what a zone on the field has earned: gold, power or contact. No mission uses such zones yet.</summary>
 public sealed class MissionComplete : Component
 {
     public const string Path = "UI/Prefabs/InGame/MissionComplete";
 
-    /// <summary>Zones of each kind, from the smallest gain to the largest.</summary>
+    /// <summary>Number of zones of each kind, from the smallest reward to the largest.</summary>
     const int Sizes = 3;
 
     public required ParticleWidget Confetti { get; init; }
 
-    /// <summary>In the order of the zones' kinds: what is shown of each, with its number.</summary>
+    /// <summary>The picture and the number for each kind of reward, in the order of the zones.</summary>
     public required (Widget Gain, NumberUI Number)[] Gains { get; init; }
 
-    /// <summary>Shows no gain for what is no zone.</summary>
+    /// <summary>Shows the reward of a zone, or none if the zone is invalid.</summary>
     public void Setting(MissionZoneType zone)
     {
         foreach (var (gain, _) in Gains)

@@ -1,12 +1,12 @@
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>The pictures of a new player's missions, in their list and in the park.</summary>
+/// <summary>The pictures of the opening missions, for their list and for the match.</summary>
 public static class MissionLooks
 {
     static readonly string[] signs = ["q_homerun", "q_distance", "q_critical", "q_cycling", "q_predicted"];
 
-    /// <param name="number">From 1.</param>
+    /// <param name="number">The number of the mission, starting at 1.</param>
     public static string SignOf(int number) => signs[number - 1];
 
     public static string PrizeOf(Openingmission mission) =>

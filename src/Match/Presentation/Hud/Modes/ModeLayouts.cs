@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Panels that only some modes show.</summary>
+/// <summary>Builds the panels that only some game modes have.</summary>
 static class ModeLayouts
 {
     [Template("UI/Prefabs/InGame/UIOpeningMission")]
@@ -59,7 +59,7 @@ static class ModeLayouts
         return panel;
     }
 
-    /// <summary>On the player's own plate, beside the score.</summary>
+    /// <summary>The money is shown on the player's own panel, beside the score.</summary>
     [Template("UI/Prefabs/InGame/ChallengeMoney")]
     static SceneObject BuildMoney()
     {
@@ -79,7 +79,7 @@ static class ModeLayouts
         return row.Label("Amount", 23, 0, 80, Style.Heavy(21, Color.White) with { SmallestShare = 0.7f }, "", TextAlign.Left);
     }
 
-    /// <summary>Over the bill of the ball that has brought the place, and beside the strike zone.</summary>
+    /// <summary>The bars are shown beside the strike zone, above the points of the ball that has improved the rank.</summary>
     [Template("UI/Prefabs/InGame/ChallengeRankUp")]
     static SceneObject BuildRankUp()
     {
@@ -158,7 +158,7 @@ static class ModeLayouts
         return columns;
     }
 
-    /// <summary>A figure beside its sign, over its name.</summary>
+    /// <summary>Adds a number beside its icon, with a caption below.</summary>
     static Label Figure(Widget columns, string name, SysMessageType word, string sign)
     {
         const float width = 220, signSize = 44;

@@ -1,14 +1,16 @@
 using Engine;
 using SwingvaleGame;
 
-/// <summary>Chooses the ball for the next pitches from those that the player owns.</summary>
+/// <summary>A button with a list in which the player selects the ball item for the next pitches.</summary>
 public sealed class UIBallItem : InGameMember
 {
-    /// <summary>So many find room between the window's edge and the strike zone, into which a ball may be on its way.</summary>
+    /// <summary>
+    /// Number of columns that fit between the edge of the window and the strike zone, where a ball may be arriving.
+    /// </summary>
     public const int Columns = 5;
     public const float Step = 96;
 
-    /// <summary>The list's lower edge, over the button.</summary>
+    /// <summary>The lower edge of the list, above the button.</summary>
     public const float ListY = 64;
 
     const int MostShown = 9999, LeastColumns = 4;
@@ -43,21 +45,21 @@ public sealed class UIBallItem : InGameMember
         Owner.SetActive(Array.Exists(Slots, static slot => slot.IsSelected));
     }
 
-    /// <summary>Counts may have changed; a ball that has run out gives way to the basic one.</summary>
+    /// <summary>Updates the numbers of all items. If the selected one has run out, the plain ball is selected.</summary>
     public void CheckBallItem()
     {
         foreach (var slot in Slots)
             slot.ResetCount();
         SelectItem(User.BallItems.Find(Match.NextBallId) is { TotalCount: > 0 } ? Match.NextBallId : BallItem.Plain);
         if (User.CurrentBallItemId != Match.NextBallId)
-            TellChoice(); // the last word of it may have been lost
+            TellChoice(); // the last request may have been lost
     }
 
     public static string CountOf(UserBallItem item) => item.Id == BallItem.Plain ? "∞"
         : item.TotalCount > MostShown ? $"{MostShown}+"
         : $"{item.TotalCount}";
 
-    /// <summary>Its origin is its upper left corner, and it has room for no more than there is.</summary>
+    /// <summary>Resizes the list to the number of items. Its origin is the upper left corner.</summary>
     void FitList(int balls)
     {
         const float margin = 16, nameHeight = 48;
@@ -75,10 +77,12 @@ public sealed class UIBallItem : InGameMember
         if (slot.Item is not { } item || (item.TotalCount <= 0 && item.Id != BallItem.Plain))
             return;
         SelectItem(item.Id);
-        TellChoice(); // also the ball that seems to be in use: another choice may still be on its way
+        TellChoice(); // this is also sent if the ball is already selected, because a request for another one may still be pending
     }
 
-    /// <summary>Cups use up whatever ball the servers believe to be in use.</summary>
+    /// <summary>
+    /// Sends the selection to the server, if the mode needs this. Cups use up the ball that is selected on the server.
+    /// </summary>
     static void TellChoice()
     {
         if (Match.Rules.ThrowsBallInUse)
@@ -106,7 +110,7 @@ public sealed class UIBallItemSlot : Component
 
     int id;
 
-    /// <summary>As the player has it now: their data may come anew during the match.</summary>
+    /// <summary>The item in the player's current data, which can be replaced during a match.</summary>
     public UserBallItem? Item => User.BallItems.Find(id);
 
     public bool IsSelected
@@ -136,7 +140,7 @@ static class BallItemLayout
 {
     const int Slots = 14;
 
-    /// <summary>Its origin is the middle of the button; the list opens above it, to the right.</summary>
+    /// <summary>The origin is the centre of the button. The list opens above it, to the right.</summary>
     [Template("UI/Prefabs/InGame/BallItem")]
     static SceneObject Build()
     {

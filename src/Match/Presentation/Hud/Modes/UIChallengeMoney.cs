@@ -1,11 +1,13 @@
 using Engine;
 
-/// <summary>Gold and gems that the current challenge has brought. They only grow; gems are seen from the first one on.</summary>
+/// <summary>
+/// The gold and gems earned in the current challenge run. Gems are hidden until the player has earned the first one.
+/// </summary>
 public sealed class UIChallengeMoney : Component
 {
     const float CountTime = 1;
 
-    /// <summary>Half the way from row to row.</summary>
+    /// <summary>Half the distance between the two rows.</summary>
     public const float HalfStep = 15;
 
     long nowDia, nowGold;
@@ -28,7 +30,7 @@ public sealed class UIChallengeMoney : Component
         PlaceGold();
     }
 
-    /// <summary>Gold alone has the middle.</summary>
+    /// <summary>Centres the gold vertically while no gems are shown.</summary>
     void PlaceGold()
     {
         var row = GoldLb.Parent!;

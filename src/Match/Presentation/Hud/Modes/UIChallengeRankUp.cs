@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using SwingvaleGame;
 
-/// <summary>Two bars that change places when the player's score passes somebody in the day's ranking.</summary>
+/// <summary>Two bars that swap places when the player overtakes somebody in the daily ranking.</summary>
 public sealed class UIChallengeRankUp : Component
 {
     const float Aside = 700, EnterTime = 0.22f, SwapTime = 0.35f, StayTime = 1.2f;
@@ -11,19 +11,19 @@ public sealed class UIChallengeRankUp : Component
     Vector3 upper, lower;
     Routine? showing;
 
-    /// <summary>Seconds that the bars still stand there after their swap.</summary>
+    /// <summary>Time for which the bars stay after swapping places, in seconds.</summary>
     float left;
 
-    /// <summary>The player's own.</summary>
+    /// <summary>The bar of the local player.</summary>
     public required ChallengeRankBar UpRankBar { get; init; }
 
-    /// <summary>The player who is passed.</summary>
+    /// <summary>The bar of the player who is overtaken.</summary>
     public required ChallengeRankBar DownRankBar { get; init; }
 
     public void Init()
     {
         var day = User.DailyChallenge.Info;
-        var own = day?.CurrentMyRank?.Rank ?? 0; // 0 in a day's first run: there is no place to climb from
+        var own = day?.CurrentMyRank?.Rank ?? 0; // 0 in the first run of the day, because the player has no rank yet
         ahead.Clear();
         ahead.AddRange((day?.CurrentRank ?? []).Where(row => row.Rank < own));
         UpRankBar.Init(day?.CurrentMyRank);
@@ -47,7 +47,7 @@ public sealed class UIChallengeRankUp : Component
         var isThere = left > 0;
         left = StayTime;
         if (isThere)
-            return; // a ball may pay for what it strikes, and then for its flight
+            return; // a ball can earn points twice, first for an object and then for its flight
         Owner.Show();
         showing?.Stop();
         showing = StartRoutine(Swap());

@@ -2,20 +2,22 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// What a challenge brought: the score, the longest hit, gems and gold. It stands below the scoreboard; what there is nothing to
-/// say about stays away.
+/// The result of a challenge run: the score, the longest hit, and the gems and gold
+/// earned. Parts without a value are hidden. The box is below the ballpark's scoreboard.
 /// </summary>
 public sealed class UIChallengeResult : Component
 {
     const float CountTime = 0.7f, Pause = 0.35f;
 
-    /// <summary>The box's upper edge, unless it would leave the window below, which it may reach as far as that.</summary>
+    /// <summary>
+    /// The upper edge of the box, and the lowest possible position of its lower edge. A taller box starts higher up.
+    /// </summary>
     const float TopY = 156, BottomY = -416;
 
-    /// <summary>Above and below the parts: the title's ribbon lies on the upper edge.</summary>
+    /// <summary>Space above and below the content. The title lies on the upper edge.</summary>
     const float MarginAbove = 46, MarginBelow = 26;
 
-    /// <summary>The run's gold, and below it that of the whole day.</summary>
+    /// <summary>Heights of the gold earned in this run, and of the day's gold below it.</summary>
     const float GoldHeight = 96, TodayHeight = 40;
 
     bool isLeaving;
@@ -24,36 +26,36 @@ public sealed class UIChallengeResult : Component
     public required Widget Back { get; init; }
     public required ParticleWidget Confetti { get; init; }
 
-    /// <summary>The mode's name, or a kind word to those who have no points.</summary>
+    /// <summary>The name of the game mode, or an encouraging text for players without points.</summary>
     public required Label Title { get; init; }
     public required Label ScoreLb { get; init; }
 
-    /// <summary>For the player's best run of the day: the place that it is worth, and that it is the best.</summary>
+    /// <summary>The praise for the player's best run of the day, with its rank.</summary>
     public required Widget Praise { get; init; }
     public required Label Place { get; init; }
     public required Widget ScoreNew { get; init; }
 
-    /// <summary>A weaker run takes nothing away.</summary>
+    /// <summary>Says that the player's best score still counts. Shown after a weaker run.</summary>
     public required Label BestStays { get; init; }
 
-    /// <summary>What this run was like, side by side.</summary>
+    /// <summary>The statistics of this run, side by side.</summary>
     public required Widget Run { get; init; }
     public required Label Longest { get; init; }
     public required Label Gems { get; init; }
 
-    /// <summary>The plate for gold: the run's own, large, with a bonus on top of it.</summary>
+    /// <summary>The panel with the gold of this run and the bonus.</summary>
     public required Widget Purse { get; init; }
     public required Widget Won { get; init; }
     public required Label Gold { get; init; }
     public required Label Bonus { get; init; }
 
-    /// <summary>All gold of the day, if it is more than that.</summary>
+    /// <summary>The gold earned during the whole day, if there is more than that of this run.</summary>
     public required Widget Today { get; init; }
     public required Label Total { get; init; }
 
     public required Button LeaveBtn { get; init; }
 
-    /// <summary>Goes back to the lobby. It gets what to call when that has failed, so that the player can try again.</summary>
+    /// <summary>Returns to the lobby. The argument is called if this has failed, so that the player can try again.</summary>
     public Action<Action>? Leaving { get; set; }
 
     public void Show()
@@ -61,7 +63,7 @@ public sealed class UIChallengeResult : Component
         var score = Match.MyInfo.Score;
         var bonus = BonusOf(Match.PlayGold, Match.BonusGold);
         var isBest = score > 0 && score >= Match.BestScore;
-        var place = isBest ? PlaceOf(score) : null; // a weaker run changes nothing there
+        var place = isBest ? PlaceOf(score) : null; // a weaker run doesn't change the rank
         Title.Show(score > 0 ? SysMessageType.Mode_ChallengeMode : SysMessageType.Match_GoodTry);
         Place.Show(SysMessageType.Challenge_Place, Common.GetRankingStr(place ?? 0));
         BestStays.Show(SysMessageType.Challenge_BestStays, Match.BestScore);
@@ -86,7 +88,7 @@ public sealed class UIChallengeResult : Component
         NumberCounter.Begin(Gems, 0, Match.PlayCash, CountTime, "+{0:n0}", Pause * 4);
     }
 
-    /// <summary>The bonus is part of the gold.</summary>
+    /// <summary>Returns the part of the gold that comes from the bonus.</summary>
     public static long BonusOf(long gold, float rate) => (long)(gold * rate);
 
     protected override void OnCreated() => LeaveBtn.Clicked = OnClickLeave;
@@ -105,7 +107,7 @@ public sealed class UIChallengeResult : Component
         Today.LocalPosition = new(0, below + ((TodayHeight - Purse.Height) / 2), 0);
     }
 
-    /// <summary>From the upper edge down, each with the room that it needs.</summary>
+    /// <summary>Arranges the visible parts from top to bottom.</summary>
     void PlaceParts()
     {
         var y = -MarginAbove;

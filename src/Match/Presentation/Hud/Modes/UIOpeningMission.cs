@@ -2,26 +2,30 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Announces a new player's mission by the card that they know from the list: first its sign, its name and what it pays, then
-/// what to do, which the player confirms.
+/// The card that announces an opening mission. It looks like the one in the list. First it shows the mission's icon, name and
+/// reward, and then the task, which the player must confirm.
 /// </summary>
 public sealed class UIOpeningMission : InGameMember
 {
-    /// <summary>It stands at the window's edge, below the scoreboard: pitcher and batter stay in sight.</summary>
+    /// <summary>
+    /// Width of the card, and distance from its centre to the edge of the window. The pitcher and the batter stay visible.
+    /// </summary>
     public const float Width = 430, FromEdge = 30 + (Width / 2);
 
     const float ShowTime = 1.5f, SignTime = 0.45f, TurnPerSecond = 24;
 
-    /// <summary>The card's upper edge stays where it is as the task comes.</summary>
+    /// <summary>
+    /// The upper edge of the card, which doesn't move when the task appears, and the card's height without and with the task.
+    /// </summary>
     const float TopY = 146, NameHeight = 320, TaskHeight = 532;
 
-    /// <summary>Where the prize stands: right below the name, until the task comes between them.</summary>
+    /// <summary>Position of the reward, without and with the task above it.</summary>
     const float BelowName = -272, BelowTask = -372;
 
     public required Widget Card { get; init; }
     public required Widget Back { get; init; }
 
-    /// <summary>They turn behind the sign.</summary>
+    /// <summary>The rays that turn behind the icon.</summary>
     public required Widget Rays { get; init; }
     public required Image Sign { get; init; }
     public required Image NumSprite { get; init; }
@@ -32,7 +36,7 @@ public sealed class UIOpeningMission : InGameMember
     public required Label PrizeCount { get; init; }
     public required Button OkBtn { get; init; }
 
-    /// <param name="number">0 for the name, 1 for the task.</param>
+    /// <param name="number">0 to show the name, 1 to show the task.</param>
     public void UIStart(int number, Action end)
     {
         if (Match.SelectOpeningmission is not { } mission)
@@ -40,7 +44,7 @@ public sealed class UIOpeningMission : InGameMember
             end();
             return;
         }
-        App.Scenes.Get<UIInGame>()?.Calls.Clear(); // "play ball" would look out above the card
+        App.Scenes.Get<UIInGame>()?.Calls.Clear(); // "play ball" would still be visible above the card
         var isTask = number > 0;
         NumSprite.SpriteName = $"mission_num{mission.OpmissionType}";
         Sign.SpriteName = MissionLooks.SignOf(mission.OpmissionType);

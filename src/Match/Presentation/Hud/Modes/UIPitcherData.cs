@@ -1,12 +1,14 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Who will pitch, shown while the match is counted in.</summary>
+/// <summary>The pitcher's card, shown during the countdown at the start of a match.</summary>
 public sealed class UIPitcherData : InGameMember
 {
     const float SlideTime = 0.25f, SlideWay = 1000;
 
-    /// <summary>Nearer to the window's middle than other words on this side: the rival's window stands beside the card.</summary>
+    /// <summary>
+    /// How much closer to the centre the card is than other texts on this side, because the opponent's window is beside it.
+    /// </summary>
     const float Inwards = 74;
 
     static readonly string[] grades = ["Normal", "Normal", "Minor", "Major", "Allstar", "Legend"];
@@ -18,10 +20,10 @@ public sealed class UIPitcherData : InGameMember
     public required Label PoseLabel { get; init; }
     public required Label TalkLabel { get; init; }
 
-    /// <summary>A skill of the batter has made the pitcher a friend, who throws softer.</summary>
+    /// <summary>The mark of a friendly pitcher, who throws weaker balls because of one of the batter's skills.</summary>
     public required Image FriendlyPitcherOn { get; init; }
 
-    /// <summary>Stars: how hard the pitcher is to hit.</summary>
+    /// <summary>The stars that show how difficult the pitcher is.</summary>
     public required Image[] PitcherDifficulties { get; init; }
 
     public void PlayPitcherCard(float seconds)
@@ -41,7 +43,7 @@ public sealed class UIPitcherData : InGameMember
             PitcherDifficulties[i].SpriteName = i < Match.PitcherDifficulty ? "star_sun_M" : "star_missing_M";
 
         App.Tweens.StopAllOf(Owner);
-        var side = MathF.Sign(Owner.Parent!.LocalPosition.X); // in from the edge on the side that is open
+        var side = MathF.Sign(Owner.Parent!.LocalPosition.X); // slide in from the side that the batter leaves free
         var (home, way) = (-side * Inwards, side * SlideWay);
         Owner.LocalPosition = new Vector3(way, Owner.LocalPosition.Y, 0);
         Owner.MoveTo(home, Owner.LocalPosition.Y, SlideTime).With(Ease.BackOut);

@@ -1,25 +1,25 @@
 using Engine;
 
-/// <summary>What a practice came to, beside the player's best. It stands there until they go, or bat once more.</summary>
+/// <summary>The result of single play, with the player's best score. It stays until the player leaves or plays again.</summary>
 public sealed class UIPracticeResult : Component
 {
     const float CountTime = 0.7f;
 
-    /// <summary>Where the score stands: a tip below it takes more room than the best one.</summary>
+    /// <summary>Position of the score above the best score, and above a tip, which is taller.</summary>
     const float OverBest = 152, OverTip = 184;
 
-    /// <summary>Nothing isn't worth large letters.</summary>
+    /// <summary>Scale of the score if it is 0.</summary>
     const float NothingScale = 0.6f;
 
     public required Label Title { get; init; }
     public required Label Score { get; init; }
 
-    /// <summary>Says under the score that it is the best so far, in place of the best one.</summary>
+    /// <summary>Says that the score is a new best one. It replaces <see cref="Best"/>.</summary>
     public required Widget ScoreNew { get; init; }
 
     public required Label Best { get; init; }
 
-    /// <summary>In its place for those who have hit nothing: how to do it.</summary>
+    /// <summary>A tip for players who haven't scored. It replaces <see cref="Best"/>.</summary>
     public required Label Tip { get; init; }
 
     public required Button BtnAgain { get; init; }

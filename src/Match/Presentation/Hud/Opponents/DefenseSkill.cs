@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Tells which skills the opponent plays against the batter, one after the other.</summary>
+/// <summary>Shows the skills that opponents use against the player, one after the other.</summary>
 public sealed class DefenseSkill : Component
 {
     const float ShowTime = 2.4f;
@@ -10,13 +10,13 @@ public sealed class DefenseSkill : Component
     public required Label Label { get; init; }
     public required Image UiTexture { get; init; }
 
-    /// <summary>The banner's part that is seen; the owner only waits.</summary>
+    /// <summary>The visible part. The owner must stay active to run the queue.</summary>
     public required Widget Banner { get; init; }
 
-    /// <summary>It would come with the next ball, and there is none any more.</summary>
+    /// <summary>Whether it is too late to show a skill, because no ball follows that it could affect.</summary>
     static bool IsTooLate => Match.Rules.IsOnline && (Match.RemainTime <= TimeSpan.Zero || !Match.GamePlay);
 
-    /// <summary>Name of the skill's icon; none for unknown skills.</summary>
+    /// <summary>Returns the name of a skill's icon, or null if the skill is unknown.</summary>
     public static string? IconOf(int skillId) =>
         Tables.SkillTable.Item(skillId) is { } skill ? Tables.SkillBasicTable.Item(skill.SkillBasicId)?.SkillIcon : null;
 
@@ -32,8 +32,8 @@ public sealed class DefenseSkill : Component
     protected override void OnHidden() => skillIds.Clear();
 
     /// <summary>
-    /// The headline of the player's own ball stands in the same place: it is read first. Time in which a film hides the display
-    /// doesn't count.
+    /// Shows all skills in the queue. A skill waits while the banner for the player's own
+    /// ball is in the same place. Time in which a cutscene hides the HUD doesn't count.
     /// </summary>
     IEnumerator<Wait> Play()
     {

@@ -2,20 +2,23 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// A small window onto the opponent's batting. A camera of its own shows the opponent's figures before a still picture of
-/// the park; on plain graphics the batter is a still picture, too.
+/// A small window that shows an opponent batting. It has its own camera for the opponent's figures, in front of a still picture
+/// of the ballpark. At the lowest graphics quality, the batter is a still picture, too.
 /// </summary>
 public sealed class OpponentView : InGameMember
 {
     const float ResultTime = 2.2f, CyclingTime = 2.5f, AttackTime = 1.2f;
 
-    /// <summary>Sharper than the window on the screen, which a scaled window may need.</summary>
+    /// <summary>Resolution relative to the size on the screen, because the window can be scaled up.</summary>
     const float Sharpness = 1.5f;
 
-    /// <summary>Pitches fly past the camera: one that came closer than this would cover the whole window.</summary>
+    /// <summary>
+    /// Minimum distance from the camera at which objects are drawn, in
+    /// metres. A pitch that passes closer would cover the whole window.
+    /// </summary>
     const float Closest = 1.2f;
 
-    /// <summary>Where the camera stands and looks, for a batter at the plate's left side. The other side mirrors it.</summary>
+    /// <summary>Position and target of the camera for a right-handed batter. For a left-handed one, they are mirrored.</summary>
     static readonly Vector3 eyePlace = new(0.35f, 1.35f, 3.4f), batterPlace = new(-0.85f, 0.95f, 0);
 
     static readonly (SysMessageType Word, TextStyle Style)[] results =
@@ -36,20 +39,20 @@ public sealed class OpponentView : InGameMember
     public required Image OpponentBack { get; init; }
     public required CyclingDirectionUI CyclingDirectionUI { get; init; }
 
-    /// <summary>What became of the opponent's ball, or how the swing was.</summary>
+    /// <summary>The result of the opponent's ball, or the rating of the swing.</summary>
     public required Label Result { get; init; }
 
-    /// <summary>The skill that has just been sent there.</summary>
+    /// <summary>The skill that was just used against the opponent.</summary>
     public required Image Attack { get; init; }
 
-    /// <summary>Whom the window shows, where there are several.</summary>
+    /// <summary>The opponent's name, if there are several opponents.</summary>
     public required Label NameLabel { get; init; }
 
-    /// <summary>Covers the picture while the connection is lost.</summary>
+    /// <summary>Covers the picture while the opponent's connection is lost.</summary>
     public required Widget NetworkOff { get; init; }
     public required Label NetworkLabel { get; init; }
 
-    /// <summary>False: the picture is covered.</summary>
+    /// <summary>Whether the opponent is connected. If not, the picture is covered.</summary>
     public bool NetworkOn
     {
         set
@@ -75,17 +78,17 @@ public sealed class OpponentView : InGameMember
         CyclingDirectionUI.Owner.SetActive(Match.Rules.Players == 2);
         NameLabel.Parent!.SetActive(Match.Rules.Players > 2);
         NameLabel.Text = Match.OpponentInfo.NickName;
-        SetNetwork(); // the opponent may have gone while the park was loaded
+        SetNetwork(); // the opponent may have left during loading
     }
 
-    /// <summary>Turns to the player of a seat: in a battle royale to the one who leads the others.</summary>
+    /// <summary>Shows another opponent. In a battle royale, this is the leading one.</summary>
     public void Follow(int seat)
     {
         if (seat == followed || !Owner.ActiveSelf)
             return;
         followed = seat;
         NameLabel.Text = Match.UserInfos[seat].NickName;
-        Result.Hide(); // it was about the other one's ball
+        Result.Hide(); // it belongs to the last opponent's ball
         Attack.Hide();
         ShowLayer(seat);
         SetNetwork();
@@ -93,7 +96,7 @@ public sealed class OpponentView : InGameMember
 
     public bool Shows(long playerId) => Match.UserInfos[followed].PlayerId == playerId;
 
-    /// <summary>Shows one opponent, and no other.</summary>
+    /// <summary>Sets the camera to show only the opponent in this seat.</summary>
     public void ShowLayer(int seat)
     {
         if (camera is null)

@@ -1,32 +1,32 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A decoy that comes out of a phantom ball. A mist along its way tells where it came from.</summary>
+/// <summary>A decoy that comes out of a phantom ball. A trail of mist shows where it comes from.</summary>
 public sealed class Ghost() : Image("Phantom", "phantom_point")
 {
     const float FlightTime = 0.65f;
 
-    /// <summary>How far it drifts to both sides.</summary>
+    /// <summary>Distance by which the decoy drifts to both sides.</summary>
     const float Sway = 7;
 
-    /// <summary>The share of its time in which it flies to its place, and how far that way bends.</summary>
+    /// <summary>The share of its time in which the decoy flies to its place, and the curvature of its path.</summary>
     const float FlightShare = 0.8f, Bend = 0.22f;
 
-    /// <summary>Its first size, as a share, and the last share of its time in which it fades: it never is a speck.</summary>
+    /// <summary>The initial scale, and the share of the time at the end in which the decoy fades out.</summary>
     const float FirstSize = 0.6f, FadeShare = 0.15f;
 
-    /// <summary>Half the width of the mist at the ghost, and how strong it is there.</summary>
+    /// <summary>Half the width of the mist at the decoy, and its opacity there.</summary>
     const float MistWidth = 9, MistStrength = 0.6f;
 
     const int MistParts = 14;
 
-    static readonly Color tone = Color.Hex("E9E2FF"); // of the ball, too: they are one family
+    static readonly Color tone = Color.Hex("E9E2FF"); // the phantom ball has the same colour
 
     Vector3 place, way;
     float flown;
 
-    /// <summary>It curves to its place, sways, and fades as ghosts do.</summary>
-    /// <param name="ball">Where the ball is seen, which goes on.</param>
+    /// <summary>Makes the decoy fly to its place in a curve, sway, and fade out.</summary>
+    /// <param name="ball">Returns the current position of the phantom ball on the screen.</param>
     public void Haunt(Func<Vector3> ball, Vector3 goal, float size)
     {
         Color = tone;
@@ -51,7 +51,7 @@ public sealed class Ghost() : Image("Phantom", "phantom_point")
     Vector3 OnWay(float share) =>
         place - (way * (1 - share)) + (new Vector3(-way.Y, way.X, 0) * (Bend * MathF.Sin(share * MathF.PI)));
 
-    /// <summary>From the ball, where it is thin, to the ghost.</summary>
+    /// <summary>Draws the mist, which widens from the ball to the decoy.</summary>
     void PaintMist(in Brush brush)
     {
         brush.Use(null);

@@ -2,12 +2,12 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// A ring that closes in on the batter's circle as the pitch comes, and is one with it when it is time to swing. It helps in the
-/// lesson in which only the moment counts.
+/// A ring that shrinks around the hit circle while the pitch approaches. When both
+/// have the same size, it's time to swing. Used in the tutorial's exercise for timing.
 /// </summary>
 public sealed class HitterIndicator : InGameMember
 {
-    /// <summary>At first it is so many times as large as the circle, and this faint.</summary>
+    /// <summary>Initial size relative to the hit circle, and initial opacity.</summary>
     const float FirstSize = 3.3f, FirstAlpha = 0.2f;
 
     PitchingBallControl? ball;

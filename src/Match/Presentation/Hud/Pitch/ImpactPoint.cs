@@ -2,23 +2,29 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The frame of the strike zone with the mark where the pitch will come. The mark stands exactly where the swing is
-/// judged. After a pitch that went by, its name and speed show below the zone.
+/// The frame of the strike zone, with a mark where the pitch will arrive. The swing is judged against the same position. After a
+/// pitch that wasn't hit, its name and speed are shown below the frame.
 /// </summary>
 public sealed class ImpactPoint : InGameMember
 {
     const float InfoTime = 2.5f, LeastPhantomPause = 0.01f, MostPhantomPause = 0.05f;
 
-    /// <summary>Each decoy has a quarter of the zone: none covers another, nor a corner. Shares of the zone's size.</summary>
+    /// <summary>
+    /// Position of a decoy in its quarter of the strike zone and maximum random offset, relative to the size of the zone. With
+    /// this offset, decoys don't overlap each other or the corners.
+    /// </summary>
     const float QuarterPlace = 0.23f, Astray = 0.05f;
 
-    /// <summary>Metres from the batter's circle to a decoy beside it; one nearer than the second stays away.</summary>
+    /// <summary>
+    /// Minimum distance from the centre of the hit circle to a decoy, in metres. Closer
+    /// decoys are moved outwards, or left out if they are closer than <see cref="InCircle"/>.
+    /// </summary>
     const float BesideCircle = 0.31f, InCircle = 0.12f;
 
-    /// <summary>Sizes of the first decoy, which has come farthest from the ball, and of the last.</summary>
+    /// <summary>Scales of the first decoy, which has the longest way from the ball, and of the last.</summary>
     const float Smallest = 0.66f, Largest = 1.1f;
 
-    /// <summary>The mark is larger, and breathes slowly, when it is all that a lesson is about.</summary>
+    /// <summary>Size of the mark, normally and in the tutorial, where it also pulsates.</summary>
     const float MarkSize = 56, LessonMarkSize = 78, Breath = 0.08f;
 
     const double BreathTime = 1.8;
@@ -27,19 +33,19 @@ public sealed class ImpactPoint : InGameMember
     bool isFollowing, isBreathing;
     Routine? info;
 
-    /// <summary>The corners of the zone.</summary>
+    /// <summary>The corners of the strike zone.</summary>
     public required Widget Zone { get; init; }
 
     public required Widget BallPoint { get; init; }
 
-    /// <summary>Where a ball that went by crossed the plate.</summary>
+    /// <summary>Shows where a pitch that wasn't hit has crossed the plate.</summary>
     public required Widget InfoPoint { get; init; }
 
     public required Widget BallInfo { get; init; }
     public required Label BallType { get; init; }
     public required Label BallSpeed { get; init; }
 
-    /// <summary>Decoys that flash around when a phantom comes.</summary>
+    /// <summary>The decoys that appear around a phantom ball.</summary>
     public required Ghost[] PhantomList { get; init; }
 
     public override void Init()
@@ -53,7 +59,7 @@ public sealed class ImpactPoint : InGameMember
         HideImpactPoint();
     }
 
-    /// <summary>The player's own pitcher throws.</summary>
+    /// <summary>Shows the mark for a pitch to the local player.</summary>
     public void ShowImpactPoint(PitchingBallControl thrown)
     {
         info?.Stop();
@@ -92,7 +98,7 @@ public sealed class ImpactPoint : InGameMember
 
     public void ShowPhantomCursor() => StartRoutine(FlashPhantoms());
 
-    /// <summary>The pitch went by.</summary>
+    /// <summary>Shows where a pitch has crossed the plate, with its name and speed.</summary>
     public void ShowBallInfo(PitchingBallControl thrown)
     {
         isFollowing = false;
@@ -113,7 +119,7 @@ public sealed class ImpactPoint : InGameMember
     {
         if (!IsInMatch)
             return;
-        // The view moves away to follow a hit.
+        // Hide the frame when the camera moves away to follow a hit.
         Zone.SetActive(
             InGame.State == IngameState.HitterView && InGame.BallState != BallState.HittingBall
                 && InGame.HitCursor.Owner.ActiveInTree);
@@ -152,7 +158,9 @@ public sealed class ImpactPoint : InGameMember
             : circle + (away * (BesideCircle / distance));
     }
 
-    /// <summary>Somewhere in that quarter of the zone, counted crosswise.</summary>
+    /// <summary>
+    /// Returns a random position in a quarter of the strike zone. Consecutive quarters are diagonally opposite.
+    /// </summary>
     Vector3 DecoyPlace(int quarter)
     {
         var area = InGame.StrikeZone.Area;

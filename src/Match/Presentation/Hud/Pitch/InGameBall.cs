@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The sign of a special pitch, held up as it is thrown.</summary>
+/// <summary>The icon of a special pitch, shown when it is thrown.</summary>
 public sealed class InGameBall : Component
 {
     const float ShowTime = 1;

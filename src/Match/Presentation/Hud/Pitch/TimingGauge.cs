@@ -1,7 +1,9 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Shows whether a swing came early, in time or late, and why one that came in time has missed.</summary>
+/// <summary>
+/// Shows whether a swing was early, in time or late. If a swing in time has missed the ball, it shows how to aim better.
+/// </summary>
 public sealed class TimingGauge : Component
 {
     const float ShowTime = 2.5f, SwayTime = 0.35f, Reach = 100;
@@ -9,7 +11,7 @@ public sealed class TimingGauge : Component
     static readonly SysMessageType[] words =
         [SysMessageType.Ingame_Early, SysMessageType.Ingame_OnTime, SysMessageType.Ingame_Late];
 
-    /// <summary>For each <see cref="AimError"/>.</summary>
+    /// <summary>The advice for each <see cref="AimError"/>.</summary>
     static readonly SysMessageType[] advice =
     [
         SysMessageType.None, SysMessageType.Ingame_TooLow, SysMessageType.Ingame_TooHigh, SysMessageType.Ingame_AimRight,
@@ -20,7 +22,7 @@ public sealed class TimingGauge : Component
     public required Image Effect { get; init; }
     public required Label Word { get; init; }
 
-    /// <param name="swing">Null when the batter let the ball pass.</param>
+    /// <param name="swing">The swing, or null if the batter let the ball pass.</param>
     public void Show(Swing? swing)
     {
         CursorObj.SetActive(swing is not null);
@@ -28,7 +30,7 @@ public sealed class TimingGauge : Component
         Word.Parent!.SetActive(swing is not null);
         if (swing is not null)
         {
-            var timing = Math.Clamp(swing.TimingGauge, -Reach, Reach); // a foul can come earlier than the gauge begins
+            var timing = Math.Clamp(swing.TimingGauge, -Reach, Reach); // a foul can be earlier than the start of the gauge
             var part = timing < -Swing.OffTime ? 0 : timing > Swing.OffTime ? 2 : 1;
             Effect.SpriteName = glows[part];
             Effect.LocalPosition = Effect.LocalPosition with { X = timing };
@@ -38,13 +40,13 @@ public sealed class TimingGauge : Component
         Widget.ShowFor(ShowTime, coming: 0.15f);
     }
 
-    /// <summary>The moment was right, and yet the hit was weak: that has a reason which says more.</summary>
+    /// <summary>Replaces the timing with a more helpful text, if a swing in time was weak for another reason.</summary>
     public void Explain(SysMessageType reason) => Word.Show(reason);
 
-    /// <summary>Below the word for the next swing it would tell the wrong reason.</summary>
+    /// <summary>Hides the gauge, because it would be misleading below the rating of the next swing.</summary>
     public void Clear() => Widget.Vanish();
 
-    /// <summary>The needle swings in from the early end and settles.</summary>
+    /// <summary>Moves the needle from the early end to its position.</summary>
     void Sway(float timing)
     {
         App.Tweens.StopAllOf(CursorObj);

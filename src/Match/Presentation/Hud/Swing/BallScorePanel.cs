@@ -1,18 +1,18 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>What became of the batted ball, in large letters, and its points counting up beside them.</summary>
+/// <summary>The result of a batted ball in large letters, with its points counting up beside it.</summary>
 public sealed class BallScorePanel : Component
 {
-    /// <summary>Until all points are counted.</summary>
+    /// <summary>Time in which the points count up, in seconds.</summary>
     public const float CountTime = 0.5f;
 
     const float BonusStep = 0.2f;
 
-    /// <summary>Between the word and the points.</summary>
+    /// <summary>Space between the text and the points.</summary>
     const float Gap = 32;
 
-    /// <summary>What to do better with the next ball, for each <see cref="Shortfall"/>.</summary>
+    /// <summary>The advice for the next ball, for each <see cref="Shortfall"/>.</summary>
     static readonly SysMessageType[] advice =
     [
         SysMessageType.None, SysMessageType.Ingame_TooLow, SysMessageType.Ingame_TooHigh, SysMessageType.Ingame_SwingLater,
@@ -23,25 +23,27 @@ public sealed class BallScorePanel : Component
     public required Label Banner { get; init; }
     public required Label Points { get; init; }
 
-    /// <summary>A third of the field was announced, and the ball went there.</summary>
+    /// <summary>The points for a predicted home run.</summary>
     public required Label Predicted { get; init; }
 
-    /// <summary>The round of the three fields is complete.</summary>
+    /// <summary>The points for completing a cycle of home runs to left, centre and right field.</summary>
     public required Label Cycling { get; init; }
 
-    /// <summary>Why a well met ball came down in the field.</summary>
+    /// <summary>Why a ball that was hit well isn't a home run.</summary>
     public required Label Reason { get; init; }
 
-    /// <summary>What a swing lacked that was praised. It is told when the ball has come down, not beside the praise.</summary>
+    /// <summary>
+    /// What was wrong with a swing that got a good rating. It is shown when the ball has landed, and not beside the rating.
+    /// </summary>
     public Shortfall Shortfall { get; set; }
 
-    /// <summary>What the shown ball has brought.</summary>
+    /// <summary>The total points for the current ball.</summary>
     public int Total { get; set; }
 
     public void Show(BallScoreBanner banner, int points, in BallPoints parts)
     {
         Total = points;
-        Widget.Appear(); // as one: parts that grow for themselves drift apart
+        Widget.Appear(); // animates the panel as a whole, so that its parts don't drift apart
         Banner.Show(banner switch
         {
             BallScoreBanner.Foul => SysMessageType.Ingame_Foul,
@@ -67,7 +69,7 @@ public sealed class BallScorePanel : Component
 
     public static SysMessageType AdviceFor(Shortfall shortfall) => advice[(int)shortfall];
 
-    /// <summary>Both together stand in the middle, as wide as they will be when all points are counted.</summary>
+    /// <summary>Centres the text and the points together, with enough space for the final number.</summary>
     void Place(int points)
     {
         Points.Show(points, "+#,0");

@@ -2,8 +2,8 @@ using Engine;
 using SwingvaleTable;
 
 /// <summary>
-/// Three wheels that stop one after the other: two prizes, and by how many percent their sum is raised. It waits for a mission
-/// that wants it.
+/// Three wheels that stop one after the other. The first two are rewards, and the
+/// third increases their sum by a percentage. No mission uses the roulette yet.
 /// </summary>
 public sealed class BoosterRoulette : Component
 {
@@ -11,31 +11,31 @@ public sealed class BoosterRoulette : Component
 
     const float LightTime = 0.15f, RestTime = 0.7f, LeaveTime = 0.5f;
 
-    /// <summary>Rows of which type are on each wheel.</summary>
+    /// <summary>The reward type of each wheel.</summary>
     public static readonly IReadOnlyList<int> Types = [Prize, Prize, Raise];
 
     public const int Prize = 1, Raise = 2;
 
-    /// <summary>Says that there is a bonus, and at last how large it is.</summary>
+    /// <summary>The title, which shows the total at the end.</summary>
     public required Label Title { get; init; }
 
     public required IReadOnlyList<RouletteComponent> Wheels { get; init; }
 
-    /// <summary>Behind the wheels. Those of wheels that stand are bright.</summary>
+    /// <summary>The backgrounds of the wheels. They become bright when their wheel has stopped.</summary>
     public required IReadOnlyList<Image> Papers { get; init; }
 
-    /// <summary>They shine in turn while the wheels run, and together at the end.</summary>
+    /// <summary>The lights beside the wheels. They flash alternately while the wheels turn, and all shine at the end.</summary>
     public required IReadOnlyList<Widget> Lights { get; init; }
 
     public static string TextOf(RouletteReward row) => row.RewardType == Raise ? $"{row.RewardCount}%" : $"+{row.RewardCount}";
 
-    /// <summary>Draws where the wheels stop.</summary>
+    /// <summary>Starts the wheels. The result is random.</summary>
     public int PlayStart(Action<int> finished) =>
         PlayStart(finished, [.. Types.Select(type => Match.Random.RandomRange(0, Tables.RouletteRewardTable.Get(type).Count))]);
 
-    /// <param name="finished">Gets what it brings, when all wheels have stopped.</param>
-    /// <param name="indices">Where each of them stops.</param>
-    /// <returns>What it will bring.</returns>
+    /// <param name="finished">Called with the total when all wheels have stopped.</param>
+    /// <param name="indices">The position at which each wheel stops.</param>
+    /// <returns>The total.</returns>
     public int PlayStart(Action<int> finished, IReadOnlyList<int> indices)
     {
         var shown = Types.Zip(indices, (type, index) => Tables.RouletteRewardTable.Get(type)[index].RewardCount).ToArray();
@@ -118,7 +118,7 @@ static class BoosterRouletteLayout
         }
     }
 
-    /// <summary>The numbers run past over the word that says what they count.</summary>
+    /// <summary>Builds a wheel, with moving numbers above a caption.</summary>
     static RouletteComponent Wheel(Image paper, int type)
     {
         const float width = 150, numbersY = 18, wordY = -40, row = 82;

@@ -1,7 +1,9 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The gauge of good swings. When it is full, the next home run will be announced.</summary>
+/// <summary>
+/// The booster gauge, which fills with good swings. A full gauge leads to a predicted home run, which earns extra points.
+/// </summary>
 public sealed class BoosterUI : Component
 {
     const float MoveTime = 0.6f, EmptyTime = 0.4f, Full = 100;
@@ -12,12 +14,12 @@ public sealed class BoosterUI : Component
     public required Image Bolt { get; init; }
     public required Label Percent { get; init; }
 
-    /// <summary>Runs over the bar while it is full.</summary>
+    /// <summary>A glow over the bar while it is full.</summary>
     public required Image Glow { get; init; }
 
     public void Clear() => Set(0);
 
-    /// <param name="withBonus">A skill added to it.</param>
+    /// <param name="withBonus">Whether a skill has increased the points.</param>
     public void Move(float from, float to, bool withBonus)
     {
         App.Tweens.StopAllOf(Bar.Owner);

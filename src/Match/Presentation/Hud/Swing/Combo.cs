@@ -1,19 +1,17 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// Home runs in a row, on a coral ribbon beside the score that they multiply; a skill that saves them shows below.
-/// </summary>
+/// <summary>Shows the number of consecutive home runs, and below it whether a skill has saved the combo.</summary>
 public sealed class Combo : Component
 {
-    /// <summary>From here on one of the four loudest calls is drawn each time.</summary>
+    /// <summary>The combo from which one of the four loudest sounds is played at random.</summary>
     const int LoudCombo = 10;
     const int LoudCalls = 4;
     const float SavedTime = 2.5f, BreakTime = 0.5f, FallHeight = 130, FallTurn = 25;
 
     public required Label ComboNum { get; init; }
 
-    /// <summary>The combo was saved by a skill.</summary>
+    /// <summary>Shown when a skill has saved the combo.</summary>
     public required Widget ComboBlock { get; init; }
 
     public bool IsCounting => Owner.ActiveSelf && ComboNum.Parent!.ActiveSelf;
@@ -24,7 +22,7 @@ public sealed class Combo : Component
         ComboBlock.Hide();
     }
 
-    /// <summary>The challenge's last minute lets everybody see how a row ends.</summary>
+    /// <summary>Animates the end of a combo. Only used in the challenge.</summary>
     public void Break()
     {
         AudioManager.Instance.PlaySFX("Sound/FX/InGame/Effect_ChallengeComboFail");
@@ -47,7 +45,7 @@ public sealed class Combo : Component
         if (count > 1)
         {
             ComboNum.Show(SysMessageType.Ingame_ComboCount, count);
-            frame.LocalPosition = frame.LocalEuler = Vector3.Zero; // it may have fallen
+            frame.LocalPosition = frame.LocalEuler = Vector3.Zero; // undoes the movement of the last break
             frame.Pop(1.5f, 0.25f);
             stage.PlayFXSound(count < LoudCombo
                 ? SoundType.UI_InGame_Combo2 + (count - 2)

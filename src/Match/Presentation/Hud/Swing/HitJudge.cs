@@ -1,10 +1,10 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>One word for the swing, over the gauge of its timing, with the crowd's answer to it.</summary>
+/// <summary>Shows the rating of a swing above the timing gauge, and plays the reaction of the crowd.</summary>
 public sealed class HitJudge : Component
 {
-    /// <summary>After a miss the pitch's name stands below it.</summary>
+    /// <summary>Distance by which a miss is shown higher up, because the name of the pitch is below it.</summary>
     const float MissRise = 64;
 
     const float ComeTime = 0.16f, StayTime = 0.55f, GoTime = 0.2f;
@@ -24,8 +24,8 @@ public sealed class HitJudge : Component
 
     public required Label Word { get; init; }
 
-    /// <summary>How a swing is called, wherever it is told.</summary>
-    /// <param name="spot">From a critical hit to a miss.</param>
+    /// <summary>Returns the text for the rating of a swing.</summary>
+    /// <param name="spot">A rating from a critical hit to a miss.</param>
     public static SysMessageType WordOf(HitSpot spot) => judgements[spot - HitSpot.CRITICAL].Word;
 
     public void Clear() => Owner.Hide();

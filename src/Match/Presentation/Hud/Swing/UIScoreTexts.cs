@@ -1,21 +1,23 @@
 using Engine;
 
 /// <summary>
-/// The bill of a ball: lines on one paper that tell where its points come from. A line comes each second, sooner where there are
-/// many, and pushes the older ones up, and the paper grows with them; those for which there is no room any more are left out. The
-/// first one is seen when the points have been counted: until then, there would be two different sums. Later ones come into the
-/// room that the older make. A home run's bill is written while the view is still at the landing, and comes into sight whole.
-/// The sum of several lines crowns the bill when the headline that has told it is gone.
-/// In the challenge, where the next ball comes at once and no headline tells the points, the lines follow each other quickly.
+/// A list that shows how the points for a ball are made up. New lines appear at the bottom and push older ones up. The first line
+/// appears when the points on the banner have stopped counting, so that there are never two different totals. After a home run,
+/// the list stays hidden until the camera has returned to the plate. When the banner has disappeared, the list shows the total.
+/// In the challenge, lines follow each other faster, because the next pitch comes at once.
 /// </summary>
 public sealed class UIScoreTexts : InGameMember
 {
     public const float Step = 46;
 
-    /// <summary>Above and below the lines: a single one's plate is as high as the boost beside it.</summary>
+    /// <summary>
+    /// Space above and below the lines. With a single line, the panel is as high as the booster gauge beside it.
+    /// </summary>
     public const float Margin = 12;
 
-    /// <summary>From the plate's upper edge to the ribbon's middle, and the room that the ribbon takes below the edge.</summary>
+    /// <summary>
+    /// Distance from the panel's upper edge to the centre of the ribbon, and space that the ribbon needs below the edge.
+    /// </summary>
     const float RibbonRise = 12, RibbonRoom = 18;
 
     const float ComesPerSecond = 6;
@@ -23,33 +25,37 @@ public sealed class UIScoreTexts : InGameMember
     const float Pause = 1, FadeTime = 0.3f, SlideTime = 0.12f;
 
     /// <summary>
-    /// From the first line to the last. The next pitch soon clears the bill, whose lines have to make its sum: in practice after
-    /// less than two seconds.
+    /// Time from the first to the last line, in seconds. The list must be complete before
+    /// the next pitch clears it. In single play, this happens after less than two seconds.
     /// </summary>
     const float TellTime = 1.3f;
 
     /// <summary>
-    /// After the last line, and in sight. If a film comes before the next pitch, the whole bill is still there behind it.
+    /// Time for which the list stays visible after the last line, in seconds.
+    /// This is long enough for a list that comes back after a cutscene.
     /// </summary>
     const float StayTime = 4.5f;
 
-    /// <summary>In the challenge, and where nobody sees the lines come. What brings most comes last.</summary>
+    /// <summary>Time between two lines in the challenge and while the list is hidden, in seconds.</summary>
     const float ShortPause = 0.14f;
 
-    /// <summary>In the challenge. A higher paper would lie on the player's new place.</summary>
+    /// <summary>
+    /// Maximum number of lines in the challenge. Older lines, which are worth fewer points,
+    /// disappear first. A taller list would cover the bars that show the player's new rank.
+    /// </summary>
     const int MostInRun = 4;
 
     readonly Queue<(SysMessageType Message, int[] Values)> waiting = new();
     readonly List<BillLine> shown = [];
     float wait, told, left;
 
-    /// <summary>As many as can wait or be seen at a time.</summary>
+    /// <summary>The unused lines. Their number limits how many lines can wait or be visible.</summary>
     public required List<BillLine> PoolTexts { get; init; }
 
-    /// <summary>Stands on the lowest line's foot.</summary>
+    /// <summary>The panel behind the lines. It grows upwards from the lowest line.</summary>
     public required Widget Plate { get; init; }
 
-    /// <summary>On a ribbon over the plate's upper edge.</summary>
+    /// <summary>The total, on a ribbon at the upper edge of the panel.</summary>
     public required Label Sum { get; init; }
 
     Widget Ribbon => (Widget)Sum.Parent!;
@@ -58,10 +64,12 @@ public sealed class UIScoreTexts : InGameMember
 
     bool IsUnseen => AwaitsView && Stage.IsAfield;
 
-    /// <summary>It reaches up to where the skills stand.</summary>
+    /// <summary>Whether the list reaches up to the skill icons.</summary>
     public bool IsTall => Ribbon.ActiveSelf || shown.Count > 2;
 
-    /// <summary>It comes when the view is back at the plate: the landing belongs to the ball.</summary>
+    /// <summary>
+    /// Whether the list stays hidden until the camera has returned to the plate, so that players can watch the landing.
+    /// </summary>
     public bool AwaitsView { get; set; }
 
     public void SetScoreText(SysMessageType message, ReadOnlySpan<int> values)
@@ -70,14 +78,14 @@ public sealed class UIScoreTexts : InGameMember
             waiting.Enqueue((message, values.ToArray()));
     }
 
-    /// <summary>What changes the sum can't wait for its turn.</summary>
+    /// <summary>Adds a line at once, because it changes the total.</summary>
     public void ShowNow(SysMessageType message, int points)
     {
         if (PoolTexts.Count > 0)
             Begin(message, [points]);
     }
 
-    /// <summary>A bill that nobody sees any more needs none, nor does a single line.</summary>
+    /// <summary>Shows the total above the list. It isn't needed if the list is empty or has only one line.</summary>
     public void ShowSum(int points)
     {
         if (points == 0 || shown.Count == 0 || shown.Count + waiting.Count == 1)
@@ -112,7 +120,7 @@ public sealed class UIScoreTexts : InGameMember
         FitPlate();
     }
 
-    /// <summary>The plate reaches as high as the uppermost line.</summary>
+    /// <summary>Adjusts the height of the panel to the uppermost line.</summary>
     void FitPlate()
     {
         var (strength, top) = (0f, 0f);
@@ -149,7 +157,7 @@ public sealed class UIScoreTexts : InGameMember
         left = StayTime;
     }
 
-    /// <summary>All lines together: some of them alone wouldn't make the sum.</summary>
+    /// <summary>Fades out all lines together, because the remaining ones wouldn't add up to the total.</summary>
     void Leave()
     {
         foreach (var line in shown)
@@ -166,13 +174,13 @@ public sealed class UIScoreTexts : InGameMember
     }
 }
 
-/// <summary>What brought points, and at the line's end how many.</summary>
+/// <summary>A line of the list, with a text and the points at its end.</summary>
 public sealed class BillLine : Component
 {
-    /// <summary>The room between the words and the points.</summary>
+    /// <summary>Space between the text and the points.</summary>
     const float Gap = 7;
 
-    /// <summary>One of them stands before the points, which end the text in every language.</summary>
+    /// <summary>The signs in front of the points. In all languages, the points are at the end of the text.</summary>
     const string Signs = "+-";
 
     public required Label Words { get; init; }

@@ -1,12 +1,16 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A small map of the field. A home run into each of its three parts completes the round.</summary>
+/// <summary>
+/// A small map of left, centre and right field. It shows which of them have had a home run in the current cycle.
+/// </summary>
 public sealed class CyclingDirectionUI : Component
 {
     public static readonly string[] Sprites = ["field_left", "field_centre", "field_right"];
 
-    /// <summary>They swell out of home plate, and there is little room above the map.</summary>
+    /// <summary>
+    /// Scale of a field when it is highlighted. Fields grow from home plate, and there is little space above the map.
+    /// </summary>
     const float Swell = 1.2f;
 
     readonly bool[] isMarked = new bool[Sprites.Length];
@@ -14,7 +18,7 @@ public sealed class CyclingDirectionUI : Component
 
     public required Image[] Dir { get; init; }
 
-    /// <summary>Lies on the announced field: a home run there brings it.</summary>
+    /// <summary>The icon of the reward for a home run to the announced field, or null if there is none.</summary>
     public Image? Prize { get; init; }
 
     public void ResetMarks()
@@ -25,7 +29,7 @@ public sealed class CyclingDirectionUI : Component
 
     public void Set(PredictedHomerunArea area) => Mark((int)area);
 
-    /// <summary>This field is announced: the next home run has to go there.</summary>
+    /// <summary>Highlights the field to which the next home run should go.</summary>
     public void Call(PredictedHomerunArea area)
     {
         called = (int)area;
@@ -33,14 +37,14 @@ public sealed class CyclingDirectionUI : Component
         Dir[called].Pop(Swell, 0.3f);
     }
 
-    /// <summary>The announced home run came or was missed. The field shows again whether it has had one in this round.</summary>
+    /// <summary>Ends the highlight. The field then shows again whether it has had a home run in this cycle.</summary>
     public void EndCall()
     {
         called = -1;
         Show();
     }
 
-    /// <summary>Shows exactly these fields.</summary>
+    /// <summary>Marks these fields and no others.</summary>
     public void Set(IReadOnlyList<bool> areas)
     {
         ResetMarks();
@@ -54,7 +58,7 @@ public sealed class CyclingDirectionUI : Component
     void Mark(int area)
     {
         isMarked[area] = true;
-        if (called == area && Prize is null) // a prize lies there until it was won
+        if (called == area && Prize is null) // with a reward, the highlight stays until the reward is won
             called = -1;
         Show();
         Dir[area].Pop(Swell, 0.3f);
@@ -81,7 +85,7 @@ static class FieldMapLayout
 
     extension(SceneObject parent)
     {
-        /// <param name="prize">The sprite of what a home run into the announced field brings.</param>
+        /// <param name="prize">The sprite of the reward for a home run to the announced field, or null.</param>
         public CyclingDirectionUI FieldMap(string name, float x, float y, float width, string? prize = null)
         {
             var map = parent.Group(name, x, y, width, width * Ratio);
@@ -92,7 +96,7 @@ static class FieldMapLayout
                 Prize = prize is null ? null : map.Sprite("Prize", prize, 0, 0, width * 0.46f, width * 0.46f),
             });
 
-            // Grows out of home plate.
+            // Fields are scaled from home plate.
             Image Part(string sprite)
             {
                 var part = map.Sprite(sprite, sprite + "_off", 0, -width * Ratio / 2, width, width * Ratio);

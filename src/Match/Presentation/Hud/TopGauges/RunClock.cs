@@ -2,20 +2,20 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The clock of a run against time. First its number stands large before the player, so that they know what they are up against;
-/// then it flies to its place.
+/// The countdown of the challenge. At first, it is shown large in the middle of
+/// the screen, so that players notice the time limit. Then it moves to its place.
 /// </summary>
 public sealed class RunClock : InGameMember
 {
-    /// <summary>How much larger it is while it is shown to the player.</summary>
+    /// <summary>Scale of the clock while it is in the middle of the screen.</summary>
     public const float Large = 3;
 
-    /// <summary>Their size at its place.</summary>
+    /// <summary>Font size of the clock in its place.</summary>
     public const float Letters = 39;
 
     const float GrowTime = 0.3f, ReadTime = 1.8f, FlyTime = 0.3f;
 
-    /// <summary>Below the pitcher, from the screen's upper edge.</summary>
+    /// <summary>Position of the large clock, below the pitcher and relative to the upper edge of the screen.</summary>
     static readonly Vector3 middle = new(0, -556, 0);
 
     static readonly TextStyle calm = Style.Heavy(Letters, Palette.Ink);
@@ -26,13 +26,13 @@ public sealed class RunClock : InGameMember
     float width;
     int shown;
 
-    /// <summary>It stands large before the player, and counts already.</summary>
+    /// <summary>Whether the clock is shown large. It is already running at that time.</summary>
     bool isAnnounced;
 
     public required Image Disc { get; init; }
     public required Label Seconds { get; init; }
 
-    /// <summary>Tells of the large clock what it counts.</summary>
+    /// <summary>The caption of the large clock.</summary>
     public required Label Words { get; init; }
 
     public void Show(int seconds, bool isWarning)
@@ -53,12 +53,12 @@ public sealed class RunClock : InGameMember
 
     public void Beat() => Disc.Pop(1.18f, 0.25f);
 
-    /// <param name="arrived">It has come to its place: the run may begin.</param>
+    /// <param name="arrived">Called when the clock is in its place and the run can begin.</param>
     public void Announce(Action arrived)
     {
         isAnnounced = true;
         Words.Show();
-        Disc.SpriteName = ""; // a number alone, as all large calls are
+        Disc.SpriteName = ""; // large texts have no background
         Print(announced, Large);
         Owner.LocalPosition = middle;
         Owner.Animate(GrowTime, share => Owner.LocalScale = new Vector3(Large * share)).With(Ease.BackOut);
@@ -84,7 +84,9 @@ public sealed class RunClock : InGameMember
         Words.Hide();
     }
 
-    /// <summary>Letters of the size in which they are seen: small ones would look blurred on the large clock.</summary>
+    /// <summary>
+    /// Sets a font size that matches the scale of the clock. Small letters would look blurred when they are scaled up.
+    /// </summary>
     void Print(TextStyle style, float size)
     {
         Seconds.Style = style;

@@ -1,7 +1,9 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The panel at the top of a match: time, players and scores. Each mode has its own.</summary>
+/// <summary>
+/// The base class of the panels at the top of the HUD, with the time, players and scores. Each game mode has its own.
+/// </summary>
 public abstract class TopGaugeBase : InGameMember
 {
     const float WarningTime = 10, BeepTime = 1;
@@ -9,15 +11,15 @@ public abstract class TopGaugeBase : InGameMember
     bool runs;
     double movesUntil;
 
-    /// <summary>None in modes without a time limit.</summary>
+    /// <summary>The clock, or null in modes without a time limit.</summary>
     public ClockLabel? TimeUI { get; init; }
 
     public CyclingDirectionUI? CyclingDirectionUI { get; init; }
 
-    /// <summary>None where home runs in a row bring nothing.</summary>
+    /// <summary>The combo, or null in modes without combos.</summary>
     public Combo? Combo { get; init; }
 
-    /// <summary>Where each player's emoticons appear; the local player is the first.</summary>
+    /// <summary>The emoticons of all players, starting with the local one.</summary>
     public EmoticonTrans[] EmoticonTrans { get; init; } = [];
 
     public override void Init()
@@ -28,18 +30,18 @@ public abstract class TopGaugeBase : InGameMember
         CyclingDirectionUI?.ResetMarks();
     }
 
-    /// <summary>The last points are still on their way into the bars.</summary>
+    /// <summary>Whether the gauge is still moving to the latest scores.</summary>
     public bool IsMoving => App.Time.Now < movesUntil;
 
-    /// <summary>Shows the scores as they stand.</summary>
+    /// <summary>Shows the current scores without an animation.</summary>
     public abstract void SetScore();
 
-    /// <summary>Moves to the new scores.</summary>
+    /// <summary>Animates the gauge to the current scores.</summary>
     public virtual void ResetGauge() => SetScore();
 
     public virtual void GameStart()
     {
-        runs = Match.Rules.IsOnline; // a server ends the match by the clock
+        runs = Match.Rules.IsOnline; // only the server's clock ends a match
         nextBeep = WarningTime;
     }
 
@@ -51,23 +53,23 @@ public abstract class TopGaugeBase : InGameMember
 
     protected void MoveFor(float seconds) => movesUntil = App.Time.Now + seconds;
 
-    /// <summary>Points fly to it.</summary>
+    /// <summary>The widget that points fly to.</summary>
     public virtual Widget Goal => Widget;
 
-    /// <summary>Points have arrived.</summary>
+    /// <summary>Shakes the widget that points have flown to.</summary>
     public void ShakeGoal() => Goal.Shake(new(20, 20, 0), 0.5f);
 
-    /// <summary>The picture of a player. It may be on its way to another place.</summary>
+    /// <summary>Returns the picture of a player. It may be moving to another place.</summary>
     public virtual SceneObject FaceOf(long playerId) => Owner;
 
-    /// <summary>The panel shows a player without points.</summary>
+    /// <summary>Returns whether the panel shows that a player has no points left.</summary>
     public virtual bool IsOut(long playerId) => false;
 
     public virtual void PlayEnemyScreen(long playerId, EnemyScreenType type) { }
 
     public virtual void PlayEnemyScreen(long playerId, HitSpot spot) { }
 
-    /// <returns>-1 for a stranger.</returns>
+    /// <returns>The index in <see cref="EmoticonTrans"/>, or -1 for an unknown player.</returns>
     public virtual int GetEmoticonTransIndex(long playerId) => playerId == Match.MyInfo.PlayerId ? 0 : -1;
 
     public void PlayEmoticon(long playerId, int emoticonId)
@@ -92,7 +94,7 @@ public abstract class TopGaugeBase : InGameMember
     }
 }
 
-/// <summary>The time left, in minutes, seconds and hundredths.</summary>
+/// <summary>Shows the remaining time in minutes, seconds and hundredths.</summary>
 public sealed class ClockLabel : Component
 {
     static readonly TextStyle calm = Style.Heavy(28, Palette.Ink) with { Spacing = 0.02f };

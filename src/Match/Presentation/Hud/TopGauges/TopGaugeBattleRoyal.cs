@@ -1,10 +1,12 @@
 using Engine;
 using Swingvale;
 
-/// <summary>A battle royale: the player's own plate at the left, the others beside it in the order of their places.</summary>
+/// <summary>
+/// The panel for a battle royale. The local player is on the left, followed by the opponents in the order of their ranks.
+/// </summary>
 public sealed class TopGaugeBattleRoyal : TopGaugeBase
 {
-    /// <summary>The first of the others stands beside the player; the clock parts the two from the rest.</summary>
+    /// <summary>Positions of the opponents by rank. The clock is between the first and the second one.</summary>
     static readonly float[] places = [-386, 160, 496];
 
     public const float OwnPlace = -722;
@@ -32,7 +34,7 @@ public sealed class TopGaugeBattleRoyal : TopGaugeBase
     {
         Move();
         if (Match.MyInfo.Rank == heardRank)
-            return; // points change all the time
+            return; // a changed score alone doesn't need a sound
         heardRank = Match.MyInfo.Rank;
         Stage.PlayFXSound(heardRank == 1 ? SoundType.UI_BattleRoyal1 : SoundType.UI_BattleRoyal234);
     }
@@ -47,7 +49,7 @@ public sealed class TopGaugeBattleRoyal : TopGaugeBase
         }
     }
 
-    /// <summary>The seat of the player who leads the others.</summary>
+    /// <summary>The seat of the leading opponent.</summary>
     public int LeadingSeat => Math.Max(0, Array.FindIndex(Match.UserInfos, static user => user.MyDeincludeRank == 1));
 
     public override Widget Goal => (Widget)MyGauge.Owner;

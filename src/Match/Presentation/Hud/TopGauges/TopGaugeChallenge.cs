@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The challenge: the score against the player's best one, and the clock between them.</summary>
+/// <summary>The panel for the challenge, with the current score, the clock, and the best score of the day.</summary>
 public sealed class TopGaugeChallenge : TopGaugeBase
 {
     const float CountTime = 1, FlyTime = 0.6f, FlyHeight = 70, StayTime = 1.2f;
@@ -12,19 +12,19 @@ public sealed class TopGaugeChallenge : TopGaugeBase
 
     public required Label NowScore { get; init; }
 
-    /// <summary>The day's best score, which is seen while no third of the field pays gold.</summary>
+    /// <summary>The best score of the day. It is hidden while the gold zone is announced.</summary>
     public required Widget Best { get; init; }
     public required Label BestScore { get; init; }
 
-    /// <summary>The best score has been passed.</summary>
+    /// <summary>Shown when the player has beaten the best score.</summary>
     public required Widget NewObj { get; init; }
     public required UIUserInfo UiUserInfo { get; init; }
     public required RunClock Clock { get; init; }
 
-    /// <summary>Seconds that a strike has given back, on a ribbon.</summary>
+    /// <summary>The seconds that a hit has added to the clock.</summary>
     public required Label AddedTime { get; init; }
 
-    /// <summary>Tells that one third of the field pays gold. How much, the purse beside the score tells when it is won.</summary>
+    /// <summary>Announces that home runs to one of the fields pay gold. The amount isn't known before the hit.</summary>
     public required Widget GoldZone { get; init; }
     public required CoinFlight Flight { get; init; }
 
@@ -43,8 +43,8 @@ public sealed class TopGaugeChallenge : TopGaugeBase
         Best.Show();
     }
 
-    /// <summary>They fly from the struck thing to the clock.</summary>
-    /// <param name="from">In the world of the screens.</param>
+    /// <summary>Animates the added seconds from the hit object to the clock.</summary>
+    /// <param name="from">The start position in the UI's world coordinates.</param>
     public void ShowAddedTime(int seconds, Vector3 from)
     {
         App.Tweens.StopAllOf(Ribbon);
@@ -70,7 +70,7 @@ public sealed class TopGaugeChallenge : TopGaugeBase
         {
             CyclingDirectionUI?.EndCall();
             GoldZone.Hide();
-            BestScore.Get<NumberCounter>()?.Finish(); // it stood still while nobody saw it
+            BestScore.Get<NumberCounter>()?.Finish(); // the counter pauses while it is hidden
             Best.Show();
             return;
         }
@@ -79,7 +79,7 @@ public sealed class TopGaugeChallenge : TopGaugeBase
         CyclingDirectionUI?.Call(third);
     }
 
-    /// <summary>The sign bursts into the gold that it has promised.</summary>
+    /// <summary>Replaces the announcement of the gold zone by coins that fly to the player's gold.</summary>
     public void BurstGoldZone(Widget purse)
     {
         Flight.Fly(CoinFlight.Coins, GoldZone.Position, purse, Coins);

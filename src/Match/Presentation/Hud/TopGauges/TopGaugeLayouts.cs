@@ -2,23 +2,24 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The panels at the top, seen from the middle of the upper edge. They are no lower than the scoreboard's upper edge. A match
-/// without a rival has a plate at the left and one at the right: the sky between them belongs to the park.
+/// Builds the panels at the top of the HUD. Positions are relative to the middle of the
+/// upper edge. The panels end above the ballpark's scoreboard. Modes without an opponent
+/// have one panel on the left and one on the right, and leave the sky between them free.
 /// </summary>
 static class TopGaugeLayouts
 {
-    /// <summary>The middle of every mode's bars and plates.</summary>
+    /// <summary>The vertical centre of all bars and panels.</summary>
     public const float RowY = -46;
 
     const float RowHeight = 52, PhotoX = -704, PhotoSize = 84;
 
-    /// <summary>The plates of those who play alone: what they have, and what they can win.</summary>
+    /// <summary>Right edge of the panel that shows what the player can win, in modes without an opponent.</summary>
     const float PrizeEnd = 774;
 
-    /// <summary>Below the row, between the player's own score and the clock.</summary>
+    /// <summary>Position of the combo, below the row and between the player's score and the clock.</summary>
     const float ComboX = -244, ComboY = -104;
 
-    /// <summary>Where the words on the player's own plate begin.</summary>
+    /// <summary>Left edge of the texts on the player's own panel.</summary>
     const float WordsX = PhotoX + 62;
 
     [Template("UI/Prefabs/InGame/TopGaugePVP")]
@@ -26,7 +27,7 @@ static class TopGaugeLayouts
     {
         const float half = TopGaugePVP.MaxGaugeSize / 2, photoX = -PhotoX, clockWidth = 260;
 
-        // Beside the points, which swell as they grow. Below the bar names would lie on the heads of those who bat at that side.
+        // Names are beside the points, which are scaled up when they change. Below the bar, names would cover the batters' heads.
         const float nameX = 296;
         var panel = new Panel("TopGaugePVP", depth: 5);
         var bar = panel.Sprite("Back", "duel_bar_back", 0, RowY, half * 2, 44);
@@ -36,7 +37,8 @@ static class TopGaugeLayouts
         other.Pivot = new Vector2(1, 0.5f);
         var border = panel.Group("Border", 0, RowY);
         var score = Style.Lined(30) with { Drop = 0.09f };
-        var time = Clock(panel, 0, -111, clockWidth); // one small plate: the sky behind the pitcher stays free
+        // One small panel for the time and the map leaves the sky behind the pitcher free.
+        var time = Clock(panel, 0, -111, clockWidth);
         panel.Attach(new TopGaugePVP
         {
             Bar = bar,
@@ -84,10 +86,10 @@ static class TopGaugeLayouts
         return panel;
     }
 
-    /// <summary>What hangs in the air, with its points.</summary>
+    /// <summary>Adds the pictures of the targets with their points.</summary>
     static Label[] Prices(Widget plate)
     {
-        float[] places = [-188, -26, 118]; // the first has more digits
+        float[] places = [-188, -26, 118]; // the first number is the longest
         return
         [
             .. MissionObjects.Prizes.Zip(places, (prize, x) =>
@@ -98,14 +100,16 @@ static class TopGaugeLayouts
         ];
     }
 
-    /// <summary>The mission in place of the name: whose plate it is, the picture tells.</summary>
+    /// <summary>
+    /// The title of the mission replaces the player's name, because the photo is enough to identify the player.
+    /// </summary>
     [Template("UI/Prefabs/InGame/TopGaugeOpening")]
     static SceneObject BuildMission()
     {
         const float width = 500, countWidth = 124;
         var panel = new Panel("TopGaugeOpening", depth: 5);
         var map = panel.FieldMap("Cycling", 0, RowY, 66);
-        map.Owner.Tile("Plate", 0, -1, 98, 62).MoveToBack(); // it comes and goes with the map, which one mission needs
+        map.Owner.Tile("Plate", 0, -1, 98, 62).MoveToBack(); // part of the map, which is visible in only one of the missions
         panel.Attach(new TopGaugeOpening
         {
             UiUserInfo = OwnPlate(panel, width),
@@ -120,8 +124,8 @@ static class TopGaugeLayouts
     }
 
     /// <summary>
-    /// What the player has stands at the left of the clock, what they can win at its right. The day's best score makes room for
-    /// the gold zone.
+    /// What the player has won is on the left of the clock, and what they can
+    /// win on the right. The gold zone replaces the best score of the day.
     /// </summary>
     [Template("UI/Prefabs/InGame/TopGaugeChallenge")]
     static SceneObject BuildChallenge()
@@ -155,7 +159,7 @@ static class TopGaugeLayouts
         return panel;
     }
 
-    /// <summary>The plate of those who play alone. It begins behind the player's picture, which tells whose it is.</summary>
+    /// <summary>Adds the player's panel for modes without an opponent. It starts behind the player's photo.</summary>
     static UIUserInfo OwnPlate(Panel panel, float width)
     {
         panel.Sprite("Plate", "plate_night", PhotoX + (width / 2), RowY, width, RowHeight);
@@ -186,7 +190,7 @@ static class TopGaugeLayouts
         });
     }
 
-    /// <summary>Four plates in a row, the player's own at the left, with the clock in the middle.</summary>
+    /// <summary>Four panels in a row, with the local player on the left and the clock in the middle.</summary>
     [Template("UI/Prefabs/InGame/TopGaugeBattleRoyale")]
     static SceneObject BuildRoyale()
     {
@@ -200,16 +204,16 @@ static class TopGaugeLayouts
             TimeUI = Clock(panel, 0, RowY),
             MyGauge = own,
             OpponentGauges = others,
-            Combo = panel.ComboRibbon(TopGaugeBattleRoyal.OwnPlace + 12, -116, size: 0.75f), // it is the player's own
+            Combo = panel.ComboRibbon(TopGaugeBattleRoyal.OwnPlace + 12, -116, size: 0.75f), // below the local player's panel
             EmoticonTrans = [own.EmoticonTrans, .. others.Select(static other => other.EmoticonTrans)],
         });
         return panel;
     }
 
     /// <summary>
-    /// Seen from the middle of the player's picture, behind which the plate begins: name and points above, and under both the bar
-    /// that the points fill. Below the plate hangs for a moment what became of the player's ball, or what a ball has brought or
-    /// taken. It is small: the park's scoreboard is right behind it.
+    /// Builds a player's panel. Positions are relative to the centre of the photo. The name and the
+    /// points are above the bar. The result of a ball and changes of the points are shown below the
+    /// panel for a moment. They are small, because the ballpark's scoreboard is behind them.
     /// </summary>
     static UserGauge RoyalePlate(SceneObject panel, string name)
     {
@@ -231,7 +235,8 @@ static class TopGaugeLayouts
             Gauge = gauge,
             More = more,
             Points = place.Label("Points", end, upperY, pointsWidth, Style.Lined(25), "", TextAlign.Right),
-            Rank = place.Sprite("Rank", "br_ranking_nums1", -36, -24, 31, 34), // at the ring: the face stays free
+            // On the ring around the photo, so that the face stays visible.
+            Rank = place.Sprite("Rank", "br_ranking_nums1", -36, -24, 31, 34),
             DropOut = place.Sprite("Out", "sign_close", 0, 0, 56, 56),
             Result = place.Framed("Result", barX, newsY, 50, newsHeight, "chip_night", 92, 18, Style.Heavy(14, Color.White)),
             Change = Gain(place, barX, newsY, newsHeight, size: 17),
@@ -239,11 +244,11 @@ static class TopGaugeLayouts
         });
     }
 
-    /// <summary>What a ball has brought to a player, on a ribbon at their points.</summary>
+    /// <summary>Adds a ribbon that shows the points a player has won with a ball.</summary>
     static Label Gain(SceneObject panel, float x, float y, float height = 32, float size = 21) =>
         panel.Framed("Gain", x, y, 60, height, "ribbon_mint", 150, 28, Style.Lined(size));
 
-    /// <param name="nameX">On the duel's bar, seen from the photo.</param>
+    /// <param name="nameX">The position of the name on the bar, relative to the photo.</param>
     static UIUserInfo Player(SceneObject panel, string name, float x, string color, float nameX, TextAlign align)
     {
         var photo = panel.Photo(name, x, RowY, PhotoSize, color);
@@ -254,7 +259,9 @@ static class TopGaugeLayouts
         });
     }
 
-    /// <summary>Its figures are of different widths: they begin in one place, or the time would tremble.</summary>
+    /// <summary>
+    /// Adds a clock. Its text is left-aligned, because digits have different widths and centred text would tremble.
+    /// </summary>
     static ClockLabel Clock(SceneObject panel, float x, float y, float width = 168)
     {
         var back = panel.Tile("Time", x, y, width, 50);
@@ -265,7 +272,7 @@ static class TopGaugeLayouts
         });
     }
 
-    /// <summary>In the place of the player's picture: there it hides neither batter nor park.</summary>
+    /// <summary>Adds a player's emoticons. They cover the photo, and neither the batter nor the ballpark.</summary>
     static EmoticonTrans Emoticons(SceneObject panel, string name, float x, float y, float size) =>
         panel.Group(name, x, y).Attach(new EmoticonTrans { IsLeft = true, FaceSize = size });
 }

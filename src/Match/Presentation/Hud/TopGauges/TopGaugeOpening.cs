@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>A new player's mission: what to do, and how often it was done.</summary>
+/// <summary>The panel for an opening mission, with the task and the number of successes.</summary>
 public sealed class TopGaugeOpening : TopGaugeBase
 {
     public required UIUserInfo UiUserInfo { get; init; }
@@ -36,7 +36,8 @@ public sealed class TopGaugeOpening : TopGaugeBase
     public override void GameEnd() => Back.Hide();
 
     /// <summary>
-    /// The game stands still while the player decides. A ball that they have looked at in the meantime is thrown again.
+    /// Asks whether the player wants to quit. The game is paused in the meantime. A pitch
+    /// in flight is thrown again afterwards, because the player has had time to look at it.
     /// </summary>
     void OnClickBack()
     {

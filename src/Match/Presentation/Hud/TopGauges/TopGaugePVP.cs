@@ -1,30 +1,32 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The duel's tug of war: both scores share one bar, and a pinwheel marks the border.</summary>
+/// <summary>The panel for a duel. Both scores share one bar, and a pinwheel marks the border between them.</summary>
 public sealed class TopGaugePVP : TopGaugeBase
 {
     public const int MaxGaugeSize = 1304;
 
-    /// <summary>However far behind, a player who has points sees this much of their colour.</summary>
+    /// <summary>Minimum width of a player's part of the bar, unless the player has no points.</summary>
     const int BorderSize = 30;
     const float MoveTime = 1, GainTime = 2.2f;
     const float WheelTurn = 720;
 
-    /// <summary>A name begins to fade when the pinwheel is so near.</summary>
+    /// <summary>Distance to the pinwheel at which a name starts to fade out.</summary>
     const float NameRoom = 24;
 
     float border;
     long shownMine, shownOther;
 
-    /// <summary>Lies behind both halves.</summary>
+    /// <summary>The background of the bar.</summary>
     public required Image Bar { get; init; }
 
-    /// <summary>The halves of the bar. The player's own grows from the left, the other from the right.</summary>
+    /// <summary>
+    /// The local player's part of the bar, which grows from the left. The opponent's part grows from the right.
+    /// </summary>
     public required Image MyGauge { get; init; }
     public required Image OpponentGauge { get; init; }
 
-    /// <summary>Between the halves.</summary>
+    /// <summary>The border between the two parts.</summary>
     public required Widget Border { get; init; }
 
     /// <summary>The pinwheel on the border.</summary>
@@ -34,7 +36,8 @@ public sealed class TopGaugePVP : TopGaugeBase
     public required Label OpponentScore { get; init; }
 
     /// <summary>
-    /// What the opponent's last ball has brought, for a moment on a ribbon below their points: who loses some wants to see why.
+    /// The points for the opponent's last ball, shown below their score
+    /// for a moment. They explain why the player has lost points.
     /// </summary>
     public required Label OpponentGain { get; init; }
     public required UIUserInfo[] UiUserInfos { get; init; }
@@ -84,7 +87,10 @@ public sealed class TopGaugePVP : TopGaugeBase
         }).With(Ease.CubicOut);
     }
 
-    /// <summary>Both bars together are always full. Without any points they are equal.</summary>
+    /// <summary>
+    /// Returns the width of a player's part of the bar. Both parts together
+    /// always fill the bar. They are equal if there are no points in the match.
+    /// </summary>
     public static int WidthOf(int score, int totalScore)
     {
         var width = totalScore <= 0 ? MaxGaugeSize / 2 : (int)(MaxGaugeSize * (score / (float)totalScore));
@@ -119,7 +125,9 @@ public sealed class TopGaugePVP : TopGaugeBase
         MakeRoom(UiUserInfos[1], inwards: -1);
     }
 
-    /// <summary>A name lies on its player's own colour only, where no pinwheel covers it. Else their picture has to do.</summary>
+    /// <summary>
+    /// Fades out a name when the pinwheel comes close, so that the name is only visible on its player's own colour.
+    /// </summary>
     void MakeRoom(UIUserInfo player, int inwards)
     {
         if (player.NameLabel is not { } name)

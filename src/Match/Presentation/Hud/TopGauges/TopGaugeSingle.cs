@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Practice alone: the score, and how many pitches are left.</summary>
+/// <summary>The panel for single play, with the score and the number of pitches left.</summary>
 public sealed class TopGaugeSingle : TopGaugeBase
 {
     const float CountTime = 1;
@@ -10,7 +10,7 @@ public sealed class TopGaugeSingle : TopGaugeBase
     public required Label CountNum { get; init; }
     public required UIUserInfo UiUserInfo { get; init; }
 
-    /// <summary>In the order of <see cref="MissionObjects.Prizes"/>.</summary>
+    /// <summary>The points for each target, in the order of <see cref="MissionObjects.Prizes"/>.</summary>
     public required Label[] Prices { get; init; }
 
     public override void Init()

@@ -1,12 +1,15 @@
 using Engine;
 
-/// <summary>Name and photo of a player of the match.</summary>
+/// <summary>The name and photo of a player in a match.</summary>
 public class UIUserInfo : Component
 {
     public required PhotoUI PhotoUI { get; init; }
     public Label? NameLabel { get; init; }
 
-    /// <summary>The same face as before and after the match, beside the batter.</summary>
+    /// <summary>
+    /// Shows a player. If they have no photo of their own, their batter's
+    /// face is shown, as on the screens before and after the match.
+    /// </summary>
     public virtual void SetUserInfo(PVPUserInfo info)
     {
         if (NameLabel is not null)

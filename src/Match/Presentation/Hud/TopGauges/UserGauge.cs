@@ -3,8 +3,8 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// A player of a battle royale: photo and bar in the player's colour, and the place. What all begin with fills the bar. Whoever
-/// loses some of it leaves a gap at its end, and what was won beyond it shines there.
+/// A player's panel in a battle royale, with the photo, a bar in the player's colour, and the rank. The bar is full at the start.
+/// It gets shorter when the player loses points, and points beyond a full bar have another colour.
 /// </summary>
 public sealed class UserGauge : UIUserInfo
 {
@@ -20,21 +20,22 @@ public sealed class UserGauge : UIUserInfo
 
     public required Gauge Gauge { get; init; }
 
-    /// <summary>What the player has won beyond a full bar. It grows from the bar's end.</summary>
+    /// <summary>The points beyond a full bar. This part grows from the end of the bar.</summary>
     public required Image More { get; init; }
     public required Image Frame { get; init; }
     public required Label Points { get; init; }
 
     /// <summary>
-    /// What a ball has brought the player, or taken from anybody, on a ribbon: in this mode every point comes from the others.
+    /// The points that the local player has won, or that a player has
+    /// lost. In a battle royale, all points are taken from other players.
     /// </summary>
     public required Label Change { get; init; }
     public required Image Rank { get; init; }
 
-    /// <summary>The player is out.</summary>
+    /// <summary>Shown when the player is out of the match.</summary>
     public required Widget DropOut { get; init; }
 
-    /// <summary>What became of this player's ball, on a chip.</summary>
+    /// <summary>The result of this player's last ball.</summary>
     public required Label Result { get; init; }
     public required EmoticonTrans EmoticonTrans { get; init; }
 
@@ -44,7 +45,7 @@ public sealed class UserGauge : UIUserInfo
 
     public bool IsMine => player == Match.MyInfo;
 
-    /// <summary>A point of this player's on its way to somebody else.</summary>
+    /// <summary>Returns the sprite for points that fly from a player to another one.</summary>
     public static string StarOf(PVPUserInfo player) => "star_" + (player.Index == 3 ? "sky" : colors[player.Index]);
 
     public override void SetUserInfo(PVPUserInfo info)
@@ -65,7 +66,7 @@ public sealed class UserGauge : UIUserInfo
         SetRank();
     }
 
-    /// <summary>Moves to the player's current score and place.</summary>
+    /// <summary>Animates the panel to the player's current score and rank.</summary>
     public void ResetGauge()
     {
         if (player is null)
@@ -80,7 +81,10 @@ public sealed class UserGauge : UIUserInfo
         Gauge.Owner.Animate(MoveTime, share => Fill(float.Lerp(from, to, share))).With(Ease.CubicOut);
     }
 
-    /// <summary>Up to twice the size of the bar. Whoever has points sees some of each half that is begun.</summary>
+    /// <summary>
+    /// Returns the width of the bar for a score, which can be up to twice that of
+    /// a full bar. Each half has a minimum width if there are any points in it.
+    /// </summary>
     public static int WidthOf(int score, int totalScore)
     {
         var width = totalScore <= 0 ? MaxGaugeSize : (int)(MaxGaugeSize * (score / (totalScore * 0.5f)));
@@ -95,7 +99,9 @@ public sealed class UserGauge : UIUserInfo
             Owner.MoveTo(x, Owner.LocalPosition.Y, SlideTime).With(Ease.QuadInOut);
     }
 
-    /// <summary>Nothing on the player's own gauge: the player's own balls are seen anyway.</summary>
+    /// <summary>
+    /// Shows the result of an opponent's ball. The local player's panel doesn't show any, because players see their own balls.
+    /// </summary>
     public void PlayEnemyScreen(EnemyScreenType type) => Play(type switch
     {
         EnemyScreenType.Foul => SysMessageType.Ingame_Foul,
@@ -109,14 +115,16 @@ public sealed class UserGauge : UIUserInfo
             Play(HitJudge.WordOf(spot));
     }
 
-    /// <summary>What the player has won is told whole, though rivals may have taken some at the same moment.</summary>
+    /// <summary>
+    /// Shows how the points have changed. Points won are shown in full, even if opponents have taken some at the same time.
+    /// </summary>
     void Count(PVPUserInfo info)
     {
         var change = info.Untold > 0 ? info.Untold : info.Score - shown;
         NumberCounter.Begin(Points, shown, info.Score, MoveTime);
         (shown, info.Untold) = (info.Score, 0);
         if (change > 0 && !IsMine)
-            return; // a word tells what became of a rival's ball
+            return; // the result of the ball is shown instead
         Result.Parent!.Hide();
         Change.Show(change, "+#,0;-#,0");
         var ribbon = (Image)Change.Parent!;
