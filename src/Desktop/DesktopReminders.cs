@@ -2,12 +2,12 @@ using Tamrik;
 
 namespace Desktop;
 
-/// <summary>Keeps the game's reminders in a book, and shows them in their time.</summary>
+/// <summary>Stores the game's notifications in a file, and shows them on the desktop when they are due.</summary>
 public sealed class DesktopReminders(ReminderBook book, INotes notes, Func<TimeSpan, bool> isWanted) : IReminders, IDisposable
 {
     readonly ReminderWatch watch = new(book, notes, TimeProvider.System, isWanted);
 
-    /// <summary>Ends when nobody wants them any longer.</summary>
+    /// <summary>A task that completes when no more notifications are wanted.</summary>
     public Task Ended => watch.Ended;
 
     public void Schedule(Note note) => book.Add(
@@ -30,7 +30,7 @@ public sealed class DesktopReminders(ReminderBook book, INotes notes, Func<TimeS
 
     public void ClearShown()
     {
-        book.TakeDue(TimeProvider.System.GetUtcNow()); // they would be shown with the next look into the book
+        book.TakeDue(TimeProvider.System.GetUtcNow()); // due notifications would otherwise be shown at the next check
         notes.TakeBackAll();
     }
 

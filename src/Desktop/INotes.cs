@@ -1,18 +1,20 @@
 namespace Desktop;
 
-/// <summary>Where the desktop shows words of programs that aren't in front.</summary>
+/// <summary>Shows notifications on the player's desktop.</summary>
 public interface INotes : IDisposable
 {
-    /// <summary>Works on any thread. Where no desktop shows notes, nothing happens.</summary>
-    /// <returns>Ends when the desktop has the note.</returns>
+    /// <summary>
+    /// Shows a notification. Can be called on any thread. Does nothing if the desktop doesn't support notifications.
+    /// </summary>
+    /// <returns>A task that completes when the desktop has received the notification.</returns>
     Task Show(Reminder reminder);
 
-    /// <summary>Takes back what is still shown.</summary>
+    /// <summary>Removes a notification if it is still shown.</summary>
     void TakeBack(int id);
 
-    /// <returns>Ends when the desktop has let go of them.</returns>
+    /// <returns>A task that completes when the desktop has removed the notifications.</returns>
     Task TakeBackAll();
 
-    /// <summary>The player has clicked on a note: they want the game.</summary>
+    /// <summary>Raised when the player has clicked on a notification, which should open the game.</summary>
     event Action Clicked;
 }

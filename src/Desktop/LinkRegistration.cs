@@ -4,14 +4,18 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>Tells the player's desktop that links of ours start the game. It is done again when the game has moved.</summary>
+/// <summary>
+/// Registers the game as the program that opens its links. The registration is updated if the game has been moved.
+/// </summary>
 public static class LinkRegistration
 {
     const string File = "swingvale.desktop";
 
-    /// <param name="scheme">Without what follows it, such as "swingvale".</param>
-    /// <param name="icon">A picture file.</param>
-    /// <returns>Done once the desktop has written it down. A game need not wait for that.</returns>
+    /// <param name="scheme">The URL scheme without any punctuation, such as "swingvale".</param>
+    /// <param name="icon">The path of a picture file.</param>
+    /// <returns>
+    /// A task that completes when the desktop has stored the registration. The game doesn't need to wait for it.
+    /// </returns>
     public static async Task Register(string scheme, string program, string icon)
     {
         try
@@ -51,11 +55,14 @@ public static class LinkRegistration
         await tool!.WaitForExitAsync();
     }
 
-    /// <summary>Small desktops end the program's name at its first blank, and take quotes for a part of it.</summary>
+    /// <summary>
+    /// Returns whether a path can be used without quotes. Some small desktops don't support quotes,
+    /// and cut off a path at its first space.
+    /// </summary>
     static bool IsPlain(string program) =>
         program.All(static letter => char.IsLetterOrDigit(letter) || "/._-+".Contains(letter));
 
-    /// <summary>Gives the program a second name, with nothing in it that has to be quoted.</summary>
+    /// <summary>Creates a symbolic link to the program at a path that needs no quotes.</summary>
     static string Rename(string program, string link)
     {
         if (new FileInfo(link).LinkTarget == program)
@@ -65,14 +72,16 @@ public static class LinkRegistration
         return link;
     }
 
-    /// <summary>The player's own folder may still need it.</summary>
+    /// <summary>
+    /// Adds quotes if the path needs them. Even the symbolic link can need them, because of the name of the player's folder.
+    /// </summary>
     static string Quote(string program)
     {
         if (IsPlain(program))
             return program;
         foreach (var letter in (string[])["\\", "\"", "`", "$"])
             program = program.Replace(letter, $"\\{letter}");
-        return $"\"{program.Replace("\\", @"\\").Replace("%", "%%")}\""; // the file itself has backslashes twice
+        return $"\"{program.Replace("\\", @"\\").Replace("%", "%%")}\""; // desktop entries need both characters twice
     }
 
     [SupportedOSPlatform("windows")]

@@ -4,14 +4,14 @@ using Tmds.DBus.Protocol;
 
 namespace Desktop;
 
-/// <summary>The notes of Linux desktops, by the service that all of them have.</summary>
+/// <summary>Notifications on Linux desktops, which all offer the same D-Bus service for them.</summary>
 public sealed class LinuxNotes : INotes
 {
     const string Service = "org.freedesktop.Notifications", Place = "/org/freedesktop/Notifications";
     const string Click = "default";
     const int UntilTheDesktopThinks = -1;
 
-    /// <summary>The address of the session's bus; none on a machine without one.</summary>
+    /// <summary>The address of the D-Bus session bus, or null if there is none.</summary>
     public static string? Bus
     {
         get
@@ -22,7 +22,7 @@ public sealed class LinuxNotes : INotes
             }
             catch (DllNotFoundException)
             {
-                return null; // it is looked for through the window system, which needn't be there
+                return null; // the address is looked up with a library of the window system, which may be missing
             }
         }
     }
@@ -31,12 +31,12 @@ public sealed class LinuxNotes : INotes
     readonly ConcurrentDictionary<int, uint> shown = [];
     readonly Task<DBusConnection?> connecting;
 
-    /// <param name="address">Of the session's bus.</param>
-    /// <param name="icon">A picture file.</param>
+    /// <param name="address">The address of the D-Bus session bus.</param>
+    /// <param name="icon">The path of a picture file.</param>
     public LinuxNotes(string address, string icon)
     {
         this.icon = icon;
-        connecting = Task.Run(() => Connect(address)); // or the window would wait for its first steps
+        connecting = Task.Run(() => Connect(address)); // in the background, so that the window opens faster
     }
 
     public event Action Clicked = static () => { };
@@ -105,7 +105,7 @@ public sealed class LinuxNotes : INotes
         using var writer = bus.GetMessageWriter();
         writer.WriteMethodCallHeader(Service, Place, Service, "Notify", "susssasa{sv}i");
         writer.WriteString("Swingvale");
-        writer.WriteUInt32(shown.GetValueOrDefault(reminder.Id)); // takes the place of an older one
+        writer.WriteUInt32(shown.GetValueOrDefault(reminder.Id)); // replaces the older notification with this ID
         writer.WriteString(icon);
         writer.WriteString(reminder.Title);
         writer.WriteString(reminder.Text);

@@ -3,21 +3,28 @@ using System.Runtime.Versioning;
 
 namespace Desktop;
 
-/// <summary>macOS sends a link to the program, whether it is already running or has to be started.</summary>
+/// <summary>
+/// Receives the game's links on macOS. The system sends them to the program, even if it has to be started first.
+/// </summary>
 [SupportedOSPlatform("macos")]
 public static class MacLinks
 {
     const string Runtime = "/usr/lib/libobjc.dylib";
     const string Foundation = "/System/Library/Frameworks/Foundation.framework/Foundation";
 
-    /// <summary>Four letters each: "GURL" for the kind of event and the event, "----" for what it brings.</summary>
+    /// <summary>
+    /// Four-character codes: "GURL" is the class and the ID of the event, and "----" is the parameter with the link.
+    /// </summary>
     const uint GetUrl = 0x4755524C, DirectObject = 0x2D2D2D2D;
 
-    static Handler? kept; // the system calls it as long as the program runs
+    static Handler? kept; // keeps the delegate alive, because the system can call it at any time
 
     delegate void Handler(nint self, nint selector, nint message, nint answer);
 
-    /// <summary>Before the window opens, or the link that has started the program is lost.</summary>
+    /// <summary>
+    /// Starts to receive links. Must be called before the window opens, because the link that has
+    /// started the program is lost otherwise.
+    /// </summary>
     public static void Listen(Action<string> called)
     {
         NativeLibrary.Load(Foundation);

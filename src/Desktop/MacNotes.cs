@@ -5,8 +5,8 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// The notices of macOS, by the scripts that come with it. They belong to the system's own script program: a click doesn't lead
-/// to the game, and none can be taken back.
+/// Notifications on macOS, which are shown by a script. They belong to the system's script editor, so a click on them doesn't
+/// open the game, and they can't be removed.
 /// </summary>
 public sealed class MacNotes : INotes
 {
@@ -20,7 +20,7 @@ public sealed class MacNotes : INotes
     {
         try
         {
-            // The words come as arguments, so nothing in them can be taken for a script.
+            // The texts are passed as arguments, so that they can't be executed as part of the script.
             const string show = "display notification (item 2 of words) with title (item 1 of words)";
             string[] script = ["-e", "on run words", "-e", show, "-e", "end run"];
             using var teller = Process.Start(new ProcessStartInfo("osascript", [.. script, reminder.Title, reminder.Text]))!;

@@ -1,12 +1,14 @@
 namespace Desktop;
 
-/// <summary>A file that only one program holds at a time. The system takes it away with the program, however that ends.</summary>
+/// <summary>
+/// A lock file that only one program can hold at a time. The system releases it when the program ends, even after a crash.
+/// </summary>
 static class Mark
 {
-    /// <returns>None while another one holds it.</returns>
+    /// <returns>The lock, or null if another program holds it.</returns>
     public static FileStream? Take(string file) => Open(file, FileAccess.ReadWrite, FileShare.None);
 
-    /// <summary>Any number of programs may look at the same time.</summary>
+    /// <summary>Returns whether a program holds the lock. Several programs can check this at the same time.</summary>
     public static bool IsTaken(string file)
     {
         using var look = Open(file, FileAccess.Read, FileShare.Read);

@@ -7,15 +7,17 @@ using System.Text;
 namespace Desktop;
 
 /// <summary>
-/// One game at a time on the same accounts. Whoever starts another one is led to the first, with the address that it was
-/// started by.
+/// Makes sure that only one game uses the same accounts. If the game is started again, the running one comes to the front
+/// and receives the link that was opened.
 /// </summary>
 public sealed class OneGame : IDisposable
 {
     const int LongestAddress = 2048;
     static readonly TimeSpan patience = TimeSpan.FromSeconds(2);
 
-    /// <summary>A game that opens or closes takes less, even on a slow computer.</summary>
+    /// <summary>
+    /// Maximum time to wait while another game opens or closes, and the time between two attempts to notify it.
+    /// </summary>
     static readonly TimeSpan longestChange = TimeSpan.FromSeconds(30), step = TimeSpan.FromSeconds(0.1);
 
     readonly FileStream mark;
@@ -25,14 +27,15 @@ public sealed class OneGame : IDisposable
 
     OneGame(FileStream mark, string[] doors) => (this.mark, this.doors) = (mark, doors);
 
+    /// <summary>Takes the lock for a folder with accounts. If a game already runs there, that game is notified instead.</summary>
     /// <param name="files">The folder with the accounts.</param>
-    /// <param name="address">What this start was asked for, or nothing.</param>
+    /// <param name="address">The link that has started the program, or an empty string.</param>
     /// <returns>
-    /// None when a game runs already: it has been told. One that is still opening is told as soon as it listens, and one that
-    /// is just closing makes room.
+    /// The lock, or null if a running game was notified. If the other game is still opening or closing, this method waits for it.
     /// </returns>
     /// <exception cref="TimeoutException">
-    /// The one that runs can't be told: it hangs, or the player is logged in twice, and it runs on the other screen or computer.
+    /// The running game can't be notified. It may have frozen, or run on another screen or computer
+    /// on which the player is also logged in.
     /// </exception>
     public static OneGame? Begin(string files, string address)
     {
@@ -43,25 +46,26 @@ public sealed class OneGame : IDisposable
                 return new(mark, doors);
             if (doors.Any(door => TryCall(door, address)))
             {
-                Console.WriteLine("Swingvale is open already, and comes to the front."); // to whoever types the command again
+                // For players who start the game in a terminal.
+                Console.WriteLine("Swingvale is open already, and comes to the front.");
                 return null;
             }
         }
         throw new TimeoutException("The game that runs doesn't answer.");
     }
 
-    /// <summary>Hears of other starts from now on.</summary>
-    /// <param name="called">Gets their addresses, or empty texts. Not on the game's thread.</param>
+    /// <summary>Starts to receive messages from further starts of the game.</summary>
+    /// <param name="called">Called on another thread, with the link that was opened or an empty string.</param>
     public void Listen(Action<string> called) => listening = Hear(called);
 
-    /// <summary>The game is closing: nobody would see what another start asks for.</summary>
+    /// <summary>Stops receiving messages. Called when the game is closing, because it can't react to them any more.</summary>
     public void StopListening()
     {
         end.Cancel();
         listening.Wait(patience);
     }
 
-    /// <summary>For those who only want to know.</summary>
+    /// <summary>Returns whether a game is running with this folder. Doesn't notify that game.</summary>
     public static bool IsRunning(string files) => Mark.IsTaken(MarkOf(files));
 
     public void Dispose()
@@ -74,9 +78,9 @@ public sealed class OneGame : IDisposable
     static string MarkOf(string files) => Path.Combine(files, "running");
 
     /// <summary>
-    /// One in the player's own folder, where nobody else can put anything in the way, and one among the system's for folders that
-    /// can't have any: a door has no long path, and some network drives know none. Each screen has its own, since nobody sees a
-    /// window that comes to the front on another.
+    /// Returns the names of the pipes on which the game can be notified. The first is in the player's folder, where other users
+    /// can't block it. The second is used if that path is too long or doesn't support pipes. Each screen has separate pipes,
+    /// because players can't see a window that comes to the front on another screen.
     /// </summary>
     static string[] DoorsOf(string files)
     {
@@ -88,7 +92,8 @@ public sealed class OneGame : IDisposable
     }
 
     /// <summary>
-    /// Its number, such as 1 for ":1" and ":1.0": programs of one desktop may be told either. The first one has none.
+    /// The number of the X display, such as "1" for ":1" and ":1.0", which mean the same. It is empty for
+    /// the first display and on other systems.
     /// </summary>
     static string Screen => OperatingSystem.IsLinux() && Environment.GetEnvironmentVariable("DISPLAY") is { } display
         ? display.Split(':')[^1].Split('.')[0].TrimStart('0') : "";

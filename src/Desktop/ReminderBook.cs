@@ -4,8 +4,8 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// The reminders that are still to come, in a small file: the game writes it, and whoever waits for them reads it. While it
-/// can't be written, everything stays as it is.
+/// Stores scheduled notifications in a small file. The game writes it, and the program that shows the notifications reads it. If
+/// the file can't be written, nothing changes.
 /// </summary>
 public sealed class ReminderBook(string path)
 {
@@ -13,8 +13,8 @@ public sealed class ReminderBook(string path)
 
     readonly Lock gate = new();
 
-    /// <summary>Held by whoever shows the reminders, so that nobody else does.</summary>
-    /// <returns>None while another program does.</returns>
+    /// <summary>Takes the lock for showing notifications, so that only one program shows them.</summary>
+    /// <returns>The lock, or null if another program holds it.</returns>
     public IDisposable? TakeWatch() => Mark.Take(path + ".watched");
 
     public IReadOnlyList<Reminder> All
@@ -35,7 +35,9 @@ public sealed class ReminderBook(string path)
 
     public void Remove(int id) => Change(all => all.RemoveAll(other => other.Id == id));
 
-    /// <summary>Takes out what is due: nobody is told of anything twice.</summary>
+    /// <summary>
+    /// Removes and returns the notifications that are due, so that none is shown twice. Repeated ones are scheduled again.
+    /// </summary>
     public IReadOnlyList<Reminder> TakeDue(DateTimeOffset now)
     {
         var due = new List<Reminder>();
@@ -54,7 +56,7 @@ public sealed class ReminderBook(string path)
         var before = all.ToArray();
         change(all);
         if (!all.SequenceEqual(before))
-            SafeFile.WriteLines(path, all.Select(Write), isPrecious: false); // the game changes many in a frame
+            SafeFile.WriteLines(path, all.Select(Write), isPrecious: false); // the game can make many changes in a frame
     });
 
     bool Try(Action work)
@@ -81,7 +83,7 @@ public sealed class ReminderBook(string path)
 
     static string Plain(string text) => text.Replace(Between, ' ').ReplaceLineEndings(" ");
 
-    /// <summary>A damaged line isn't a reminder.</summary>
+    /// <summary>Reads a notification from a line of the file. Returns null if the line is damaged.</summary>
     static Reminder? Parse(string line) =>
         line.Split(Between) is [var id, var due, var title, var text, var every, var urgency]
         && int.TryParse(id, CultureInfo.InvariantCulture, out var number)

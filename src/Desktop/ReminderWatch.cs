@@ -1,12 +1,18 @@
 namespace Desktop;
 
-/// <summary>Shows reminders when their time has come, on a thread of its own: the game may be minimised, or closed.</summary>
+/// <summary>
+/// Shows scheduled notifications when they are due. A separate thread is used, because the game may be minimised or closed.
+/// </summary>
 public sealed class ReminderWatch : IDisposable
 {
-    /// <summary>The clock may be moved, and another program may have written the book.</summary>
+    /// <summary>
+    /// Maximum time between two checks. The computer's clock may have changed, or another program may have written the file.
+    /// </summary>
     static readonly TimeSpan longestSleep = TimeSpan.FromSeconds(15);
 
-    /// <summary>Another program may be about to end its own watch. If it hasn't by then, it carries on.</summary>
+    /// <summary>
+    /// Maximum time to wait until another program stops showing the notifications. If it doesn't, this one shows none.
+    /// </summary>
     static readonly TimeSpan patience = longestSleep * 2, step = TimeSpan.FromSeconds(1);
 
     readonly ReminderBook book;
@@ -17,7 +23,8 @@ public sealed class ReminderWatch : IDisposable
     readonly Task watching;
 
     /// <param name="isWanted">
-    /// Asked before each look, with the time since the last note; the watch ends with the first no.
+    /// Called before each check, with the time since the last notification. Once it returns
+    /// false, no more notifications are shown.
     /// </param>
     public ReminderWatch(ReminderBook book, INotes notes, TimeProvider clock, Func<TimeSpan, bool> isWanted)
     {
@@ -25,7 +32,7 @@ public sealed class ReminderWatch : IDisposable
         watching = Task.Run(() => Watch(isWanted));
     }
 
-    /// <summary>Ends when nobody wants it any longer.</summary>
+    /// <summary>A task that completes when no more notifications are wanted.</summary>
     public Task Ended => watching;
 
     public void Dispose()
@@ -45,7 +52,7 @@ public sealed class ReminderWatch : IDisposable
         }
         catch (OperationCanceledException)
         {
-            // the game ends
+            // the game is closing
         }
     }
 

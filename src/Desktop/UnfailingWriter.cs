@@ -3,14 +3,14 @@ using System.Text;
 namespace Desktop;
 
 /// <summary>
-/// What the game says to the terminal. That may be a file, and its disk full: then words are lost, and not what was being done
-/// while they were said, such as the booking of a match.
+/// Writes to the console and ignores all errors. If the output goes to a file and the disk is full, only the text is lost. The
+/// operation that has written it, such as saving the result of a match, continues.
 /// </summary>
 public sealed class UnfailingWriter(TextWriter terminal) : TextWriter
 {
     public override Encoding Encoding => terminal.Encoding;
 
-    /// <summary>From here on nobody in this process stumbles over the terminal.</summary>
+    /// <summary>Replaces the console's output and error streams for the whole process.</summary>
     public static void Begin()
     {
         Console.SetOut(new UnfailingWriter(Console.Out));
@@ -27,7 +27,7 @@ public sealed class UnfailingWriter(TextWriter terminal) : TextWriter
         }
         catch (IOException)
         {
-            // There is no other place to tell it.
+            // There is nowhere else to report the error.
         }
     }
 

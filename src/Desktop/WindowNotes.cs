@@ -1,7 +1,9 @@
 namespace Desktop;
 
-/// <summary>Where no desktop shows notes, the game's own window shows how many there would be.</summary>
-/// <param name="showCount">Works on any thread.</param>
+/// <summary>
+/// Shows only the number of notifications, in the game's window. Used on desktops that don't support notifications.
+/// </summary>
+/// <param name="showCount">Called on any thread to show the number.</param>
 public sealed class WindowNotes(Action<int> showCount) : INotes
 {
     readonly HashSet<int> shown = [];

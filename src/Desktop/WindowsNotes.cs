@@ -5,8 +5,8 @@ using Engine;
 namespace Desktop;
 
 /// <summary>
-/// The notes of Windows: words that pop up from the game's icon beside the clock. The icon stays until its note is taken back,
-/// so that somebody who was away finds it.
+/// Notifications on Windows, which pop up from an icon beside the clock. The icon stays until the notification is removed, so
+/// that players who were away can find it.
 /// </summary>
 [SupportedOSPlatform("windows")]
 public sealed class WindowsNotes : INotes
@@ -18,12 +18,12 @@ public sealed class WindowsNotes : INotes
 
     readonly Lock gate = new();
     readonly ManualResetEventSlim isReady = new();
-    readonly WindowProcedure procedure; // Windows calls it as long as the window lives
+    readonly WindowProcedure procedure; // keeps the delegate alive while Windows can call it
     readonly nint icon;
     nint window;
     int? shown;
 
-    /// <param name="program">Whose icon the notes have.</param>
+    /// <param name="program">The path of the program whose icon is shown.</param>
     public WindowsNotes(string program)
     {
         (icon, procedure) = (ExtractIcon(0, program, 0), OnMessage);
@@ -75,7 +75,7 @@ public sealed class WindowsNotes : INotes
     public void Dispose()
     {
         TakeBackAll();
-        if (window != 0) // without one the message would end the caller's own thread
+        if (window != 0) // without a window, the message would end the current thread
             PostMessage(window, Quit, 0, 0);
     }
 
@@ -95,7 +95,7 @@ public sealed class WindowsNotes : INotes
         Looks = UsesGameIcon,
     };
 
-    /// <summary>Windows tells of clicks through a window, here one that nobody sees.</summary>
+    /// <summary>Runs the message loop of an invisible window, through which Windows reports clicks on notifications.</summary>
     void Listen()
     {
         var kind = new WindowKind { Procedure = Marshal.GetFunctionPointerForDelegate(procedure), Name = "SwingvaleNotes" };

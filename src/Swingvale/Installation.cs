@@ -1,22 +1,25 @@
 using Engine;
 
 /// <summary>
-/// What came with the program, and the patches that somebody has laid beside it or the saved game: once these are
-/// loaded, the game can do without the files that it came with.
+/// The files that came with the program, and the patches that were copied to its folder or to that of the saved game. Once the
+/// game has loaded the patches, it no longer needs the files that it came with.
 /// </summary>
 sealed class Installation
 {
     readonly string patched;
 
-    /// <param name="files">Where the game keeps what it has loaded.</param>
-    /// <param name="isGuest">It plays on another game's servers, and goes by their patches: they ask the prices there.</param>
+    /// <param name="files">The folder where the game stores downloaded files.</param>
+    /// <param name="isGuest">
+    /// Whether the player is on a friend's servers. The game then uses the patches of those
+    /// servers, because their prices can differ.
+    /// </param>
     public Installation(string files, bool isGuest)
     {
         patched = AssetBundleUtility.GetAssetBundlesPath(files);
         Settings = ReadSettings();
         IsSmall = Settings.Versions.Resources == nameof(ResourceMode.AssetBundle);
         var content = ContentFolder.FindOrNull();
-        string[] places = [AppContext.BaseDirectory, files]; // nothing may be added to a Mac's bundle
+        string[] places = [AppContext.BaseDirectory, files]; // files can't be added to an app bundle on macOS
         var patches = Array.ConvertAll(places, place => new PublishedPatches(
             Path.Combine(place, PublishedPatches.FolderName), Path.Combine(files, "Published"), Settings.Keys.Downloads,
             begun: IsSmall ? content : null));
@@ -24,27 +27,30 @@ sealed class Installation
             ? Array.Find(patches, static found => Directory.Exists(found.Folder)) ?? patches[0]
             : Array.Find(
                 patches, found => Directory.Exists(found.Folder) && (content is null || !found.AreOlderThan(content)));
-        var isWhole = Settings.Versions.Resources == nameof(ResourceMode.Resources); // others have their own ways to the rest
+        // The other modes download missing files anyway.
+        var isWhole = Settings.Versions.Resources == nameof(ResourceMode.Resources);
         if (Patches is not null || (isGuest && isWhole))
             Settings = Settings.With(nameof(ResourceMode.AssetBundle));
         Content = content ?? "";
     }
 
-    /// <summary>The picture by which desktops know the game.</summary>
+    /// <summary>The path of the icon that desktops show for the game.</summary>
     public static string Icon { get; } = Path.Combine(AppContext.BaseDirectory, "Swingvale256.png");
 
     public BuildSettings Settings { get; }
 
-    /// <summary>Little more than the title came with the program: its own servers need patches.</summary>
+    /// <summary>Whether little more than the title screen came with the program. Its own servers then need patches.</summary>
     public bool IsSmall { get; }
 
-    /// <summary>For the game's own servers to hand out; a small game looks for them until they are there.</summary>
+    /// <summary>
+    /// The patches that the game's own servers offer for download, or null. In a small game, they may not exist yet.
+    /// </summary>
     public PublishedPatches? Patches { get; }
 
-    /// <summary>The folder with the files that came with the program; empty when it is gone.</summary>
+    /// <summary>The folder with the files that came with the program, or an empty string if it is missing.</summary>
     public string Content { get; }
 
-    /// <summary>The program is alone: there is nothing to show.</summary>
+    /// <summary>Whether all of the game's files are missing, so that it can't start.</summary>
     public bool IsEmpty => Content == "" && !IsPatched;
 
     bool IsPatched =>
@@ -55,10 +61,12 @@ sealed class Installation
         Assetbundles = IsPatched ? AssetBundles.OpenAll(patched) : [],
     };
 
-    /// <summary>They are built into the program, since their keys open all else.</summary>
+    /// <summary>
+    /// Reads the build settings. They are embedded in the program, because they contain the keys for all other files.
+    /// </summary>
     public static BuildSettings ReadSettings() => BuildSettings.Read(ReadOwn(BuildSettings.FileName).AsSpan());
 
-    /// <summary>A file that is part of the program itself.</summary>
+    /// <summary>Reads a file that is embedded in the program.</summary>
     public static byte[] ReadOwn(string name)
     {
         using var file = typeof(Installation).Assembly.GetManifestResourceStream(name)!;

@@ -1,17 +1,17 @@
 using Desktop;
 
-/// <summary>Where links of ours come in. The one that has started the game waits here until the game can follow it.</summary>
+/// <summary>Receives the game's links. The link that has started the game is kept until the game can open it.</summary>
 sealed class LinkDoor
 {
     string waiting;
     Action<string>? follow;
 
-    /// <param name="first">What the game was started with; empty without a link.</param>
+    /// <param name="first">The link that has started the game, or an empty string.</param>
     public LinkDoor(string first)
     {
         waiting = first;
         if (OperatingSystem.IsMacOS())
-            MacLinks.Listen(Come); // a Mac tells it while the window opens
+            MacLinks.Listen(Come); // macOS sends the link while the window opens
     }
 
     public void Open(Action<string> follow)

@@ -1,6 +1,6 @@
 using System.Runtime.Versioning;
 
-/// <summary>Where a player's accounts and settings lie. They may copy it away, and back.</summary>
+/// <summary>Prepares the folder with the player's accounts and settings. Players may have copied it from a backup.</summary>
 static class PlayerFolder
 {
     static readonly EnumerationOptions all = new()
@@ -9,8 +9,8 @@ static class PlayerFolder
         AttributesToSkip = FileAttributes.ReparsePoint,
     };
 
-    /// <exception cref="IOException">There can't be such a folder.</exception>
-    /// <exception cref="UnauthorizedAccessException">It is somebody else's.</exception>
+    /// <exception cref="IOException">The folder can't be created.</exception>
+    /// <exception cref="UnauthorizedAccessException">The folder belongs to another user.</exception>
     public static void Open(string path)
     {
         Directory.CreateDirectory(path);
@@ -23,7 +23,10 @@ static class PlayerFolder
         }
     }
 
-    /// <summary>The player's pass lies there. On sticks and shared drives folders may belong to nobody who plays.</summary>
+    /// <summary>
+    /// Denies other users access to the folder, because it contains the ID that opens the player's account. This can fail on USB
+    /// sticks and network drives, where the player may not be the owner of the folder.
+    /// </summary>
     [UnsupportedOSPlatform("windows")]
     static void Close(string path)
     {
@@ -37,7 +40,7 @@ static class PlayerFolder
         }
     }
 
-    /// <summary>What comes back from a disc or a locked copy can only be read.</summary>
+    /// <summary>Makes a file writable. Files that were copied from a disc or a locked folder can be read-only.</summary>
     static void Unlock(FileSystemInfo found)
     {
         try
@@ -46,7 +49,7 @@ static class PlayerFolder
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            Engine.Log.Info($"{found.FullName} stays as it is: {error.Message}"); // such as root's, after a start with sudo
+            Engine.Log.Info($"{found.FullName} stays as it is: {error.Message}"); // it may belong to root after a start with sudo
         }
     }
 }

@@ -4,7 +4,7 @@ using Native;
 using Server;
 using Tamrik;
 
-/// <summary>The game in its window, with its servers beside it.</summary>
+/// <summary>Runs the game in its window, together with its servers.</summary>
 static class Playing
 {
     /// <returns>The program's exit code.</returns>
@@ -25,7 +25,8 @@ static class Playing
         }
         catch (Exception) when (crashes.Unasked is { } report)
         {
-            // A game that never gets further than this can't ask either.
+            // Tells the player where the report is. If the game always crashes this early, it can't
+            // ask about it at the next start either.
             LastWords.Say(StartWords.Tell(StringTag.NoStartFault, report, Installation.ReadSettings().Addresses.Support));
             throw;
         }
@@ -34,15 +35,15 @@ static class Playing
     static int Play(
         StartOptions options, string files, IPreferenceStore settings, PlayerBook book, OneGame game, CrashReports crashes)
     {
-        GameScenes.FindAhead(); // until the window stands
+        GameScenes.FindAhead(); // runs while the window opens
         var installation = new Installation(files, isGuest: options.Gate is not null);
         if (installation.IsEmpty)
         {
             LastWords.Say(StartWords.Tell(StringTag.NoStartFiles, AppContext.BaseDirectory));
             return 1;
         }
-        using var session = new SessionEnd(); // it waits for all that follows
-        // They start while the window opens.
+        using var session = new SessionEnd(); // disposed last, so that Windows waits for all the rest
+        // The servers start while the window opens.
         using var servers = options.Gate is null ? StartServers(installation, files, book) : null;
         var links = new LinkDoor(options.Address);
 
@@ -68,7 +69,7 @@ static class Playing
             IsGuest = servers is null,
             ReplaceLostPass = servers is null ? null : servers.ReplaceLostPass,
         });
-        if (servers is not null) // others don't know this computer's players
+        if (servers is not null) // a friend's servers can't verify this computer's players
         {
             app.SetService(BookSignIn.MakeServices(book));
             app.SetService<IGameRecords>(new BookRecords(book));
@@ -82,7 +83,7 @@ static class Playing
         platform.FullScreenChosen = isOn => WindowPlace.KeepFullScreen(settings, isOn);
         platform.Run(app);
         game.StopListening();
-        app.Queue.RunAll(); // a link that came with the last frame waits for the next start
+        app.Queue.RunAll(); // stores a link from the last frame for the next start
         WindowPlace.Keep(settings, platform);
         return 0;
     }
@@ -98,7 +99,9 @@ static class Playing
             Log = new ServerLog(),
         }, installation.Patches, installation.IsSmall);
 
-    /// <summary>Links, second starts and clicks on reminders bring the game to the front.</summary>
+    /// <summary>
+    /// Brings the game to the front when the player opens a link, starts the game again or clicks on a notification.
+    /// </summary>
     static void BeReached(
         App app, NativePlatform platform, string files, string? gate, OneGame game, LinkDoor links)
     {
@@ -115,7 +118,7 @@ static class Playing
         });
     }
 
-    /// <returns>False for a game in trouble: its picture is no success.</returns>
+    /// <returns>False if the game has logged an error. The picture may then be wrong.</returns>
     static bool TakePicture(App app, NativePlatform platform, StartOptions options)
     {
         var hasFailed = false;

@@ -4,14 +4,17 @@ using Microsoft.Win32.SafeHandles;
 using Native;
 using Tamrik;
 
-// Starts the game in its window. A link of ours may start it, too. For looking at it without playing: --picture FILE saves a
-// picture and ends, --after SECONDS or --scene NAME says when. For a second player on this computer: --files FOLDER gives them
-// files of their own, and SWINGVALE_GATE=ADDRESS lets them play on the first game's servers, which tells its address when it
-// starts. --gate ADDRESS does the same, for all on this computer to see.
+// Starts the game in its window. Arguments:
+//   LINK              Opens one of the game's links.
+//   --picture FILE    Saves a picture of the game and exits. --after SECONDS or --scene NAME sets when it is taken.
+//   --files FOLDER    Uses another folder for accounts and settings. A second player on this computer needs one.
+//   --gate ADDRESS    Joins the servers of another game, which prints this address when it starts. The environment variable
+//                     SWINGVALE_GATE does the same, but can't be seen by other users of this computer.
 
 if (LanguageRules.AreMissing)
 {
-    using var errors = new FileStream(new SafeFileHandle(2, ownsHandle: false), FileAccess.Write); // the console needs it, too
+    // The Console class needs the library, too.
+    using var errors = new FileStream(new SafeFileHandle(2, ownsHandle: false), FileAccess.Write);
     errors.Write("Swingvale needs the library libicu. Please install it, and start again.\n"u8);
     return 1;
 }
@@ -42,7 +45,7 @@ try
     }
     game = OneGame.Begin(files, options.Address);
     if (game is null)
-        return options.Picture is null ? 0 : 1; // the one that runs has been told
+        return options.Picture is null ? 0 : 1; // the running game was notified
     settings = new(Path.Combine(files, "settings.txt"));
     var players = new TwinFile(Path.Combine(files, "players.txt"));
     book = new(players.Read(out _), players.Write);

@@ -3,31 +3,43 @@ using System.Reflection;
 using Desktop;
 
 /// <summary>
-/// Reminders for as long as the game runs, and after it: then the same program waits for them without a window, until there are
-/// none left or the game is back.
+/// Shows notifications while the game is running, and after it was closed. In the second case, the program runs without a window
+/// until there are no more notifications or the game is started again.
 /// </summary>
 static class Reminding
 {
-    /// <summary>How long a note may be clicked on.</summary>
+    /// <summary>Time for which the player can click on a notification after the game was closed.</summary>
     static readonly TimeSpan timeToClick = TimeSpan.FromMinutes(10);
 
-    /// <summary>A desktop that doesn't answer keeps no program open for ever, but a busy one may take long.</summary>
+    /// <summary>
+    /// Maximum time to wait for the desktop. A busy desktop can take long, but the program must end even if there is no response.
+    /// </summary>
     static readonly TimeSpan timeToTell = TimeSpan.FromSeconds(30);
 
-    /// <param name="gate">Of the friend's game in which the player is.</param>
-    /// <param name="showCount">Shows on the window how many reminders there are, where the desktop shows none.</param>
-    /// <param name="called">Runs when the player clicks on a note. Neither runs on the game's thread.</param>
+    /// <param name="gate">The address of the friend's servers that the player has joined, or null.</param>
+    /// <param name="showCount">
+    /// Shows the number of notifications in the window, for desktops that don't support notifications.
+    /// </param>
+    /// <param name="called">
+    /// Called when the player clicks on a notification. Neither of the two callbacks is called on the game thread.
+    /// </param>
     public static DesktopReminders InGame(string files, string? gate, Action<int> showCount, Action called)
     {
         var notes = OpenNotes() ?? new WindowNotes(showCount);
         notes.Clicked += called;
         var book = BookIn(files, gate);
-        book.TakeDue(TimeProvider.System.GetUtcNow()); // the computer was off then, and now the player sees for themselves
+        // Removes the notifications that were due while the computer was off, because the player sees the same in the game.
+        book.TakeDue(TimeProvider.System.GetUtcNow());
         return new(book, notes, static _ => true);
     }
 
-    /// <summary>Returns when there is nothing left to wait for, or the player has deleted the game.</summary>
-    /// <param name="gate">Of the friend's game in which the player was: their boxes stand there, and a click leads back.</param>
+    /// <summary>
+    /// Shows the remaining notifications after the game was closed. Returns when there are no more, or when the
+    /// player has started or deleted the game.
+    /// </summary>
+    /// <param name="gate">
+    /// The address of the friend's servers that the player had joined, or null. A click on a notification joins them again.
+    /// </param>
     public static void AfterGame(string files, string? gate)
     {
         if (OpenNotes() is not { } notes)
@@ -40,12 +52,12 @@ static class Reminding
                 && (book.All.Count > 0 || sinceNote < timeToClick));
         reminders.Ended.Wait();
         if (OneGame.IsRunning(files))
-            notes.TakeBackAll().Wait(timeToTell); // the player is back, and the game can't take back what it hasn't shown
+            notes.TakeBackAll().Wait(timeToTell); // the running game can't remove notifications that it hasn't shown itself
     }
 
     /// <summary>
-    /// The game has ended: somebody else has to wait for what is still to come. Whoever was at a friend's has boxes at
-    /// home, too.
+    /// Starts the program without a window, to show the remaining notifications after the game has ended. It is started twice if
+    /// there are notifications for both a friend's servers and the player's own.
     /// </summary>
     public static void HandOver(string files, string? gate)
     {
@@ -56,7 +68,8 @@ static class Reminding
     }
 
     /// <summary>
-    /// The game can't begin. Whoever has clicked it sees nothing of what it writes; on Windows a window tells them.
+    /// Shows a notification that the game can't start, for players who can't see its console output. On Windows, this isn't
+    /// needed because a message box is shown.
     /// </summary>
     public static void TellAtOnce(string text)
     {
@@ -66,7 +79,7 @@ static class Reminding
         notes?.Show(new(0, default, "Swingvale", text) { Urgency = Urgency.Critical }).Wait(timeToTell);
     }
 
-    /// <returns>None where no desktop shows notes.</returns>
+    /// <returns>The desktop's notifications, or null if the desktop doesn't support them.</returns>
     static INotes? OpenNotes()
     {
         if (OperatingSystem.IsWindows())
@@ -77,8 +90,8 @@ static class Reminding
     }
 
     /// <summary>
-    /// Loads what starting the game takes. A newer version may be unpacked over this one while it waits: then nothing more can be
-    /// loaded from here, and a click on a note would do nothing.
+    /// Loads the libraries that are needed to start the game. If the player installs a newer version in the same folder while
+    /// this program is waiting, it can't load them any more, and a click on a notification would do nothing.
     /// </summary>
     static void LoadStarter()
     {
@@ -86,7 +99,10 @@ static class Reminding
             Assembly.Load(part);
     }
 
-    /// <summary>A guest's game knows nothing of what the player has at home, and would take it out.</summary>
+    /// <summary>
+    /// Returns the file with the notifications. A friend's servers have a separate one. Otherwise, a game that joins them would
+    /// delete the notifications of the player's own servers.
+    /// </summary>
     static ReminderBook BookIn(string files, string? gate) =>
         new(Path.Combine(files, gate is null ? "reminders.txt" : "reminders-guest.txt"));
 

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Ends the game as soon as a scene can be played.</summary>
+/// <summary>Closes the game as soon as a scene is ready.</summary>
 sealed class SceneWatch(string scene) : Component
 {
     protected override void OnLateFrame()

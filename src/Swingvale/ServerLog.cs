@@ -1,7 +1,7 @@
 using Microsoft.Extensions.Logging;
 using Level = Microsoft.Extensions.Logging.LogLevel;
 
-/// <summary>Writes what goes wrong in the servers into the game's own log.</summary>
+/// <summary>Writes the warnings and errors of the servers to the game's log.</summary>
 sealed class ServerLog : ILogger
 {
     public IDisposable? BeginScope<TState>(TState state) where TState : notnull => null;

@@ -1,6 +1,6 @@
 using Server;
 
-/// <summary>Starts the servers on a thread of their own, and again if they failed.</summary>
+/// <summary>Starts the game's own servers on a background thread, and starts them again after a failure.</summary>
 sealed class ServerStart : IDisposable
 {
     readonly string? whole;
@@ -9,22 +9,27 @@ sealed class ServerStart : IDisposable
     Task<LocalServers> starting;
     bool isOpen;
 
-    /// <param name="patches">What they hand out, and follow themselves.</param>
-    /// <param name="isSmall">The files that came with the program aren't enough for them.</param>
+    /// <param name="patches">The patches that the servers use and offer for download.</param>
+    /// <param name="isSmall">Whether the files that came with the program aren't enough to run the servers.</param>
     public ServerStart(LocalServersOptions options, PublishedPatches? patches, bool isSmall)
     {
         (this.options, this.patches, whole) = (options, patches, isSmall ? null : options.ContentFolder);
         starting = Start();
     }
 
-    /// <summary>Their files. None for a small game that lacks some itself: nothing but a patch helps it.</summary>
+    /// <summary>
+    /// The folder with the files to use if the patches are damaged. It is null for a small game that lacks files itself,
+    /// because that game can't do without a patch.
+    /// </summary>
     string? WithoutPatches => whole is null && ResourceManager.Instance.Assetbundles.Count < Bundles.Names.Count
         ? null
         : patches!.LastSound ?? whole;
 
-    /// <returns>The address of their gate.</returns>
+    /// <summary>Waits until the servers have started.</summary>
+    /// <returns>The address that the game contacts first.</returns>
     /// <exception cref="DamagedPatchException">
-    /// The next try does without the patches, or looks for them again where nothing else is there.
+    /// The patches are damaged. The next call starts the servers without them, or looks for
+    /// new patches if there are no other files.
     /// </exception>
     public string Open()
     {
@@ -32,9 +37,9 @@ sealed class ServerStart : IDisposable
             starting = Start();
         try
         {
-            var address = starting.GetAwaiter().GetResult().GateAddress; // no await: the window belongs to this thread
+            var address = starting.GetAwaiter().GetResult().GateAddress; // no await, because the window needs this thread
             if (isOpen && patches is { HaveChanged: true })
-                GameConfig.SetResources(ResourceMode.Resources); // the next start loads them, for game and servers alike
+                GameConfig.SetResources(ResourceMode.Resources); // new patches are loaded at the next start
             isOpen = true;
             return address;
         }
@@ -47,7 +52,9 @@ sealed class ServerStart : IDisposable
         }
     }
 
-    /// <summary>Once they are open.</summary>
+    /// <summary>
+    /// Creates a new pass for the account that was last used on these servers. Must only be called after <see cref="Open"/>.
+    /// </summary>
     public string? ReplaceLostPass() => starting.Result.ReplaceLostPass();
 
     public void Dispose()
@@ -65,7 +72,7 @@ sealed class ServerStart : IDisposable
                 patches is null
                     ? options
                     : options with { ContentFolder = patches.Open(), PatchFolder = patches.Folder });
-            Console.WriteLine($"The servers' gate is {servers.GateAddress}"); // for a second player
+            Console.WriteLine($"The servers' gate is {servers.GateAddress}"); // lets a second player join
             return servers;
         });
     }

@@ -1,24 +1,27 @@
 using Microsoft.Win32;
 
 /// <summary>
-/// Whoever logs off or turns the computer off ends the game, too, and Windows does so as soon as its windows have heard of it.
-/// One that nobody sees answers last: until then the game closes as by its own, and a guest in the middle of a match wins it.
+/// Closes the game properly when the player logs off or shuts down Windows. The event handler keeps Windows from ending the
+/// program before the game has closed. Otherwise, a guest in the middle of a match wouldn't win it.
 /// </summary>
 sealed class SessionEnd : IDisposable
 {
-    /// <summary>Windows waits no longer either.</summary>
+    /// <summary>Maximum time to delay the end of the program. Windows doesn't wait longer either.</summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(5);
 
     readonly ManualResetEventSlim isClosed = new();
 
-    /// <summary>Before there is a window: then it listens on a thread of its own, while the caller's closes the game.</summary>
+    /// <summary>
+    /// Must be called before the game's window is created. Otherwise, the events would arrive on the caller's thread, which
+    /// has to close the game in the meantime.
+    /// </summary>
     public SessionEnd()
     {
         if (OperatingSystem.IsWindows())
             SystemEvents.SessionEnded += Hold;
     }
 
-    /// <summary>Runs on any thread.</summary>
+    /// <summary>Called on any thread to close the game.</summary>
     public Action? Close { get; set; }
 
     public void Dispose()

@@ -1,40 +1,44 @@
 using System.Globalization;
 
-/// <summary>What the command line asks for.</summary>
+/// <summary>The options from the command line.</summary>
 sealed record StartOptions
 {
     public const string Reminding = "--remind";
 
     /// <summary>
-    /// In the environment it says the same as --gate. Everybody on this computer can see a program's command line, and whoever
-    /// knows the address can join.
+    /// The name of an environment variable that does the same as --gate. All users of the computer can see a program's command
+    /// line, and anyone who knows the address can join.
     /// </summary>
     public const string GateVariable = "SWINGVALE_GATE";
 
     public string? Picture { get; private init; }
     public float After { get; private init; } = 3;
 
-    /// <summary>The scene that the picture should show; it is taken as soon as that can be played.</summary>
+    /// <summary>The scene that the picture should show. The picture is taken as soon as the scene is ready.</summary>
     public string? Scene { get; private init; }
 
-    /// <summary>The servers of another game: this one then starts none.</summary>
+    /// <summary>The address of another game's servers, or null to start new ones.</summary>
     public string? Gate { get; private init; }
 
-    /// <summary>Where this game keeps its files; two at a time need a folder each.</summary>
+    /// <summary>
+    /// The folder for accounts and settings, or null for the default one. Two games at the same time need separate folders.
+    /// </summary>
     public string? Files { get; private init; }
 
-    /// <summary>The link that has started the game; empty without one.</summary>
+    /// <summary>The link that has started the game, or an empty string.</summary>
     public string Address { get; private init; } = "";
 
-    /// <summary>Only shows what the player wanted to be reminded of, without a window.</summary>
+    /// <summary>Whether to show scheduled notifications without a window, instead of starting the game.</summary>
     public bool Reminds { get; private init; }
 
-    /// <summary>None when the words make no sense.</summary>
+    /// <summary>Reads the options. Returns null if they are invalid.</summary>
     public static StartOptions? Read(ReadOnlySpan<string> words)
     {
         var gate = Environment.GetEnvironmentVariable(GateVariable);
-        var options = new StartOptions { Gate = gate is "" ? null : gate }; // shells hand on what was emptied
-        Environment.SetEnvironmentVariable(GateVariable, null); // a browser that this game opens would hand it on to our links
+        var options = new StartOptions { Gate = gate is "" ? null : gate }; // an empty variable counts as unset
+        // Programs that this game starts would inherit the variable. A link in a browser could then start
+        // a game that joins these servers, too.
+        Environment.SetEnvironmentVariable(GateVariable, null);
         if (words is [Reminding, ..])
         {
             options = options with { Reminds = true };
@@ -60,7 +64,9 @@ sealed record StartOptions
         return words.Length == 0 && (options.Gate is null || IsOfWeb(options.Gate)) ? options : null;
     }
 
-    /// <summary>Whoever copies only a part of the address would wait for a connection for ever.</summary>
+    /// <summary>
+    /// Returns whether an address is complete. With only a part of it, the game would wait for a connection for ever.
+    /// </summary>
     static bool IsOfWeb(string address) =>
         Uri.TryCreate(address, UriKind.Absolute, out var gate)
             && (gate.Scheme == Uri.UriSchemeHttp || gate.Scheme == Uri.UriSchemeHttps);

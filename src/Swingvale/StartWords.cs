@@ -2,7 +2,10 @@ using System.Globalization;
 using Native;
 using Tamrik;
 
-/// <summary>Why the game can't begin, in the computer's own language. It may not even have found its files by then.</summary>
+/// <summary>
+/// Messages that explain why the game can't start, in the language of the computer. They are embedded in the program,
+/// because the game's files may be missing.
+/// </summary>
 static class StartWords
 {
     public static string For(NoStartException trouble) => Tell(

@@ -1,16 +1,16 @@
 using System.Runtime.InteropServices;
 
 /// <summary>
-/// Whoever has friends in their game has started it in a terminal, and may end it there: then it closes as its window does, and a
-/// guest in the middle of a match wins it. Pressing Ctrl+C meanwhile ends a game that hangs; other signals mean no more than the
-/// first, since a terminal that is closed sends several at once.
+/// Closes the game properly when it is ended from its terminal, so that a guest in the middle of a match wins it.
+/// Pressing Ctrl+C a second time ends a game that has frozen. Other repeated signals are ignored, because a
+/// terminal that is closed sends several at once.
 /// </summary>
 sealed class TerminalEnd : IDisposable
 {
     readonly PosixSignalRegistration[] signals;
     bool isClosing;
 
-    /// <param name="close">Runs on any thread.</param>
+    /// <param name="close">Called on any thread to close the game.</param>
     public TerminalEnd(Action close) => signals = Array.ConvertAll(
         (PosixSignal[])[PosixSignal.SIGINT, PosixSignal.SIGHUP, PosixSignal.SIGTERM],
         signal => PosixSignalRegistration.Create(signal, context =>
@@ -19,12 +19,15 @@ sealed class TerminalEnd : IDisposable
                 return;
             context.Cancel = isClosing = true;
             close();
-            // A program whose console is closed is ended by Windows as soon as this returns, or after five seconds.
+            // If the console was closed, Windows ends the program as soon as this handler returns, or after five seconds.
             if (OperatingSystem.IsWindows() && signal != PosixSignal.SIGINT)
                 Thread.Sleep(Timeout.Infinite);
         }));
 
-    /// <summary>A game that was ended so hears signals to its end: Windows would wait here for the answer to the first.</summary>
+    /// <summary>
+    /// Stops handling signals, unless one of them has closed the game. In that case, Windows
+    /// would wait here for that signal's handler.
+    /// </summary>
     public void Dispose()
     {
         if (isClosing)

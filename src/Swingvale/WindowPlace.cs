@@ -1,7 +1,7 @@
 using Engine;
 using Native;
 
-/// <summary>The window opens as the player left it; the first one suits the screen.</summary>
+/// <summary>Restores the size and state of the game's window. At the first start, the size depends on the screen.</summary>
 static class WindowPlace
 {
     const string Width = "WindowWidth", Height = "WindowHeight", FullScreen = "FullScreen", Maximised = "Maximised";
@@ -15,17 +15,19 @@ static class WindowPlace
         IsMaximised = store.GetInt(Maximised) != 0,
     };
 
-    /// <summary>Like all options it holds at once: whoever logs out with the game open ends it from outside.</summary>
+    /// <summary>
+    /// Stores immediately whether the window fills the screen, because the game ends without saving if the player logs off.
+    /// </summary>
     public static void KeepFullScreen(IPreferenceStore store, bool isOn) => store.Set(FullScreen, isOn ? 1 : 0);
 
     public static void Keep(IPreferenceStore store, NativePlatform platform)
     {
         KeepFullScreen(store, platform.IsFullScreen);
         if (platform.IsFullScreen)
-            return; // the size is that of the screen
+            return; // the current size is that of the screen
         store.Set(Maximised, platform.IsMaximised ? 1 : 0);
         if (platform.IsMaximised)
-            return; // once it isn't any more, it has its own size again
+            return; // the window gets its previous size back when it is restored
         var size = platform.SizeOnDesktop;
         store.Set(Width, (int)MathF.Round(size.X));
         store.Set(Height, (int)MathF.Round(size.Y));

@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>Plays states of its controller, by name or by hash. A finished state stays current at its end.</summary>
+/// <summary>
+/// Plays the animation states of a controller. A state that has ended stays at its last frame, unless another follows it.
+/// </summary>
 public sealed class Animator : Component, IAnimated
 {
     AnimatorController? controller;
@@ -23,39 +25,43 @@ public sealed class Animator : Component, IAnimated
     public AnimationState? Current { get; private set; }
     public AnimationState? Previous { get; private set; }
 
-    /// <summary>Seconds since the current state began; a loop keeps counting, and a page may stand open for weeks.</summary>
+    /// <summary>
+    /// Seconds since the start of the current state. A loop keeps counting, so this is a double that stays precise for weeks.
+    /// </summary>
     public double Time { get; private set; }
 
     public double PreviousTime { get; private set; }
 
-    /// <summary>How much of the current state shows against the previous one.</summary>
+    /// <summary>Weight of the current state while it is blended with the previous one, from 0 to 1.</summary>
     public float FadeShare => fadeLeft <= 0 ? 1 : 1 - MathF.Min(1, fadeLeft / fadeLength);
 
-    /// <summary>Grows with each state that begins, even when it is the same again.</summary>
+    /// <summary>Number of states that have been started, including restarts of the same state.</summary>
     public int Beginnings { get; private set; }
 
     public bool Play(string state, float normalizedTime = 0) => Play(StateHash.OfState(state), normalizedTime);
 
-    /// <summary>Starts a state at once. False when the controller has no such state.</summary>
+    /// <summary>Starts a state. Returns false if the controller doesn't have it.</summary>
     public bool Play(int hash, float normalizedTime = 0)
     {
         if (controller?.Find(hash) is not { } state)
             return false;
         var isFinishing = Current is { RunsOut: true } ending && ending.Next == state.Name;
         (Previous, PreviousTime) = (Current, Time);
-        fadeLength = PreviousTime > 0 ? state.Settling : 0; // otherwise nobody has seen it yet
+        fadeLength = PreviousTime > 0 ? state.Settling : 0; // don't blend from a pose that was never drawn
         fadeLeft = isFinishing ? MathF.Max(fadeLength, (float)(Previous!.Length - Time)) : fadeLength;
         Enter(state, normalizedTime);
         return true;
     }
 
-    /// <summary>Seconds that a state lasts; 0 when the controller has no such state.</summary>
+    /// <summary>Returns the length of a state in seconds, or 0 if the controller doesn't have it.</summary>
     public float GetClipLength(string state) => controller?.Find(state)?.Length ?? 0;
 
-    /// <summary>Ends a blend: after a cut nobody is seen to come out of another pose.</summary>
+    /// <summary>
+    /// Ends the current blend at once. After a camera cut, figures shouldn't be seen moving out of their previous pose.
+    /// </summary>
     public void EndFade() => fadeLeft = 0;
 
-    /// <summary>Blends into a state; the duration is a share of the new state's length.</summary>
+    /// <summary>Blends into a state. The duration is a fraction of the new state's length.</summary>
     public bool CrossFade(string state, float duration) => CrossFade(StateHash.OfState(state), duration);
 
     public bool CrossFade(int hash, float duration)
@@ -78,7 +84,7 @@ public sealed class Animator : Component, IAnimated
         fadeLeft = MathF.Max(0, fadeLeft - seconds);
         Fire(state, before, Time);
         if (Current != state)
-            return; // an event's receiver played another
+            return; // an event handler has started another state
         var place = state.Loops && state.Length > 0 ? Time % state.Length : Math.Min(Time, state.Length);
         state.Tracks?.Invoke(Owner, (float)place);
         if (state is { Loops: false, Next: { } next } && Time >= state.Length)
@@ -102,7 +108,10 @@ public sealed class Animator : Component, IAnimated
         state.Tracks?.Invoke(Owner, (float)Time);
     }
 
-    /// <summary>Fires what lies between two moments. Each event fires once a frame at most, however long that was.</summary>
+    /// <summary>
+    /// Raises the events between two times. Each event is raised at most once per call, even if a
+    /// loop has passed it several times.
+    /// </summary>
     void Fire(AnimationState state, double from, double to)
     {
         foreach (var clipEvent in state.Events)

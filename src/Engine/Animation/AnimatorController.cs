@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The states that an animator can play. One controller serves all figures of a kind.</summary>
+/// <summary>The animation states that an animator can play. All figures of a kind share one controller.</summary>
 public sealed class AnimatorController
 {
     readonly Dictionary<int, AnimationState> states = [];
@@ -18,7 +18,7 @@ public sealed class AnimatorController
 
     public string Name { get; }
 
-    /// <summary>Plays when the animator is shown.</summary>
+    /// <summary>The state that starts when the animator is shown.</summary>
     public AnimationState? First { get; }
 
     public IReadOnlyCollection<AnimationState> States => states.Values;
@@ -27,7 +27,7 @@ public sealed class AnimatorController
     public AnimationState? Find(string state) => Find(StateHash.OfState(state));
 }
 
-/// <summary>One state: a figure's clip, or tracks that move widgets.</summary>
+/// <summary>An animation state. It either plays a figure's clip or moves widgets.</summary>
 public sealed class AnimationState
 {
     public AnimationState(string name, float length, bool loops = false, params ClipEvent[] events)
@@ -39,7 +39,7 @@ public sealed class AnimationState
         Events = events;
     }
 
-    /// <param name="name">Where it stands for another clip, the name of that one.</param>
+    /// <param name="name">The name of the state. By default, that of the clip.</param>
     public AnimationState(PoseClip clip, string? name = null)
         : this(name ?? clip.Name, clip.Length, clip.Loops, clip.Events) => Clip = clip;
 
@@ -50,28 +50,30 @@ public sealed class AnimationState
     public ClipEvent[] Events { get; }
     public PoseClip? Clip { get; }
 
-    /// <summary>Plays by itself when this state has ended; none: it stays at its last moment.</summary>
+    /// <summary>The state that starts when this one has ended. If null, the animation stays at its last frame.</summary>
     public string? Next { get; init; }
 
-    /// <summary>Seconds in which a figure moves into it from its last pose, even when it is played at once.</summary>
+    /// <summary>
+    /// Time in seconds to blend from the previous pose into this state. A cross-fade uses its own duration instead.
+    /// </summary>
     public float Settling { get; init; }
 
     /// <summary>
-    /// When <see cref="Next"/> is played before the end, figures finish this movement before they show it: a step that has begun
-    /// is completed.
+    /// Whether a figure completes this movement before it blends into <see cref="Next"/>, even if the next state is started
+    /// early. Without this, a pitcher would break off in the middle of a step.
     /// </summary>
     public bool RunsOut { get; init; }
 
-    /// <summary>Moves widgets: called with the animator's object and the seconds since the state's start.</summary>
+    /// <summary>Moves widgets. Called with the animator's object and the current time within the state, in seconds.</summary>
     public Action<SceneObject, float>? Tracks { get; init; }
 }
 
-/// <summary>Takes the events of clips that play on the same object.</summary>
+/// <summary>Implemented by components that handle animation events of their object.</summary>
 public interface IClipEvents
 {
     void OnClipEvent(ClipEvent clipEvent);
 
-    /// <summary>Tells all receivers of an object. They may add components, so it goes by index.</summary>
+    /// <summary>Sends an event to all handlers on an object. It loops by index, because handlers may add components.</summary>
     internal static void Tell(SceneObject thing, ClipEvent clipEvent)
     {
         for (var i = 0; i < thing.Components.Count; i++)

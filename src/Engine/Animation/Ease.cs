@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>The standard easing equations: from 0 to 1 while time runs from 0 to 1.</summary>
+/// <summary>The standard easing functions. They go from 0 to 1 while the time goes from 0 to 1.</summary>
 public static class Ease
 {
     public static float Linear(float t) => t;

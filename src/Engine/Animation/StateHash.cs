@@ -3,15 +3,18 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Names of animation states as numbers. They travel in match messages, so they are the same everywhere.</summary>
+/// <summary>
+/// Calculates hashes of the names of animation states. Match messages contain these hashes, so they must
+/// be the same on every computer.
+/// </summary>
 public static class StateHash
 {
     public const string BaseLayer = "Base Layer.";
 
-    /// <summary>CRC-32 of the text in UTF-8.</summary>
+    /// <summary>Returns the CRC-32 checksum of a text in UTF-8.</summary>
     public static int Of(string text) => (int)Crc32.HashToUInt32(Encoding.UTF8.GetBytes(text));
 
-    /// <summary>The hash of a state that is named with or without its layer.</summary>
+    /// <summary>Returns the hash of a state. The name can be given with or without its layer.</summary>
     public static int OfState(string state) =>
         Of(state.StartsWith(BaseLayer, StringComparison.Ordinal) ? state : BaseLayer + state);
 }

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A prepared scene: who moves and acts when, what the camera shows, and what is called at which moment.</summary>
+/// <summary>The script of a cutscene: how actors move and act, what the camera shows, and which events are raised.</summary>
 public sealed record TimelineScript(float Length)
 {
     public ActingCue[] Acting { get; init; } = [];
@@ -11,38 +11,42 @@ public sealed record TimelineScript(float Length)
     public ClipEvent[] Events { get; init; } = [];
 }
 
-/// <summary>An actor, bound by name, begins a state of its animator; with an empty state they go on at another speed.</summary>
+/// <summary>
+/// A cue that starts an animation state of an actor. If the state is empty, only the speed of the current animation changes.
+/// </summary>
 public sealed record ActingCue(float Start, string Actor, string State, float Fade = 0, float Speed = 1)
 {
-    /// <summary>The head that turns to the camera while this state lasts.</summary>
+    /// <summary>The name of the head bone that turns to the camera during this state. If null, the head isn't turned.</summary>
     public string? FacingBone { get; init; }
 }
 
-/// <summary>An actor moves and turns between two moments; it stays there until its next cue.</summary>
+/// <summary>
+/// A cue that moves an actor between two times and sets their rotation. The actor then stays there until the next cue.
+/// </summary>
 public sealed record MovingCue(float Start, float End, string Actor, Vector3 From, Vector3 To, Vector3 Turn = default)
 {
     public Func<float, float> Ease { get; init; } = Engine.Ease.Linear;
 }
 
-/// <summary>A shot: the camera stands (or travels) and looks at a point. The next shot is a cut.</summary>
+/// <summary>A camera shot. The camera looks at a point while it stands still or moves. The next shot starts with a cut.</summary>
 public sealed record CameraCue(float Start, Vector3 From, Vector3 LookAt, float FieldOfView = 28)
 {
-    /// <summary>Where the camera is at the shot's end; none: it stands still.</summary>
+    /// <summary>The position of the camera at the end of the shot. If null, the camera stands still.</summary>
     public Vector3? To { get; init; }
 
     public Vector3? LookAtEnd { get; init; }
     public float? FieldOfViewEnd { get; init; }
 
-    /// <summary>Looks at this actor instead of a point, with <see cref="LookAt"/> as offset.</summary>
+    /// <summary>The name of an actor to look at. <see cref="LookAt"/> is then an offset from the actor's position.</summary>
     public string? Follow { get; init; }
 
     public Func<float, float> Ease { get; init; } = Engine.Ease.Linear;
 
-    /// <summary>None: the camera keeps the light of the shot before.</summary>
+    /// <summary>The light of this shot. If null, the light stays as it was.</summary>
     public Light? Light { get; init; }
 }
 
-/// <summary>Plays a script on bound actors. A long frame skips no cue.</summary>
+/// <summary>Plays a cutscene with the actors that are bound to it. No cue is skipped, even if a frame takes long.</summary>
 public sealed class Timeline : Component, IAnimated
 {
     readonly Dictionary<string, SceneObject> actors = [];

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A value on its way from one to another. Chain the next with <see cref="Then()"/>.</summary>
+/// <summary>An animation of a value, such as a position. Use <see cref="Then()"/> to add another that follows.</summary>
 public sealed class Tween
 {
     readonly SceneObject target;
@@ -50,22 +50,25 @@ public sealed class Tween
         return this;
     }
 
-    /// <summary>Plays again and again; back and forth when it returns.</summary>
+    /// <summary>Repeats the tween until it is stopped. It can alternate between forwards and backwards.</summary>
     public Tween Loop(bool backAndForth = false)
     {
         (loops, returns) = (true, backAndForth);
         return this;
     }
 
-    /// <summary>What is started on the result begins when this one has ended.</summary>
+    /// <summary>Returns a chain. A tween that is created on the chain starts when this one has ended.</summary>
     public TweenChain Then() => new(target, this);
 
     public void Stop() => IsDone = true;
 
-    /// <summary>A shake ends at its home; the next one must not take a place on the way for it.</summary>
+    /// <summary>
+    /// Whether the tween shakes an object. Running shakes are ended before a new one starts, because the new one has to start
+    /// from the object's original position.
+    /// </summary>
     internal bool IsShake { get; init; }
 
-    /// <summary>Ends now, where it would have ended later; nobody is told.</summary>
+    /// <summary>Jumps to the end of the tween. Callbacks aren't called and following tweens aren't started.</summary>
     internal void Settle()
     {
         if (started && !IsDone)
@@ -115,7 +118,7 @@ public sealed class Tween
     }
 }
 
-/// <param name="Before">None: the next one begins at once.</param>
+/// <param name="Before">The tween to wait for, or null to start at once.</param>
 public readonly record struct TweenChain(SceneObject Target, Tween? Before);
 
 public sealed class TweenRunner
@@ -128,7 +131,9 @@ public sealed class TweenRunner
         return tween;
     }
 
-    /// <summary>Ends everything that moves this object; it stays where it is, and at home if it was shaken.</summary>
+    /// <summary>
+    /// Stops all tweens of an object. A shaken object returns to its original position. Other values stay as they are.
+    /// </summary>
     public void StopAllOf(SceneObject target)
     {
         EndShakesOf(target);
@@ -164,7 +169,7 @@ public sealed class TweenRunner
     }
 }
 
-/// <summary>Movements of scene objects: <c>card.ScaleTo(1.2f, 0.1f).Then().ScaleTo(1f, 0.1f);</c></summary>
+/// <summary>Tweens for scene objects, which can be chained: <c>card.ScaleTo(1.2f, 0.1f).Then().ScaleTo(1f, 0.1f);</c></summary>
 public static class TweenMoves
 {
     extension(SceneObject target)
@@ -174,14 +179,20 @@ public static class TweenMoves
         public Tween ScaleTo(float scale, float seconds) => Begin(new(target, null), Scale(target, new Vector3(scale), seconds));
         public Tween TurnTo(Vector3 degrees, float seconds) => Begin(new(target, null), Turn(target, degrees, seconds));
 
-        /// <summary>Calls back with 0 to 1 while the time runs.</summary>
+        /// <summary>Calls an action in each frame, with a value that goes from 0 to 1 within the given time.</summary>
         public Tween Animate(float seconds, Action<float> apply) => Begin(new(target, null), new Tween(target, seconds, apply));
 
-        /// <summary>Shakes the place, with a new offset every few frames of a usual screen; ends where it began.</summary>
+        /// <summary>
+        /// Shakes the object by random offsets and then returns it to its position. The offset changes every few frames,
+        /// counted at 60 frames per second.
+        /// </summary>
         public Tween Shake(Vector3 reach, float seconds, int everyFrames = 2) => BeginShake(
             target, () => target.LocalPosition, place => target.LocalPosition = place, reach, seconds, everyFrames);
 
-        /// <summary>The same with the size.</summary>
+        /// <summary>
+        /// Changes the scale by random offsets and then restores it. The offset changes every few frames,
+        /// counted at 60 frames per second.
+        /// </summary>
         public Tween ShakeScale(Vector3 reach, float seconds, int everyFrames = 2) => BeginShake(
             target, () => target.LocalScale, scale => target.LocalScale = scale, reach, seconds, everyFrames);
     }

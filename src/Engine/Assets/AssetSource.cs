@@ -1,13 +1,13 @@
 namespace Engine;
 
-/// <summary>Where files of content come from. Paths use "/" and are looked up without regard to case.</summary>
+/// <summary>Provides the game's content files. Paths use "/" and ignore case.</summary>
 public interface IAssetSource
 {
-    /// <summary>The file's bytes, or none when there is no such file.</summary>
+    /// <summary>Returns the contents of a file, or null if it doesn't exist.</summary>
     byte[]? Read(string path);
 
-    /// <summary>The file's first bytes, to see what it is without reading it all.</summary>
-    /// <returns>How many have come; 0 also when there is no such file.</returns>
+    /// <summary>Reads the first bytes of a file, for example to find out its type without loading all of it.</summary>
+    /// <returns>The number of bytes that were read. 0 if the file doesn't exist.</returns>
     int ReadStart(string path, Span<byte> start)
     {
         var bytes = Read(path).AsSpan();
@@ -18,7 +18,9 @@ public interface IAssetSource
 
     bool Has(string path);
 
-    /// <summary>Where the file lies on the disk, if it lies there by itself.</summary>
+    /// <summary>
+    /// Returns the path of a file on the disk. Returns null if the file doesn't exist or is stored inside another one.
+    /// </summary>
     string? FindFile(string path) => null;
 
     IEnumerable<string> Names { get; }
@@ -31,7 +33,7 @@ public sealed class NoAssets : IAssetSource
     public IEnumerable<string> Names => [];
 }
 
-/// <summary>Files in a folder.</summary>
+/// <summary>Content files that are stored in a folder.</summary>
 public sealed class FolderAssets : IAssetSource
 {
     readonly Dictionary<string, string> files = new(StringComparer.OrdinalIgnoreCase);

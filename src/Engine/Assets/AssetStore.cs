@@ -1,10 +1,10 @@
 namespace Engine;
 
 /// <summary>
-/// Pictures, sprites, models and sounds by the path that code names, without extension and without regard to case.
-/// What is missing gives none, never an exception; widgets then show a placeholder.
+/// Loads and caches pictures, sprites, models and sounds. Their paths have no extension and ignore case. If a file is missing or
+/// damaged, null is returned, and widgets show a placeholder.
 /// </summary>
-/// <param name="prepare">Called with each picture that is asked for, to make it ready for drawing.</param>
+/// <param name="prepare">Called with each requested picture, to prepare it for drawing.</param>
 public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
 {
     readonly Dictionary<string, Picture?> pictures = new(StringComparer.OrdinalIgnoreCase);
@@ -13,27 +13,29 @@ public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
     readonly Lock gate = new();
     Dictionary<string, SpriteImage>? sprites;
 
-    /// <summary>A file that was asked for before <see cref="ForgetAll"/> isn't remembered after it.</summary>
+    /// <summary>
+    /// Increased by <see cref="ForgetAll"/>. A file that was requested before that call may be outdated and isn't cached.
+    /// </summary>
     int edition;
 
     public IAssetSource Source => source;
 
     public byte[]? FindBytes(string pathWithExtension) => source.Read(pathWithExtension);
 
-    /// <summary>A picture such as "Texture/CardThumnail/Thu_Pippa_L". Safe from any thread.</summary>
+    /// <summary>Returns a picture, such as "Texture/CardThumnail/Thu_Pippa_L". Can be called on any thread.</summary>
     public Picture? FindPicture(string path) => Prepared(DescribePicture(path));
 
-    /// <summary>A model such as "Model/Batter/H_Pippa". Safe from any thread.</summary>
+    /// <summary>Returns a model, such as "Model/Batter/H_Pippa". Can be called on any thread.</summary>
     public Model? FindModel(string path) => Find(models, path, static (store, path) =>
         store.Source.Read(path + ".model") is { } bytes
             ? ModelFile.Read(path, bytes, other => store.FindModel(other)?.Clips ?? [])
             : null);
 
-    /// <summary>A sound such as "Sound/FX/UI/Click". Safe from any thread.</summary>
+    /// <summary>Returns a sound, such as "Sound/FX/UI/Click". Can be called on any thread.</summary>
     public SoundClip? FindSound(string path) => Find(sounds, path, static (store, path) =>
         store.Source.Read(path + ".ogg") is { } bytes ? new SoundClip(path, bytes, OggFile.Seconds(bytes)) : null);
 
-    /// <summary>A sprite of an atlas by its name alone.</summary>
+    /// <summary>Returns a sprite by its name. All atlases are searched.</summary>
     public SpriteImage? FindSprite(string name)
     {
         sprites ??= AtlasFile.ReadAll(this);
@@ -42,7 +44,7 @@ public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
         return sprite;
     }
 
-    /// <summary>Gets the pictures of all sprites ready, before the first of them is drawn.</summary>
+    /// <summary>Prepares the pictures of all sprites, so that none is delayed when it is first drawn.</summary>
     public void PrepareSprites()
     {
         sprites ??= AtlasFile.ReadAll(this);
@@ -50,7 +52,9 @@ public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
             prepare(sprite.Picture);
     }
 
-    /// <summary>Forgets what was loaded, so that the renderer's copies can go with the scene that needed them.</summary>
+    /// <summary>
+    /// Removes models and sounds from the cache if their paths match. The renderer can then free its copies, too.
+    /// </summary>
     public void Forget(Predicate<string> path)
     {
         lock (gate)
@@ -62,7 +66,9 @@ public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
         }
     }
 
-    /// <summary>Other files have come: whatever is asked for from now on is read again, including what was missing.</summary>
+    /// <summary>
+    /// Clears the cache because the content files have changed. Files that were missing before are looked up again.
+    /// </summary>
     public void ForgetAll()
     {
         lock (gate)
@@ -75,7 +81,7 @@ public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
         }
     }
 
-    /// <summary>A picture that is not going to be drawn yet.</summary>
+    /// <summary>Returns a picture without preparing it for drawing.</summary>
     internal Picture? DescribePicture(string path) => Find(pictures, path, static (store, path) =>
         store.DescribePicture(path, ".qoi") ?? store.DescribePicture(path, ".png"));
 
@@ -119,7 +125,7 @@ public sealed class AssetStore(IAssetSource source, Action<Picture> prepare)
         lock (gate)
         {
             if (known.TryGetValue(path, out var first) && first is not null)
-                return first; // another thread was quicker
+                return first; // another thread has loaded it in the meantime
             return asked == edition ? known[path] = loaded : loaded;
         }
     }

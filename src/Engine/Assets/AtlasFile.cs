@@ -4,15 +4,17 @@ using System.Text.Json.Serialization;
 
 namespace Engine;
 
-/// <summary>Lists what lies in the atlas pictures: "Atlas/NAME.qoi" with "Atlas/NAME.json" beside it.</summary>
+/// <summary>Reads the atlases. Each one is a picture "Atlas/NAME.qoi" with a list of its sprites in "Atlas/NAME.json".</summary>
 public static class AtlasFile
 {
-    /// <param name="Place">Left, top, width, height in pixels.</param>
-    /// <param name="Borders">Left, bottom, right, top in pixels, for nine-slice sprites.</param>
-    /// <param name="Overhang">How far it reaches beyond its widget, the same way.</param>
+    /// <param name="Place">Position and size in the picture, in pixels: left, top, width, height.</param>
+    /// <param name="Borders">Borders of a nine-slice sprite, in pixels: left, bottom, right, top.</param>
+    /// <param name="Overhang">
+    /// How far the sprite extends beyond the edges of its widget, in pixels: left, bottom, right, top.
+    /// </param>
     public sealed record Entry(string Name, int[] Place, int[]? Borders, int[]? Overhang);
 
-    /// <param name="PixelsPerUnit">Pixels of the picture for one unit of the screen plane.</param>
+    /// <param name="PixelsPerUnit">Number of pixels per unit of the screen plane.</param>
     public sealed record Index(float PixelsPerUnit, Entry[] Sprites);
 
     internal static Dictionary<string, SpriteImage> ReadAll(AssetStore store)
@@ -34,7 +36,7 @@ public static class AtlasFile
         return sprites;
     }
 
-    /// <summary>Whether each list of sprites among these files can be read.</summary>
+    /// <summary>Returns whether all lists of sprites in these files can be read.</summary>
     public static bool AreWhole(IAssetSource files) =>
         files.Names.Where(IsIndex).All(file => ReadIndex(files.Read(file)!) is not null);
 
@@ -70,6 +72,6 @@ public static class AtlasFile
         sides is [var left, var bottom, var right, var top] ? new Vector4(left, bottom, right, top) : Vector4.Zero;
 }
 
-/// <summary>Reading code made by the compiler: a download of the game holds no other.</summary>
+/// <summary>JSON code that the compiler generates. The published game can't read JSON by reflection.</summary>
 [JsonSerializable(typeof(AtlasFile.Index))]
 sealed partial class AtlasJson : JsonSerializerContext;

@@ -2,17 +2,17 @@ using System.Buffers.Binary;
 
 namespace Engine;
 
-/// <summary>Reads a picture's size from its file; the pixels are decoded by the renderer.</summary>
+/// <summary>Reads the type and size of a picture file. The renderer decodes the pixels.</summary>
 public static class PictureFile
 {
-    /// <summary>PNG and QOI pictures tell their size within this many bytes.</summary>
+    /// <summary>Number of bytes that are needed to read the size of a PNG or QOI picture.</summary>
     public const int StartLength = 24;
 
     static ReadOnlySpan<byte> PngStart => [0x89, (byte)'P', (byte)'N', (byte)'G'];
     static ReadOnlySpan<byte> JpgStart => [0xFF, 0xD8, 0xFF];
 
-    /// <summary>The ending that the file's name should have, such as ".png".</summary>
-    /// <exception cref="InvalidDataException">It isn't a picture that we can show.</exception>
+    /// <summary>Returns the file extension for a picture's format, such as ".png".</summary>
+    /// <exception cref="InvalidDataException">The file isn't a PNG, QOI or JPEG picture.</exception>
     public static string EndingOf(ReadOnlySpan<byte> bytes) =>
         bytes.StartsWith(PngStart) ? ".png"
         : bytes.StartsWith("qoif"u8) ? ".qoi"
@@ -21,7 +21,9 @@ public static class PictureFile
 
     public static Picture Describe(string name, byte[] bytes) => Describe(name, bytes, () => bytes);
 
-    /// <param name="start">The file's beginning. Where JPEG pictures tell their size differs: they need all bytes.</param>
+    /// <param name="start">
+    /// The beginning of the file. For a JPEG picture it must be the whole file, because the position of the size varies.
+    /// </param>
     /// <param name="read">Reads the whole file.</param>
     public static Picture Describe(string name, ReadOnlySpan<byte> start, Func<byte[]?> read)
     {
@@ -41,7 +43,7 @@ public static class PictureFile
         : (BinaryPrimitives.ReadInt32BigEndian(bytes[at..]), BinaryPrimitives.ReadInt32BigEndian(bytes[(at + 4)..]));
 
     /// <summary>
-    /// The file is a row of parts, each with its kind and length; the one that begins the pixels tells their size.
+    /// Returns the size of a JPEG picture. It is stored in the start-of-frame segment, so the segments before that are skipped.
     /// </summary>
     static (int Width, int Height) SizeOfJpg(ReadOnlySpan<byte> bytes)
     {

@@ -2,22 +2,29 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A volume that reports movers which enter it. It is a box or, with a radius, a capsule along its y axis.</summary>
+/// <summary>
+/// A volume that detects when a <see cref="Mover"/> enters it. It is a box or, with a radius, a capsule along its y axis.
+/// </summary>
 public sealed class Trigger : Component
 {
-    /// <summary>Half the box's size in the object's own space.</summary>
+    /// <summary>Half the size of the box, in the object's local space.</summary>
     public Vector3 Extent { get; set; } = new(0.5f);
 
-    /// <summary>Above 0 the volume is a capsule of this radius and of the height of <see cref="Extent"/>.</summary>
+    /// <summary>
+    /// The radius of the capsule, or 0 for a box. The capsule reaches up and down by this radius plus the y value of <see
+    /// cref="Extent"/>. Its ends are tested as if they were flat.
+    /// </summary>
     public float Radius { get; set; }
 
-    /// <summary>Called once a passage, with the mover and the point where its way met the volume.</summary>
+    /// <summary>Called when an object enters the volume, with the object and the point where its path met the volume.</summary>
     public Action<Mover, Vector3>? Entered { get; set; }
 
     protected override void OnShown() => App.Contacts.Add(this);
     protected override void OnHidden() => App.Contacts.Remove(this);
 
-    /// <summary>Where the way from one point to another enters the volume, as a share of it; none when it misses.</summary>
+    /// <summary>
+    /// Returns where the path between two points enters the volume, as a fraction of the path. Returns null if it misses.
+    /// </summary>
     internal float? Meets(Vector3 from, Vector3 to)
     {
         var (a, b) = (Owner.ToLocal(from), Owner.ToLocal(to));
@@ -67,13 +74,17 @@ public sealed class Trigger : Component
     }
 }
 
-/// <summary>A thing whose way through triggers is watched: the segment that it moved in each physics step.</summary>
+/// <summary>
+/// An object that triggers can detect. Its whole path in a physics step is tested, so that it can't jump over a trigger.
+/// </summary>
 public sealed class Mover : Component
 {
     internal HashSet<Trigger> Inside { get; } = [];
     internal Vector3 Last { get; private set; }
 
-    /// <summary>Starts over from where the object is: what lies between was jumped, not moved.</summary>
+    /// <summary>
+    /// Starts a new path at the current position. Call this after moving the object without touching the triggers on the way.
+    /// </summary>
     public void Jump()
     {
         Last = Owner.Position;
@@ -90,7 +101,7 @@ public sealed class Mover : Component
     internal void Arrive() => Last = Owner.Position;
 }
 
-/// <summary>Tests all movers against all triggers after each physics step.</summary>
+/// <summary>Checks after each physics step which triggers the movers have entered.</summary>
 public sealed class ContactField
 {
     readonly List<Trigger> triggers = [];

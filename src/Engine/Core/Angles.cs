@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Turns in degrees in the left-handed world: x right, y up, z ahead.</summary>
+/// <summary>
+/// Conversions between rotations and angles in degrees. The coordinate system is left-handed: x right, y up, z forward.
+/// </summary>
 public static class Angles
 {
     public const float ToRadians = MathF.PI / 180;
@@ -34,7 +36,7 @@ public static class Angles
             right.X, right.Y, right.Z, 0, over.X, over.Y, over.Z, 0, ahead.X, ahead.Y, ahead.Z, 0, 0, 0, 0, 1));
     }
 
-    /// <summary>What first scales, then turns, then moves.</summary>
+    /// <summary>Returns the matrix that scales, rotates and translates, in this order.</summary>
     public static Matrix4x4 Place(Vector3 position, Quaternion rotation, Vector3 scale)
     {
         var place = Matrix4x4.CreateFromQuaternion(rotation);

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Engine;
 
 /// <summary>
-/// One running game: its clock, scene, input, sound and services. Several can live in one process;
-/// the one whose step runs on this thread is <see cref="Current"/>.
+/// A running game with its clock, scene, input, sound and services. A process can contain several games, for example in tests.
+/// <see cref="Current"/> is the one that is active on the calling thread.
 /// </summary>
 public sealed class App : IDisposable
 {
@@ -34,11 +34,13 @@ public sealed class App : IDisposable
         Activate();
     }
 
-    /// <summary>The game that runs on this thread.</summary>
+    /// <summary>
+    /// The game that is active on the calling thread. Worker threads have no game, and an exception is thrown there.
+    /// </summary>
     public static App Current => current
         ?? throw new InvalidOperationException("No App runs on this thread. Worker threads hand results over with App.Post.");
 
-    /// <summary>Hears what this game reports on its own thread.</summary>
+    /// <summary>Raised for each message that is logged on this game's thread.</summary>
     public event Action<LogLevel, string>? Logged;
 
     public static bool IsRunning => current is { quitting: false };
@@ -48,7 +50,10 @@ public sealed class App : IDisposable
     public GameTime Time { get; }
     public Random Random { get; }
 
-    /// <summary>For what is only seen or heard: so another puff of dust doesn't change how a match goes.</summary>
+    /// <summary>
+    /// Random numbers for visual and sound effects. They are separate from <see cref="Random"/>, so that changing an effect
+    /// doesn't change the course of a match.
+    /// </summary>
     public Random EffectRandom { get; }
 
     public RoutineRunner Routines { get; }
@@ -63,10 +68,12 @@ public sealed class App : IDisposable
     public ScreenSpace Screen { get; }
     public MainThreadQueue Queue { get; } = new();
 
-    /// <summary>True once the game is being closed: scene objects then go without a word.</summary>
+    /// <summary>
+    /// Whether the game is being closed. Components are then destroyed without a call to their <c>OnDestroyed</c> method.
+    /// </summary>
     public bool IsQuitting => quitting;
 
-    /// <summary>How numbers and dates are written on this game's screens, whatever the computer's country.</summary>
+    /// <summary>The format of numbers and dates in this game. By default, that of the computer.</summary>
     public CultureInfo Culture
     {
         get;
@@ -77,14 +84,14 @@ public sealed class App : IDisposable
         }
     } = CultureInfo.CurrentCulture;
 
-    /// <summary>Makes this the game that runs on the calling thread, until another is activated.</summary>
+    /// <summary>Makes this game the <see cref="Current"/> one on the calling thread.</summary>
     public void Activate()
     {
         current = this;
         CultureInfo.CurrentCulture = Culture;
     }
 
-    /// <summary>The one instance of a type that this game holds, made at first use.</summary>
+    /// <summary>Returns this game's only instance of a class. Creates it on first use.</summary>
     public T Service<T>() where T : class, new()
     {
         if (services.TryGetValue(typeof(T), out var found))
@@ -100,10 +107,13 @@ public sealed class App : IDisposable
 
     public bool RemoveService<T>() where T : class => services.Remove(typeof(T));
 
-    /// <summary>Runs an action at the next frame on the game's own thread; may be called from any thread.</summary>
+    /// <summary>Runs an action on the game's thread in the next frame. Can be called from any thread.</summary>
     public void Post(Action action) => Queue.Post(action);
 
-    /// <summary>Does work beside the game, such as reading files; it hands over its results with <see cref="Post"/>.</summary>
+    /// <summary>
+    /// Runs work on a background thread, for example to read files. Use <see cref="Post"/> to pass
+    /// the results to the game's thread.
+    /// </summary>
     public Task DoAside(Action work)
     {
         if (Surroundings.HasWorkers)
@@ -113,8 +123,8 @@ public sealed class App : IDisposable
     }
 
     /// <summary>
-    /// One frame: due physics steps, input, queue, frame steps, routines, late steps, animation, drawing. What the hands did in a
-    /// long frame happened somewhere within it, so part of its physics steps come after them.
+    /// Runs one frame: physics steps, input, posted actions, frame steps, routines, late steps, animations and drawing. In a long
+    /// frame, some of the physics steps run after the input, because players press keys at any time during the frame.
     /// </summary>
     public void Step(float realSeconds)
     {
@@ -136,14 +146,16 @@ public sealed class App : IDisposable
         Scenes.EndFrame();
     }
 
-    /// <summary>Steps the game by hand, as tests do.</summary>
+    /// <summary>Runs frames of a fixed length, for tests.</summary>
     public void Run(float seconds, float frame = 1f / 60)
     {
         for (var left = seconds; left > 1e-5f; left -= frame)
             Step(MathF.Min(frame, left));
     }
 
-    /// <summary>Steps until the condition holds; false when it doesn't within the given game seconds.</summary>
+    /// <summary>
+    /// Runs frames until a condition holds. Returns false if it doesn't hold within the given number of seconds.
+    /// </summary>
     public bool RunUntil(Func<bool> condition, float atMost, float frame = 1f / 60)
     {
         for (var left = atMost; left > 0; left -= frame)
@@ -193,7 +205,7 @@ public sealed class App : IDisposable
     }
 }
 
-/// <summary>What a game gets from outside.</summary>
+/// <summary>The platform, storage and other services that a game gets from outside.</summary>
 public sealed record Surroundings
 {
     public IPlatform Platform { get; init; } = new HeadlessPlatform();
@@ -202,9 +214,9 @@ public sealed record Surroundings
     public IPreferenceStore Preferences { get; init; } = new MemoryPreferences();
     public IAssetSource Assets { get; init; } = new NoAssets();
 
-    /// <summary>Off: what is done beside the game is done at once, so that the same steps always have the same outcome.</summary>
+    /// <summary>Whether background work runs on other threads. If not, it runs at once, so that tests are reproducible.</summary>
     public bool HasWorkers { get; init; } = true;
 
-    /// <summary>Folder for the game's own files; none: a temporary one.</summary>
+    /// <summary>The folder for the game's own files, or null for a temporary folder.</summary>
     public string? FilesFolder { get; init; }
 }

@@ -3,7 +3,9 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>An ability of a scene object. Override the callbacks; start timed routines on it.</summary>
+/// <summary>
+/// A behaviour that is attached to a scene object. Subclasses override the callbacks and can start timed routines.
+/// </summary>
 public abstract class Component
 {
     static readonly string[] stepCallbacks =
@@ -19,52 +21,60 @@ public abstract class Component
     public SceneObject Owner => owner
         ?? throw new InvalidOperationException($"{GetType().Name} is used before it was attached to a scene object.");
 
-    /// <summary>Its object, for components that only sit on widgets.</summary>
+    /// <summary>The <see cref="Owner"/> as a widget. Only for components that are always attached to widgets.</summary>
     protected Widget Widget => (Widget)Owner;
 
     public App App => App.Current;
     public bool IsDestroyed { get; private set; }
 
-    /// <summary>Off: no frame and physics steps. Routines go on.</summary>
+    /// <summary>Whether the component gets physics and frame steps. Its routines also run while it is disabled.</summary>
     public bool Enabled { get; set; } = true;
 
     public bool IsShown => shown;
 
-    /// <summary>False for kinds that override no callback of a step: they needn't be called in any.</summary>
+    /// <summary>Whether the class overrides any of the step callbacks. Components that don't are skipped in all steps.</summary>
     internal bool HasSteps => stepping.GetOrAdd(GetType(), static type => stepCallbacks.Any(name =>
         type.GetMethod(name, BindingFlags.Instance | BindingFlags.NonPublic, [])!.DeclaringType != typeof(Component)));
 
-    /// <summary>Its object is shown in the running scene, so that timed routines may run on it.</summary>
+    /// <summary>Whether routines can run on the component. Its object must be visible and part of the running scene.</summary>
     internal bool CanRun => !IsDestroyed && owner is { IsLive: true, ActiveInTree: true };
 
-    /// <summary>Once, when the object is first shown: inside the call that creates it, after its whole tree was built.</summary>
+    /// <summary>
+    /// Called once, when the object is first shown. Its whole tree exists by then. This is usually inside the call that creates
+    /// the object, so for properties that the caller sets afterwards, use <see cref="OnStarted"/>.
+    /// </summary>
     protected virtual void OnCreated() { }
 
-    /// <summary>At every showing, after <see cref="OnCreated"/>.</summary>
+    /// <summary>Called each time the object is shown, after <see cref="OnCreated"/>.</summary>
     protected virtual void OnShown() { }
 
-    /// <summary>Once, before the first step of any kind: what the creator sets after creation is there.</summary>
+    /// <summary>
+    /// Called once, before the first physics or frame step. By then, the code that created the
+    /// object has also set its properties.
+    /// </summary>
     protected virtual void OnStarted() { }
 
     protected virtual void OnPhysicsStep() { }
     protected virtual void OnFrame() { }
     protected virtual void OnLateFrame() { }
 
-    /// <summary>At every hiding, also before destruction.</summary>
+    /// <summary>Called each time the object is hidden, and before it is destroyed.</summary>
     protected virtual void OnHidden() { }
 
     protected virtual void OnDestroyed() { }
     protected virtual void OnPaused(bool paused) { }
     protected virtual void OnQuit() { }
 
-    /// <summary>Starts a timed routine. Its first stretch runs inside this call, up to the first wait.</summary>
-    /// <param name="isOnlyWay">Players can do nothing else: a fault in it ends the game, with a report.</param>
+    /// <summary>Starts a timed routine. The part before its first wait runs during this call.</summary>
+    /// <param name="isOnlyWay">
+    /// Whether the player can't continue without this routine. If it fails, the game ends with an error report.
+    /// </param>
     public Routine StartRoutine(IEnumerator<Wait> steps, bool isOnlyWay = false) => App.Routines.Start(this, steps, isOnlyWay);
 
     public void StopRoutine(Routine? routine) => routine?.Stop();
     public void StopAllRoutines() => App.Routines.StopAllOf(this);
 
-    /// <summary>Runs an action after some seconds of game time, unless the object is hidden before.</summary>
+    /// <summary>Runs an action after a delay in seconds of game time, unless the object is hidden before.</summary>
     public Routine After(float seconds, Action action) => StartRoutine(Later(seconds, action));
 
     public void Destroy()
@@ -113,7 +123,7 @@ public abstract class Component
     {
         if (IsDestroyed)
             return;
-        RunHidden(); // a callback may have shown it again while its tree was being hidden
+        RunHidden(); // a callback may have shown the component again while its tree was being hidden
         IsDestroyed = true;
         App.Routines.StopAllOf(this);
         App.Scenes.Removed();
@@ -135,7 +145,7 @@ public abstract class Component
 
     internal void RunLateStep()
     {
-        if (Starts()) // also what has come since the frame steps: its first picture shows it laid out
+        if (Starts()) // includes components added in this frame, so that their layout is complete when they are first drawn
             OnLateFrame();
     }
 

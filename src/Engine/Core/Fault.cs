@@ -1,12 +1,11 @@
 namespace Engine;
 
 /// <summary>
-/// A fault in one thing doesn't keep the others from their work: it is logged, and whoever is in the midst of a match can play it
-/// to its end.
+/// Catches and logs exceptions, so that an error in one component doesn't end the game. Players can still finish their match.
 /// </summary>
 public static class Fault
 {
-    /// <returns>False when it has failed.</returns>
+    /// <returns>False if an exception was caught.</returns>
     public static bool Contain<T>(T thing, Action<T> work)
     {
         try

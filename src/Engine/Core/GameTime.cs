@@ -1,53 +1,62 @@
 namespace Engine;
 
-/// <summary>The game's clocks: scaled game time, real time, frames, and the calendar.</summary>
+/// <summary>The game's clocks: scaled game time, real time, the number of the frame, and the date.</summary>
 public sealed class GameTime(TimeProvider clock)
 {
     /// <summary>Length of a physics step in seconds of game time.</summary>
     public const float PhysicsStep = 0.02f;
 
-    /// <summary>Seconds. After a longer pause the game goes on from here instead of catching up.</summary>
+    /// <summary>
+    /// Maximum length of a frame in seconds. After a longer pause, the game continues where it stopped instead of catching up.
+    /// </summary>
     const float LongestFrame = 0.25f;
 
-    /// <summary>Seconds. Nothing stands still for longer but a computer that sleeps, and then its servers do, too.</summary>
+    /// <summary>
+    /// Maximum length of a pause that <see cref="Missed"/> takes into account, in seconds. A longer pause means that the computer
+    /// was asleep, and so were the servers in this process.
+    /// </summary>
     const float LongestStandstill = 3;
 
     const float UsualFrame = 1f / 60;
 
-    /// <summary>A computer may say the very last day that there is, and tomorrow would be an error.</summary>
+    /// <summary>
+    /// The latest date that the game accepts. With a system date close to the maximum, adding a day would throw an exception.
+    /// </summary>
     static readonly DateTimeOffset latest = new(9000, 1, 1, 0, 0, 0, TimeSpan.Zero);
 
-    /// <summary>Speed of game time: 1 is real time, 0 stands still while frames go on.</summary>
+    /// <summary>Speed of game time. 1 is real time. At 0, game time stands still while frames continue.</summary>
     public float Scale { get; set; } = 1;
 
-    /// <summary>Game seconds since the frame before.</summary>
+    /// <summary>Game time since the previous frame, in seconds.</summary>
     public float Delta { get; private set; }
 
     /// <summary>
-    /// How much of it has passed when the hands act: a press counts in the middle of a long frame, as late as in a usual one.
+    /// The part of <see cref="Delta"/> for which physics steps run before the input is handled. In frames of up to a
+    /// sixtieth of a second, this is all of it. In longer frames it is about half, because a key press counts as
+    /// being in the middle of the frame.
     /// </summary>
     internal float DeltaBeforeHands => MathF.Min(Delta, (Delta + (UsualFrame * Scale)) / 2);
 
-    /// <summary>Real seconds since the frame before.</summary>
+    /// <summary>Real time since the previous frame, in seconds.</summary>
     public float RealDelta { get; private set; }
 
     public double Now { get; private set; }
     public double RealNow { get; private set; }
 
     /// <summary>
-    /// Real seconds that neither of the two has counted, since the game stood still for so long. Sleep isn't among them, even
-    /// where the system counts it as time.
+    /// Real time in seconds that <see cref="Now"/> and <see cref="RealNow"/> have skipped in long pauses. Time in which the
+    /// computer was asleep isn't included.
     /// </summary>
     public double Missed { get; private set; }
 
     public long Frame { get; private set; }
 
-    /// <summary>How far the drawn moment lies between the last physics step and the next, 0 to 1.</summary>
+    /// <summary>Position of the current frame between the last physics step and the next, from 0 to 1.</summary>
     public float StepShare { get; internal set; }
 
     /// <summary>
-    /// Whether a usual screen would have shown so many frames since that moment of real time. What changes from frame to frame
-    /// asks for it, and so is no faster on a fast screen.
+    /// Returns whether enough real time has passed for a number of frames at 60 frames per second. Effects that change every few
+    /// frames use this, so that they run at the same speed on all screens.
     /// </summary>
     public bool HavePassed(int usualFrames, double since) => RealNow - since + (RealDelta / 2) >= usualFrames * UsualFrame;
 

@@ -1,12 +1,12 @@
 namespace Engine;
 
 /// <summary>
-/// What goes on while games run. Each game also hears its own reports, in <see cref="App.Logged"/>: tests listen there, since
-/// several run side by side.
+/// Writes log messages. To get only the messages of a single game, use <see cref="App.Logged"/>. Tests need this, because they
+/// run several games in parallel.
 /// </summary>
 public static class Log
 {
-    /// <summary>Everything in this process, worker threads included.</summary>
+    /// <summary>Raised for every log message of this process, including those of worker threads.</summary>
     public static event Action<LogLevel, string>? Written;
 
     public static void Info(string text) => Write(LogLevel.Info, text);

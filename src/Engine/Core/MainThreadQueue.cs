@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Work that other threads hand to the game's thread; runs once per frame, in order.</summary>
+/// <summary>A queue of actions that other threads pass to the game's thread. They run once per frame, in order.</summary>
 public sealed class MainThreadQueue
 {
     readonly Lock gate = new();
@@ -13,7 +13,7 @@ public sealed class MainThreadQueue
             waiting.Add(action);
     }
 
-    /// <summary>Runs what was posted before this call; what the actions post waits for the next frame.</summary>
+    /// <summary>Runs all queued actions. Actions that are added in the meantime wait for the next frame.</summary>
     public void RunAll()
     {
         lock (gate)

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Engine;
 
-/// <summary>A list of somebody else's, to be read. Unlike a loop over its interface, one over this allocates nothing.</summary>
+/// <summary>
+/// A read-only view of a list. Unlike a loop over <see cref="IReadOnlyList{T}"/>, a loop over this type allocates no memory.
+/// </summary>
 public readonly struct ReadList<T>(List<T> list) : IReadOnlyList<T>
 {
     public int Count => list.Count;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>A running sequence that waits and goes on. Ends when its owner is hidden or destroyed.</summary>
+/// <summary>A running coroutine. It ends when its owner is hidden or destroyed.</summary>
 public sealed class Routine
 {
     internal Routine(Component owner, IEnumerator<Wait> steps)
@@ -18,6 +18,6 @@ public sealed class Routine
 
     public bool IsDone { get; private set; }
 
-    /// <summary>May be called from inside the routine: it then ends at its next wait.</summary>
+    /// <summary>Stops the routine. If the routine calls this itself, it still runs up to its next wait.</summary>
     public void Stop() => IsDone = true;
 }

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Resumes timed routines in the order in which they were started.</summary>
+/// <summary>Runs coroutines. They are resumed in the order in which they were started.</summary>
 public sealed class RoutineRunner(App app)
 {
     readonly List<Routine> routines = [];
@@ -14,7 +14,7 @@ public sealed class RoutineRunner(App app)
             routine.Stop();
             return routine;
         }
-        // Listed before its first stretch, so that routines it starts itself come after it.
+        // Add the routine before running its first part, so that routines that it starts come after it.
         routines.Add(routine);
         Run(routine);
         return routine;
@@ -44,7 +44,7 @@ public sealed class RoutineRunner(App app)
 
     void Resume(Phase phase)
     {
-        // What starts during this pass has run its first stretch already and waits for the next.
+        // Routines that are started during this loop have already run up to their first wait.
         var count = routines.Count;
         for (var i = 0; i < count; i++)
         {
@@ -54,7 +54,7 @@ public sealed class RoutineRunner(App app)
         }
     }
 
-    /// <param name="phase">None: it begins.</param>
+    /// <param name="phase">The phase that resumes the routine, or null to start it.</param>
     void Run(Routine routine, Phase? phase = null)
     {
         try
@@ -65,7 +65,7 @@ public sealed class RoutineRunner(App app)
         {
             routine.Stop();
             if (routine.IsOnlyWay)
-                deadEnd = e; // thrown at the frame's end, where nothing contains it
+                deadEnd = e; // thrown at the end of the frame, where it isn't caught
             else
                 Log.Error(e);
         }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Where an object stands: local values, and the world's worked out when asked for.</summary>
+/// <summary>
+/// The position, rotation and scale of an object. Local values are stored, and world values are calculated when needed.
+/// </summary>
 public partial class SceneObject
 {
     Vector3 localPosition;
@@ -41,7 +43,7 @@ public partial class SceneObject
         }
     }
 
-    /// <summary>Degrees about x, y and z, turned in the order z, x, y.</summary>
+    /// <summary>The local rotation about x, y and z in degrees, applied in the order z, x, y.</summary>
     public Vector3 LocalEuler
     {
         get => Angles.ToEuler(localRotation);
@@ -93,7 +95,7 @@ public partial class SceneObject
 
     public void LookAt(Vector3 target) => Rotation = Angles.LookAlong(target - Position, Vector3.UnitY);
 
-    /// <summary>Turns about the object's own axes, in degrees.</summary>
+    /// <summary>Rotates the object about its own axes, by angles in degrees.</summary>
     public void Turn(Vector3 degrees) => LocalRotation = Quaternion.Normalize(localRotation * Angles.FromEuler(degrees));
 
     (Vector3 Position, Quaternion Rotation, Vector3 Scale) World

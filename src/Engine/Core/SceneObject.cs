@@ -3,9 +3,9 @@ using System.Diagnostics.CodeAnalysis;
 namespace Engine;
 
 /// <summary>
-/// A node of the scene's tree: a name, a place, components and children.
-/// Build one with <c>new</c> and it sleeps; it wakes when it enters the running scene
-/// (by <see cref="Template.Create"/>, <see cref="SetParent"/> or <see cref="SceneRunner.Enter"/>).
+/// A node of the scene tree, with a name, a position, components and children. An object that was created with <c>new</c>
+/// gets no callbacks until it is added to the running scene by <see cref="Template.Create"/>, <see cref="SetParent"/> or
+/// <see cref="SceneRunner.Enter"/>.
 /// </summary>
 public partial class SceneObject(string name)
 {
@@ -13,7 +13,9 @@ public partial class SceneObject(string name)
     readonly List<Component> components = [];
     bool activeSelf = true;
 
-    /// <summary>Names are data: a page button's name is its page's number.</summary>
+    /// <summary>
+    /// The object's name. The game reads some names as data. For example, the name of a page button is the number of its page.
+    /// </summary>
     public string Name { get; set; } = name;
 
     public SceneObject? Parent { get; private set; }
@@ -22,19 +24,19 @@ public partial class SceneObject(string name)
     public int Layer { get; set; }
     public bool IsDestroyed { get; private set; }
 
-    /// <summary>Part of the running scene: its components get callbacks.</summary>
+    /// <summary>Whether the object is part of the running scene. Only then do its components get callbacks.</summary>
     public bool IsLive { get; private set; }
 
-    /// <summary>Stays when a new scene is loaded. Counts for root objects.</summary>
+    /// <summary>Whether the object is kept when a new scene is loaded. Has no effect on child objects.</summary>
     public bool SurvivesSceneChange { get; set; }
 
     public bool ActiveSelf => activeSelf;
     public bool ActiveInTree => activeSelf && (Parent?.ActiveInTree ?? true);
 
-    /// <summary>It is the tree's root, or anywhere below.</summary>
+    /// <summary>Returns whether this object is the root of the given tree or one of its descendants.</summary>
     public bool IsWithin(SceneObject tree) => this == tree || Parent?.IsWithin(tree) == true;
 
-    /// <summary>A copy's template, kept by pools to sort returned copies.</summary>
+    /// <summary>The template that created the object, or null.</summary>
     public Template? Template { get; internal set; }
 
     public void SetActive(bool active)
@@ -83,7 +85,9 @@ public partial class SceneObject(string name)
 
     public T GetOrAdd<T>() where T : Component, new() => Get<T>() ?? Add<T>();
 
-    /// <summary>Searches this object and all below it, hidden ones included, depth first in child order.</summary>
+    /// <summary>
+    /// Returns the first component or object of a type in this tree, or null. Searches depth first and includes hidden objects.
+    /// </summary>
     public T? GetBelow<T>() where T : class
     {
         if (Get<T>() is { } own)
@@ -114,10 +118,12 @@ public partial class SceneObject(string name)
         }
     }
 
-    /// <summary>Searches this object and those above it, up to the root.</summary>
+    /// <summary>Returns the first component or object of a type on the way from this object to the root, or null.</summary>
     public T? GetAbove<T>() where T : class => Get<T>() ?? Parent?.GetAbove<T>();
 
-    /// <summary>A direct child by name, or by a path such as "Body/Hand".</summary>
+    /// <summary>
+    /// Returns a child by its name, or a descendant by a path such as "Body/Hand". Returns null if there is none.
+    /// </summary>
     public SceneObject? Find(string path)
     {
         var slash = path.IndexOf('/');
@@ -131,7 +137,9 @@ public partial class SceneObject(string name)
         return null;
     }
 
-    /// <summary>This object or the first below it that has the name, hidden ones included, depth first in child order.</summary>
+    /// <summary>
+    /// Returns the first object with this name in the tree, or null. Searches depth first and includes hidden objects.
+    /// </summary>
     public SceneObject? FindBelow(string name)
     {
         if (Name == name)
@@ -144,14 +152,14 @@ public partial class SceneObject(string name)
         return null;
     }
 
-    /// <summary>Adds a child as builders do: its placement counts from this object.</summary>
+    /// <summary>Adds a child. The child's position, rotation and scale become relative to this object.</summary>
     public T AddChild<T>(T child) where T : SceneObject
     {
         child.SetParent(this, keepWorldPlace: false);
         return child;
     }
 
-    /// <summary>Moves the object in the tree. An object that stays shown gets no callback.</summary>
+    /// <summary>Moves the object to another parent, or makes it a root. An object that stays visible gets no callbacks.</summary>
     public void SetParent(SceneObject? parent, bool keepWorldPlace = true)
     {
         if (parent == Parent && (IsLive || parent is null))
@@ -186,7 +194,7 @@ public partial class SceneObject(string name)
     public void MoveToFront() => MoveAmongSiblings(toFront: true);
     public void MoveToBack() => MoveAmongSiblings(toFront: false);
 
-    /// <summary>Takes effect at the end of the frame; until then queries still count the object.</summary>
+    /// <summary>Destroys the object at the end of the frame. Searches still find it until then.</summary>
     public void Destroy() => App.Current.Scenes.DestroyLater(this, 0);
 
     public void Destroy(float afterSeconds) => App.Current.Scenes.DestroyLater(this, afterSeconds);
@@ -204,12 +212,12 @@ public partial class SceneObject(string name)
         RemoveTree();
     }
 
-    /// <summary>Called when parent or children changed, for widgets that depend on the panel above them.</summary>
+    /// <summary>Called after the object was moved to another parent.</summary>
     protected virtual void TreeChanged()
     {
     }
 
-    /// <summary>Called at destruction, after the components' own callbacks.</summary>
+    /// <summary>Called when the object is destroyed, after the callbacks of its components.</summary>
     protected virtual void Removed()
     {
     }
@@ -234,7 +242,7 @@ public partial class SceneObject(string name)
     void MarkLive()
     {
         if (IsLive)
-            return; // it was there before what it stands on, and would do everything twice
+            return; // already registered: objects in the scene can be moved to a parent that enters the scene later
         IsLive = true;
         foreach (var component in components)
             App.Current.Scenes.Register(component);
@@ -250,7 +258,9 @@ public partial class SceneObject(string name)
 
     void HideTree() => ForEachShown(static component => component.RunHidden());
 
-    /// <summary>What callbacks have shown again while all was being hidden. Nobody sees it, but it could be pressed.</summary>
+    /// <summary>
+    /// Hides components that callbacks have shown again while the tree was being hidden. They would be invisible but clickable.
+    /// </summary>
     void HideRest()
     {
         for (var i = 0; i < components.Count; i++)
@@ -259,7 +269,10 @@ public partial class SceneObject(string name)
             children[i].HideRest();
     }
 
-    /// <summary>By index, since callbacks may add components and children.</summary>
+    /// <summary>
+    /// Calls an action for each component of all active objects in the tree. It loops by index, because callbacks
+    /// may add components and children.
+    /// </summary>
     void ForEachShown(Action<Component> action)
     {
         if (!activeSelf || IsDestroyed)
@@ -290,9 +303,9 @@ public partial class SceneObject(string name)
 
 public static class AliveExtensions
 {
-    /// <summary>False for none and for what was destroyed, even with an earlier scene.</summary>
+    /// <summary>Returns false for null and for destroyed objects, including those of an earlier scene.</summary>
     public static bool Alive([NotNullWhen(true)] this SceneObject? thing) => thing is { IsDestroyed: false };
 
-    /// <summary>False for none and for what was destroyed, even with an earlier scene.</summary>
+    /// <summary>Returns false for null and for destroyed components, including those of an earlier scene.</summary>
     public static bool Alive([NotNullWhen(true)] this Component? thing) => thing is { IsDestroyed: false };
 }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Draws what moves once per physics step between two steps. The object itself keeps the exact place;
-/// <see cref="Shown"/>, a child, carries what is seen.
+/// Smooths the movement of an object that only moves in physics steps. The object itself keeps its exact position. Its child <see
+/// cref="Shown"/> is drawn at a position between the last two steps.
 /// </summary>
 public sealed class StepSmoothing : Component
 {
@@ -12,7 +12,7 @@ public sealed class StepSmoothing : Component
 
     public required SceneObject Shown { get; init; }
 
-    /// <summary>The object was put somewhere else: nothing lies between.</summary>
+    /// <summary>Shows the object at its current position at once. Call this after moving it somewhere else.</summary>
     public void Jump()
     {
         before = Owner.Position;

@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>What a timed routine waits for.</summary>
+/// <summary>What a coroutine waits for before it continues.</summary>
 public readonly record struct Wait
 {
     internal enum Kind { Frame, Seconds, RealSeconds, PhysicsStep, EndOfFrame, Until, Routine }
@@ -16,7 +16,9 @@ public readonly record struct Wait
     public static Wait Seconds(float gameSeconds) => new() { Type = Kind.Seconds, Length = gameSeconds };
     public static Wait RealSeconds(float seconds) => new() { Type = Kind.RealSeconds, Length = seconds };
 
-    /// <summary>Asked once per frame. Keep the function: making one at every wait allocates.</summary>
+    /// <summary>
+    /// Waits until a condition holds, which is checked once per frame. Reuse the delegate, because each new one allocates memory.
+    /// </summary>
     public static Wait Until(Func<bool> condition) => new() { Type = Kind.Until, Condition = condition };
 
     public static Wait For(Routine routine) => new() { Type = Kind.Routine, Other = routine };

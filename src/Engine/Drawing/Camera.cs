@@ -3,17 +3,22 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Shows the world from where its object stands, looking along the object's z axis. While off it shows nothing.
+/// A camera at the position of its object, looking along the object's z axis. It draws nothing while it is disabled.
 /// </summary>
 public sealed class Camera : Component
 {
-    /// <summary>Degrees from top to bottom, in a picture that is at least as wide as <see cref="LeastAspect"/> asks.</summary>
+    /// <summary>The vertical field of view in degrees. In narrow pictures it is larger, see <see cref="LeastAspect"/>.</summary>
     public float FieldOfView { get; set; } = 28;
 
-    /// <summary>A picture of a narrower shape still shows the whole width of this one, and more above and below.</summary>
+    /// <summary>
+    /// The smallest aspect ratio for which <see cref="FieldOfView"/> applies. A narrower picture shows the same
+    /// width, and more above and below.
+    /// </summary>
     public float LeastAspect { get; set; }
 
-    /// <summary>Degrees from top to bottom of what is really seen.</summary>
+    /// <summary>
+    /// The actual vertical field of view in degrees. It differs from <see cref="FieldOfView"/> in narrow pictures.
+    /// </summary>
     public float SeenAngle => LeastAspect <= Aspect
         ? FieldOfView
         : 2 * Angles.ToDegrees * MathF.Atan(MathF.Tan(FieldOfView * Angles.ToRadians / 2) * LeastAspect / Aspect);
@@ -21,15 +26,18 @@ public sealed class Camera : Component
     public float Near { get; set; } = 0.1f;
     public float Far { get; set; } = 600;
 
-    /// <summary>Height in world units of a view without perspective; 0 sees in perspective.</summary>
+    /// <summary>The height of the visible area in world units for an orthographic view, or 0 for a perspective view.</summary>
     public float ParallelHeight { get; set; }
 
-    /// <summary>Bit n shows layer n.</summary>
+    /// <summary>The layers that the camera shows. Bit n stands for layer n.</summary>
     public uint LayerMask { get; set; } = uint.MaxValue;
 
     public Picture? Target { get; set; }
 
-    /// <summary>A small window beside the play: where the processor draws, it is redrawn in every other frame only.</summary>
+    /// <summary>
+    /// Whether the camera draws a small picture beside the main view. Without a graphics card, it
+    /// only draws in every other frame.
+    /// </summary>
     public bool IsAside { get; set; }
 
     internal bool WasPainted { get; set; }
@@ -42,7 +50,7 @@ public sealed class Camera : Component
 
     public bool Sees(int layer) => (LayerMask & (1u << layer)) != 0;
 
-    /// <summary>Width by height of the picture it draws into.</summary>
+    /// <summary>The aspect ratio (width / height) of the picture that the camera draws.</summary>
     public float Aspect
     {
         get
@@ -53,7 +61,8 @@ public sealed class Camera : Component
     }
 
     /// <summary>
-    /// Where a point of the world appears: x and y as shares of the picture from its lower left, z the distance ahead.
+    /// Converts a point in the world to a position in the picture. X and y go from 0 at the lower left to 1 at the upper right,
+    /// and z is the distance in front of the camera.
     /// </summary>
     public Vector3 ToScreen(Vector3 world)
     {
@@ -64,15 +73,15 @@ public sealed class Camera : Component
         return new Vector3(0.5f + local.X / (height * Aspect), 0.5f + local.Y / height, local.Z);
     }
 
-    /// <summary>How much of the world fits into the picture from top to bottom, so far ahead.</summary>
+    /// <summary>Returns the height of the visible area at a distance from the camera, in world units.</summary>
     public float HeightAt(float distance) => HeightAt(distance, SeenAngle);
 
-    /// <summary>The same from side to side.</summary>
+    /// <summary>Returns the width of the visible area at a distance from the camera, in world units.</summary>
     public float WidthAt(float distance) => HeightAt(distance) * Aspect;
 
     /// <summary>
-    /// The height of the picture's middle, which windows of every shape show. What takes a share of the picture goes by it: the
-    /// world is no larger in an upright window, either.
+    /// Returns the height of the visible area at a distance, without what narrow pictures show above and below it. Use this to
+    /// size an object relative to the picture, so that it doesn't grow in a tall window.
     /// </summary>
     public float MiddleHeightAt(float distance) => HeightAt(distance, FieldOfView);
 
@@ -83,14 +92,14 @@ public sealed class Camera : Component
     protected override void OnHidden() => App.Cameras.Remove(this);
 }
 
-/// <summary>The cameras that are shown, in the order in which they came: so they are drawn.</summary>
+/// <summary>The cameras of all visible objects, in the order in which they were shown.</summary>
 public sealed class CameraSet
 {
     readonly List<Camera> cameras = [];
 
     public ReadList<Camera> All => new(cameras);
 
-    /// <summary>The one that shows the world in the window.</summary>
+    /// <summary>The first camera that draws to the window, or null.</summary>
     public Camera? Main
     {
         get

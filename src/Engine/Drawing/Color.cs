@@ -3,7 +3,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Red, green, blue and alpha, a byte each; all in one number, as each frame copies and compares thousands.</summary>
+/// <summary>
+/// A colour with red, green, blue and alpha, one byte each. They share one number, because each frame copies and
+/// compares thousands of colours.
+/// </summary>
 public readonly record struct Color
 {
     readonly uint packed;
@@ -24,7 +27,7 @@ public readonly record struct Color
     public static readonly Color Black = new(0, 0, 0);
     public static readonly Color Clear = new(255, 255, 255, 0);
 
-    /// <summary>From "FF8A1F" or "FF8A1F80".</summary>
+    /// <summary>Parses a colour such as "FF8A1F", or "FF8A1F80" with alpha.</summary>
     public static Color Hex(string text)
     {
         var value = uint.Parse(text, NumberStyles.HexNumber, CultureInfo.InvariantCulture);
@@ -37,7 +40,7 @@ public readonly record struct Color
 
     public Vector4 ToUnit() => new Vector4(R, G, B, A) / 255;
     public Color WithAlpha(float alpha) => this with { A = Byte(alpha) };
-    /// <param name="share">0 to 1.</param>
+    /// <param name="share">Factor for the alpha value, from 0 to 1.</param>
     public Color Fade(float share) => share == 1 ? this : this with { A = Byte(A * share / 255) };
 
     public static Color Lerp(Color from, Color to, float share) =>

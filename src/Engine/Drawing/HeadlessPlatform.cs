@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>No window: fills the same draw lists, keeps sound's time by the clock, and takes input from tests.</summary>
+/// <summary>
+/// A platform without a window, for tests. It collects what would be drawn, and clips last as long as if they were played.
+/// </summary>
 public sealed class HeadlessPlatform : IPlatform
 {
     public Vector2 WindowSize { get; set; } = new(1600, 900);
@@ -17,10 +19,13 @@ public sealed class HeadlessPlatform : IPlatform
     public string? OpenedAddress { get; private set; }
     public bool IsClosed { get; private set; }
 
-    /// <summary>Off where nobody looks at the picture, nor touches what is on it: a third of the work is saved.</summary>
+    /// <summary>
+    /// Whether the contents of each frame are collected. Turning this off saves a third of the
+    /// work, but widgets can't be clicked.
+    /// </summary>
     public bool Paints { get; init; } = true;
 
-    /// <summary>What the last frame showed.</summary>
+    /// <summary>Contains everything that the last frame would have shown.</summary>
     public ScreenPainter Painter { get; } = new();
 
     public void ReadInput(InputState input) { }
@@ -36,7 +41,7 @@ public sealed class HeadlessPlatform : IPlatform
     public void OpenAddress(string webAddress) => OpenedAddress = webAddress;
     public void Close() => IsClosed = true;
 
-    /// <summary>Letters of one width, for tests that do not look at text.</summary>
+    /// <summary>Fonts with fixed letter widths, for tests that don't check texts.</summary>
     sealed class PlainFonts : IFonts
     {
         public float Advance(FontStyle style, int codePoint) => codePoint < 0x2E80 ? 0.75f : 1.4f;
@@ -45,7 +50,7 @@ public sealed class HeadlessPlatform : IPlatform
     }
 }
 
-/// <summary>Plays nothing, but a clip takes its time.</summary>
+/// <summary>A sound output that plays nothing. Clips still take their normal time.</summary>
 public sealed class SilentOutput : ISoundOutput
 {
     sealed class Source

@@ -2,68 +2,84 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A model's surface as the renderer wants it: flat arrays, colours in pairs of lit and unlit.</summary>
+/// <summary>
+/// The vertices and triangles of a model, in arrays that the renderer can use directly. Each vertex has one colour
+/// for sunlight and one for shade.
+/// </summary>
 public sealed class Mesh(string name)
 {
     public string Name { get; } = name;
 
-    /// <summary>Lies on another mesh, as a ball's stitches do: it has no ink line of its own.</summary>
+    /// <summary>
+    /// Whether the mesh lies on the surface of another one, like the stitches of a ball. Such a mesh gets no outline.
+    /// </summary>
     public bool IsPrint { get; } = name.EndsWith("Print", StringComparison.Ordinal);
 
-    /// <summary>Eyes, brows and cheeks: one of each on both sides of the nose.</summary>
+    /// <summary>
+    /// Whether the mesh contains the eyes, brows and cheeks of a face. When a face is seen in
+    /// profile, only its near half is drawn.
+    /// </summary>
     public bool IsFace { get; } = name.EndsWith("FacePrint", StringComparison.Ordinal);
 
     public required Vector3[] Positions { get; init; }
     public required Vector3[] Normals { get; init; }
 
-    /// <summary>Colour in the sun; alpha is 0 where only the whole has an ink line, and not its folds.</summary>
+    /// <summary>
+    /// Vertex colours in sunlight. If alpha is 0, the outline is only drawn around the whole model and not at its folds.
+    /// </summary>
     public required Color[] Lit { get; init; }
 
-    /// <summary>Its partner in the shade; alpha holds the soft shade between parts.</summary>
+    /// <summary>
+    /// Vertex colours in the shade. Alpha contains the ambient occlusion, with lower values for darker corners.
+    /// </summary>
     public required Color[] Unlit { get; init; }
 
-    /// <summary>Triangles; their corners run counter-clockwise, seen from outside.</summary>
+    /// <summary>Three indices for each triangle. The corners run counter-clockwise when seen from outside.</summary>
     public required ushort[] Indices { get; init; }
 
-    /// <summary>Four bones a vertex; none for rigid meshes.</summary>
+    /// <summary>The indices of four bones for each vertex, or null for a rigid mesh.</summary>
     public byte[]? Bones { get; init; }
 
     public float[]? Weights { get; init; }
 
-    /// <summary>Middle and half size of the box around it, for skipping what is out of view.</summary>
+    /// <summary>
+    /// The centre of the bounding box. <see cref="Extent"/> is half its size. Both are used to skip meshes outside the view.
+    /// </summary>
     public Vector3 Centre { get; init; }
 
     public Vector3 Extent { get; init; }
     public object? Native { get; set; }
 }
 
-/// <summary>How a mesh is drawn.</summary>
+/// <summary>How a mesh is lit.</summary>
 public enum Shading
 {
-    /// <summary>Sun and shade by the two colours, with a warm rim: figures and balls.</summary>
+    /// <summary>Sunlight and shade are calculated per pixel, with a warm light at the rim. Used for figures and balls.</summary>
     Toon,
 
-    /// <summary>Sun and shade per corner instead of per pixel, with haze: parks.</summary>
+    /// <summary>Sunlight and shade are calculated per vertex, with haze in the distance. Used for ballparks.</summary>
     Baked,
 }
 
-/// <summary>A mesh at a place. Matrices are System.Numerics' own (row vectors).</summary>
+/// <summary>A mesh to draw, with its position and appearance. Matrices use row vectors, as in System.Numerics.</summary>
 public struct MeshDraw
 {
     public Mesh Mesh;
     public Matrix4x4 Place;
 
-    /// <summary>Skinning matrices, one a bone; none for rigid meshes.</summary>
+    /// <summary>One skinning matrix per bone, or null for a rigid mesh.</summary>
     public Matrix4x4[]? Pose;
 
     public Shading Shading;
 
-    /// <summary>Width of the ink line in pixels of a 900 high picture; 0 draws none.</summary>
+    /// <summary>Width of the outline in pixels, for a picture with a height of 900. 0 draws no outline.</summary>
     public float Outline;
 
-    /// <summary>Falls on the ground at this height; not a number: casts none.</summary>
+    /// <summary>The height of the ground on which the mesh casts a shadow, or NaN for no shadow.</summary>
     public float ShadowGround;
 
-    /// <summary>Set by whoever draws: it looks as it did in the last frame, and needn't be redrawn.</summary>
+    /// <summary>
+    /// Whether the mesh looks the same as in the last frame and doesn't have to be drawn again. Set by the renderer.
+    /// </summary>
     public bool IsStill;
 }

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Pixels that the renderer can draw: loaded from a file, or a target that a camera draws into.
-/// The renderer keeps its own handle in <see cref="Native"/>.
+/// A picture that the renderer can draw. It is loaded from a file, or a camera draws into it. The renderer stores its
+/// own data in <see cref="Native"/>.
 /// </summary>
 public sealed class Picture(string name, int width, int height)
 {
@@ -13,18 +13,20 @@ public sealed class Picture(string name, int width, int height)
     public int Height { get; } = height;
 
     /// <summary>
-    /// Reads its file (png, jpg or qoi) whenever the renderer needs the pixels, on any thread; none for render targets.
+    /// Reads the picture file (PNG, JPEG or QOI). Called on any thread whenever the renderer needs the
+    /// pixels. Null for render targets.
     /// </summary>
     public Func<byte[]?>? ReadFile { get; init; }
 
     public bool IsTarget { get; init; }
 
     /// <summary>
-    /// Pixels for one unit of the screen plane, where it is drawn by that measure; a small window needs fewer than it has.
+    /// Number of pixels per unit of the screen plane, or 0 if it isn't known. With this, the renderer can load the picture at a
+    /// lower resolution for a small window.
     /// </summary>
     public float PixelsPerUnit { get; set; }
 
-    /// <summary>Needed again and again: the renderer never frees it in between.</summary>
+    /// <summary>Whether the renderer keeps the picture in memory, because it is needed again and again.</summary>
     public bool IsKept { get; set; }
 
     public object? Native { get; set; }
@@ -34,17 +36,24 @@ public sealed class Picture(string name, int width, int height)
     public static Picture Target(string name, int width, int height) => new(name, width, height) { IsTarget = true };
 }
 
-/// <summary>A named part of an atlas picture.</summary>
-/// <param name="Uv">Left, top, right, bottom as shares of the picture.</param>
-/// <param name="Size">In units of the screen plane.</param>
-/// <param name="Borders">Left, bottom, right, top in units of the screen plane; zero when it is not sliced.</param>
-/// <param name="Overhang">How far outline, lip and shadow reach beyond the widget: left, bottom, right, top in units.</param>
+/// <summary>A sprite, which is a named part of an atlas picture.</summary>
+/// <param name="Uv">Left, top, right and bottom edge in the picture, from 0 to 1.</param>
+/// <param name="Size">Size in units of the screen plane, without the overhang.</param>
+/// <param name="Borders">
+/// Left, bottom, right and top border for nine-slice scaling, in units of the screen plane. Zero if the sprite isn't sliced.
+/// </param>
+/// <param name="Overhang">
+/// How far outline and shadow extend beyond the widget on the left, bottom, right and top, in units of the screen plane.
+/// </param>
 public sealed record SpriteImage(string Name, Picture Picture, Vector4 Uv, Vector2 Size, Vector4 Borders, Vector4 Overhang)
 {
-    /// <summary>Size of the whole picture, with what hangs over the widget.</summary>
+    /// <summary>Size of the sprite with its overhang, in units of the screen plane.</summary>
     public Vector2 FullSize => Size + new Vector2(Overhang.X + Overhang.Z, Overhang.Y + Overhang.W);
 
-    /// <summary>The box to draw for a widget's box. What is not sliced grows with the widget, its overhang too.</summary>
+    /// <summary>
+    /// Returns the area in which to draw the sprite, given the box of its widget. If the sprite isn't sliced, its
+    /// overhang is scaled with the widget.
+    /// </summary>
     public Vector4 Around(Vector4 box)
     {
         var scale = Borders == Vector4.Zero ? new Vector2(box.Z - box.X, box.W - box.Y) / Size : Vector2.One;

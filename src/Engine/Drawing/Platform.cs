@@ -2,39 +2,39 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What draws, plays and listens for a game: a real window, or none.</summary>
+/// <summary>Draws, plays sounds and reads input for a game. There is an implementation with a window and one without.</summary>
 public interface IPlatform
 {
-    /// <summary>Size of the picture in pixels.</summary>
+    /// <summary>Size of the window's contents in pixels.</summary>
     Vector2 WindowSize { get; }
 
-    /// <summary>Pixels at the left and at the right edge that the display's own camera covers; most have none.</summary>
+    /// <summary>Width of the camera notch at the left (x) and right (y) edge of the screen, in pixels. Usually 0.</summary>
     Vector2 Cutout => Vector2.Zero;
 
     ISoundOutput Sound { get; }
 
-    /// <summary>Reads what mouse, touch and keys did since the last frame.</summary>
+    /// <summary>Reads the mouse, touch and keyboard input since the last frame.</summary>
     void ReadInput(InputState input);
 
-    /// <summary>Draws all views of the game's cameras, then its screens.</summary>
+    /// <summary>Draws the views of all cameras, then the screens in front of them.</summary>
     void Draw(App app);
 
-    /// <summary>Makes a picture ready that will soon be drawn. Works on any thread.</summary>
+    /// <summary>Loads a picture that will soon be drawn. Can be called on any thread.</summary>
     void Prepare(Picture picture);
 
-    /// <summary>The letters; measures work without a window too.</summary>
+    /// <summary>The fonts of the game. Texts can be measured even without a window.</summary>
     IFonts Fonts { get; }
 
-    /// <summary>Size of the world's picture as a share of the window's; the screens in front of it stay sharp.</summary>
+    /// <summary>Resolution of the 3D world relative to the window. Screens are always drawn at full resolution.</summary>
     float WorldScale { get; set; }
 
-    /// <summary>Figures and balls throw shadows on the ground.</summary>
+    /// <summary>Whether figures and balls cast shadows on the ground.</summary>
     bool HasShadows { get; set; }
 
-    /// <summary>Models have no steps at their edges. That is costly without a graphics card.</summary>
+    /// <summary>Whether the edges of models are smoothed. This is slow without a graphics card.</summary>
     bool HasSmoothEdges { get; set; }
 
-    /// <summary>Otherwise the processor draws.</summary>
+    /// <summary>Whether a graphics card draws the game. If not, the processor does it.</summary>
     bool HasGraphicsCard => false;
 
     string Clipboard { get; set; }
@@ -47,56 +47,63 @@ public interface IPlatform
     {
     }
 
-    /// <summary>Shows on the window how many things wait in it; 0 for none.</summary>
+    /// <summary>Shows a number in the window's title, such as that of waiting messages. 0 removes it.</summary>
     void ShowCount(int count)
     {
     }
 
-    /// <summary>Nothing moves on the screen just now: what tidies memory may hold the game for a moment.</summary>
+    /// <summary>
+    /// Cleans up memory. Call this while nothing moves on the screen, because it can stop the game for a moment.
+    /// </summary>
     void TidyMemory()
     {
     }
 
-    /// <summary>Ends the game after this frame.</summary>
+    /// <summary>Ends the game after the current frame.</summary>
     void Close();
 }
 
-/// <summary>The letters of all languages. Sizes count by the height of a capital letter.</summary>
+/// <summary>The fonts for all languages. Font sizes are given as the height of a capital letter.</summary>
 public interface IFonts
 {
     /// <summary>
-    /// How far a letter moves the pen, as a share of the letter size; 0 when no font prints it. Needs no window.
+    /// Returns the distance from a letter to the next one, relative to the font size. Returns 0 if no font has the
+    /// letter. Works without a window.
     /// </summary>
     float Advance(FontStyle style, int codePoint);
 
-    /// <summary>The letter's quad, or that of its outline, for letters drawn this many units high.</summary>
+    /// <summary>Returns the image of a letter, or of its outline, for a font size in units of the screen plane.</summary>
     Glyph Find(FontStyle style, int codePoint, float size, bool isOutline);
 
-    /// <summary>Changes when quads that were found before no longer show their letters.</summary>
+    /// <summary>A number that changes when earlier results of <see cref="Find"/> are no longer valid.</summary>
     int Version => 0;
 }
 
-/// <param name="Box">Left, bottom, right, top from the pen's place on the base line, as shares of the letter size.</param>
-/// <param name="Uv">Left, top, right, bottom in the letters' atlas, as shares.</param>
+/// <param name="Box">
+/// Left, bottom, right and top edge, measured from the start of the letter on the baseline and relative to the font size.
+/// </param>
+/// <param name="Uv">Left, top, right and bottom edge in the glyph atlas, from 0 to 1.</param>
 public readonly record struct Glyph(Vector4 Box, Vector4 Uv);
 
 public enum FontStyle { Text, Title }
 
-/// <summary>Plays what the mixer tells it to. Voices are numbered by the mixer.</summary>
+/// <summary>Plays sounds on behalf of the <see cref="SoundMixer"/>, which assigns the numbers of the voices.</summary>
 public interface ISoundOutput
 {
     bool Play(int voice, SoundClip clip, in Playback how);
 
-    /// <summary>Gets a clip ready, on any thread, so that nobody waits for it when it first sounds.</summary>
+    /// <summary>Loads a clip, so that it starts without a delay when it is first played. Can be called on any thread.</summary>
     void Prepare(SoundClip clip) { }
 
-    /// <summary>Seconds of its clip that a voice has played; those of a loop start over with each round.</summary>
+    /// <summary>
+    /// Returns the current position of a voice in its clip, in seconds. In a loop, each repetition starts at 0.
+    /// </summary>
     float PositionOf(int voice);
 
     void SetVolume(int voice, float volume);
     void SetPaused(int voice, bool paused);
 
-    /// <summary>Whatever plays goes on unheard.</summary>
+    /// <summary>Mutes or unmutes the sound. Clips continue to play while it is muted.</summary>
     void SetSilent(bool silent) { }
 
     void Stop(int voice);

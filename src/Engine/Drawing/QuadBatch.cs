@@ -3,16 +3,16 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>How a quad's pixels are made from its picture and colours.</summary>
+/// <summary>How a quad's pixels are calculated from its picture and colour.</summary>
 public enum QuadMode : byte
 {
-    /// <summary>Picture times colour.</summary>
+    /// <summary>The picture multiplied by the colour.</summary>
     Plain = 0,
 
-    /// <summary>The same with the letters' own atlas.</summary>
+    /// <summary>The glyph atlas multiplied by the colour.</summary>
     Letter = 1,
 
-    /// <summary>Picture without its colour, times colour: what is switched off.</summary>
+    /// <summary>The picture in shades of grey, multiplied by the colour. Used for disabled widgets.</summary>
     Grey = 2,
 }
 
@@ -24,16 +24,18 @@ public struct QuadVertex
     public Color Color;
 }
 
-/// <summary>A run of quads that share picture, mode, clipping and blending.</summary>
+/// <summary>Consecutive quads with the same picture, mode, clipping and blending, which are drawn together.</summary>
 public struct QuadRun
 {
-    /// <summary>None: the letters' own atlas, or plain colour.</summary>
+    /// <summary>The picture, or null for letters and for areas in a single colour.</summary>
     public Picture? Picture;
 
     public QuadMode Mode;
     public bool Adds;
 
-    /// <summary>Left, bottom, right, top on the plane, when <see cref="IsClipped"/>.</summary>
+    /// <summary>
+    /// Left, bottom, right and top edge of the clipping area on the screen plane. Only used if <see cref="IsClipped"/> is set.
+    /// </summary>
     public Vector4 Clip;
 
     public bool IsClipped;
@@ -41,7 +43,9 @@ public struct QuadRun
     public int Count;
 }
 
-/// <summary>Quads in drawing order, gathered into runs. Reused each frame: it grows once and then allocates nothing.</summary>
+/// <summary>
+/// Quads in drawing order, grouped into runs. The batch is reused in each frame and only allocates memory when it has to grow.
+/// </summary>
 public sealed class QuadBatch
 {
     QuadVertex[] vertices = new QuadVertex[4096];
@@ -51,12 +55,15 @@ public sealed class QuadBatch
     public int RunCount { get; private set; }
     public ReadOnlySpan<QuadVertex> Vertices => vertices.AsSpan(0, QuadCount * 4);
 
-    /// <summary>A quad's four vertices: lower left, lower right, upper right, upper left.</summary>
+    /// <summary>Returns the four vertices of a quad: lower left, lower right, upper right, upper left.</summary>
     public Span<QuadVertex> Corners(int quad) => vertices.AsSpan(quad * 4, 4);
 
     public ReadOnlySpan<QuadRun> Runs => runs.AsSpan(0, RunCount);
 
-    /// <summary>Who drew what, in drawing order; kept only for those who set a list here to look at a frame.</summary>
+    /// <summary>
+    /// Each drawn widget with the index of its first quad, in drawing order. Only filled if a list
+    /// is assigned, to examine a frame.
+    /// </summary>
     public List<(Widget Widget, int FirstQuad)>? Owners { get; set; }
 
     public void Clear()
@@ -66,7 +73,7 @@ public sealed class QuadBatch
         Owners?.Clear();
     }
 
-    /// <summary>Opens a new run unless the last one draws the same way.</summary>
+    /// <summary>Starts a new run of quads, unless the current run has the same properties.</summary>
     public void Use(Picture? picture, QuadMode mode = QuadMode.Plain, bool adds = false, Vector4? clip = null)
     {
         if (RunCount > 0)
@@ -94,7 +101,9 @@ public sealed class QuadBatch
         };
     }
 
-    /// <summary>Room for four vertices in the open run: lower left, lower right, upper right, upper left.</summary>
+    /// <summary>
+    /// Adds a quad to the current run and returns its four vertices to be set: lower left, lower right, upper right, upper left.
+    /// </summary>
     public Span<QuadVertex> Add()
     {
         if ((QuadCount + 1) * 4 > vertices.Length)
@@ -104,11 +113,11 @@ public sealed class QuadBatch
         return vertices.AsSpan(start, 4);
     }
 
-    /// <summary>Adds a flat piece of a picture to the open run.</summary>
-    /// <param name="corner">Its lower left one.</param>
-    /// <param name="along">From there to the lower right one.</param>
-    /// <param name="up">From there to the upper left one.</param>
-    /// <param name="uv">Left, top, right, bottom of the picture.</param>
+    /// <summary>Adds a quad that shows a part of the picture to the current run.</summary>
+    /// <param name="corner">The lower left corner.</param>
+    /// <param name="along">The vector from the lower left to the lower right corner.</param>
+    /// <param name="up">The vector from the lower left to the upper left corner.</param>
+    /// <param name="uv">Left, top, right and bottom edge in the picture, from 0 to 1.</param>
     public void Add(Vector3 corner, Vector3 along, Vector3 up, Vector4 uv, Color color)
     {
         var quad = Add();
@@ -126,9 +135,9 @@ public sealed class QuadBatch
         quad[3].Color = color;
     }
 
-    /// <summary>Adds a sprite around its middle, and opens the run for it.</summary>
-    /// <param name="across">From its left edge to the right one.</param>
-    /// <param name="up">From its lower edge to the upper one.</param>
+    /// <summary>Adds a sprite, and starts a new run for its picture if necessary.</summary>
+    /// <param name="across">The vector from the left to the right edge.</param>
+    /// <param name="up">The vector from the lower to the upper edge.</param>
     public void Add(SpriteImage sprite, Vector3 middle, Vector3 across, Vector3 up, Color color)
     {
         Use(sprite.Picture);

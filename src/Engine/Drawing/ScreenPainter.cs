@@ -1,17 +1,19 @@
 namespace Engine;
 
-/// <summary>Fills the frame's draw lists: a view for each camera, and the quads of the screens in front of them.</summary>
+/// <summary>
+/// Collects everything to draw in a frame: a view for each camera, and the quads of the screens in front of them.
+/// </summary>
 public sealed class ScreenPainter
 {
     readonly List<View> views = [];
 
-    /// <summary>In drawing order; views with a target of their own come first.</summary>
+    /// <summary>The views of all cameras in drawing order. Cameras that draw into a picture come first.</summary>
     public ReadList<View> Views => new(views);
 
-    /// <summary>Otherwise a page covers the whole picture.</summary>
+    /// <summary>Whether a camera draws to the window. If not, a screen covers all of it.</summary>
     public bool ShowsWorld => views is [.., { Target: null }];
 
-    /// <summary>The screens' quads, in units of the screen plane.</summary>
+    /// <summary>The quads of all screens, in units of the screen plane.</summary>
     public QuadBatch Screens { get; } = new();
 
     public void Paint(App app)

@@ -2,26 +2,26 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>What one camera sees in a frame, ready to be drawn. Kept and refilled by its camera.</summary>
+/// <summary>Everything that a camera shows in one frame. The camera reuses its view for the next frame.</summary>
 public sealed class View
 {
     MeshDraw[] meshes = new MeshDraw[256];
 
     public Matrix4x4 CameraPlace { get; set; } = Matrix4x4.Identity;
 
-    /// <summary>Vertical opening angle in degrees; 0 for a parallel view.</summary>
+    /// <summary>The vertical field of view in degrees, for a perspective view.</summary>
     public float FieldOfView { get; set; }
 
-    /// <summary>Height of a parallel view in world units.</summary>
+    /// <summary>The height of the visible area in world units for an orthographic view, or 0 for a perspective view.</summary>
     public float ParallelHeight { get; set; }
 
     public float Near { get; set; } = 0.1f;
     public float Far { get; set; } = 600;
 
-    /// <summary>None: the window's picture.</summary>
+    /// <summary>The picture to draw into, or null for the window.</summary>
     public Picture? Target { get; set; }
 
-    /// <summary>Fills the view first, from the top colour down to the horizon's; none keeps what is there.</summary>
+    /// <summary>A colour gradient that fills the picture first. If null, the view is drawn over the existing contents.</summary>
     public Backdrop? Backdrop { get; set; }
 
     public Light Light { get; set; } = Light.Day;
@@ -43,17 +43,17 @@ public sealed class View
     }
 }
 
-/// <param name="Middle">The sky a little above the horizon; none: between the other two.</param>
+/// <param name="Middle">The colour of the sky slightly above the horizon. If null, it is mixed from the other two.</param>
 public sealed record Backdrop(Color Top, Color Horizon, Color? Middle = null);
 
-/// <summary>One sun, and the haze that far things fade into.</summary>
-/// <param name="Direction">From the ground to the sun.</param>
-/// <param name="Haze">Colour that far things fade into.</param>
-/// <param name="HazeDensity">Share per metre.</param>
-/// <param name="Tint">Colours what the sun reaches: dusk is warmer than noon.</param>
+/// <summary>The sunlight and the haze in a scene.</summary>
+/// <param name="Direction">The direction from the ground to the sun.</param>
+/// <param name="Haze">The colour into which distant objects fade.</param>
+/// <param name="HazeDensity">The fraction of an object's colour that is lost per metre.</param>
+/// <param name="Tint">Multiplied by colours in sunlight, for example to make them warmer at dusk.</param>
 public sealed record Light(Vector3 Direction, Color Haze, float HazeDensity, Color Tint)
 {
-    /// <summary>Colours what lies in the shade.</summary>
+    /// <summary>Multiplied by colours in the shade.</summary>
     public Color ShadeTint { get; init; } = Color.White;
 
     public static readonly Light Day = new(

@@ -2,16 +2,20 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A component that cameras draw: it adds meshes and quads to each view that shows its layer.</summary>
+/// <summary>
+/// A component that cameras can draw. It adds its meshes and quads to the view of each camera that shows its layer.
+/// </summary>
 public abstract class Visual : Component
 {
     public bool IsVisible { get; set; } = true;
 
-    /// <summary>Adds what it shows to the view. Called once a frame for each camera that sees its layer.</summary>
+    /// <summary>
+    /// Adds the component's meshes and quads to a view. Called once per frame for each camera that shows its layer.
+    /// </summary>
     protected internal abstract void DrawInto(View view, Camera camera);
 }
 
-/// <summary>Shows a rigid mesh at its object's place.</summary>
+/// <summary>Draws a rigid mesh at the position of its object.</summary>
 public sealed class MeshVisual : Visual
 {
     public required Mesh Mesh { get; set; }

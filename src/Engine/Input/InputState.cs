@@ -3,10 +3,10 @@ using System.Runtime.InteropServices;
 
 namespace Engine;
 
-/// <summary>A cancelled touch was cut short by the system: nobody let go, so nothing was clicked.</summary>
+/// <summary>The phase of a touch. A cancelled touch was interrupted by the system and doesn't count as a click.</summary>
 public enum TouchPhase { Began, Moved, Resting, Ended, Cancelled }
 
-/// <summary>A finger on the screen, or the left mouse button while it is down. Places are in units of the screen plane.</summary>
+/// <summary>A finger on the screen, or the mouse while its left button is pressed. Positions are on the screen plane.</summary>
 public sealed class Touch(int id)
 {
     public int Id { get; } = id;
@@ -16,37 +16,39 @@ public sealed class Touch(int id)
     public Vector2 Moved { get; internal set; }
     public Vector2 StartedAt { get; internal set; }
 
-    /// <summary>Real seconds of the last frame that knew nothing of it: it can't have begun earlier.</summary>
+    /// <summary>The earliest possible start of the touch, in seconds of real time. The exact time isn't known.</summary>
     public double BeganAfter { get; internal set; }
 
-    /// <summary>What lay under the pointer when the touch began.</summary>
+    /// <summary>The object under the pointer when the touch began, or null.</summary>
     public SceneObject? Target { get; internal set; }
 
     public bool IsOver => Phase is TouchPhase.Ended or TouchPhase.Cancelled;
 }
 
 /// <summary>
-/// A key that went down or, without one, letters that were typed. An input method still works on composed ones: the next letters
-/// take their place.
+/// A key press or, if the key is null, typed text. Text that an input method is still composing is replaced by the next text.
 /// </summary>
-/// <param name="Chosen">The part of composed letters that the next keys change, or the place where they write.</param>
+/// <param name="Chosen">The selected part of the composed text. If it is empty, it is the caret's position in that text.</param>
 public readonly record struct Stroke(Key? Key, string Letters = "", bool IsComposed = false, Range Chosen = default);
 
 /// <summary>
-/// What the player's hands do this frame. The platform (or a test) reports what happened, in its order; it becomes touches, keys
-/// and text at the frame's start. What would overtake something else waits for the next frame: a press has its end there, and
-/// another click, or one after a key, meets what those before it have brought.
+/// The player's input in the current frame. The platform or a test reports events, and each frame starts by converting them to
+/// touches, keys and text, in the same order. An event waits for the next frame if an earlier one could change its effect. For
+/// example, a second click waits, because the first one may open a window.
 /// </summary>
 public sealed class InputState(App app)
 {
-    /// <param name="Stroke">What was typed; a finger or the mouse did the others.</param>
-    /// <param name="After">Real seconds of the last frame before it happened.</param>
+    /// <param name="Stroke">The typed key or text, or null for an event of the mouse or a finger.</param>
+    /// <param name="After">The earliest possible time of the event, in seconds of real time.</param>
     readonly record struct Event(int Id, TouchPhase Phase, Vector2 Position, double After = 0, Stroke? Stroke = null);
 
-    /// <summary>The number of the mouse's touch; each finger has another one.</summary>
+    /// <summary>The touch ID of the mouse. Each finger has a different one.</summary>
     public const int Mouse = -1;
 
-    /// <summary>Where a held mouse clicks: nobody sees it, so it must not press what it happens to lie over.</summary>
+    /// <summary>
+    /// The position that is reported for clicks while the mouse is captured. It is far outside the screen, so that the
+    /// invisible pointer can't press a button.
+    /// </summary>
     public static readonly Vector2 Aside = new(-9999);
 
     readonly List<Touch> touches = [];
@@ -57,29 +59,32 @@ public sealed class InputState(App app)
     float turns;
     string composed = "";
 
-    /// <summary>Real seconds at which the hands were last asked what they did.</summary>
+    /// <summary>Real time in seconds at which the input was last read.</summary>
     double askedAt;
 
-    /// <summary>A span, since many walk through it in every frame and must not allocate.</summary>
+    /// <summary>
+    /// The current touches. This is a span because it is used many times per frame and must not allocate memory.
+    /// </summary>
     public ReadOnlySpan<Touch> Touches => CollectionsMarshal.AsSpan(touches);
 
-    /// <summary>Place of the mouse, even with no button down.</summary>
+    /// <summary>Position of the mouse on the screen plane, even if no button is pressed.</summary>
     public Vector2 Pointer { get; private set; }
 
-    /// <summary>The hand is on a mouse, and not on the screen.</summary>
+    /// <summary>Whether the player is using the mouse and not the touchscreen.</summary>
     public bool HasMouse { get; private set; }
 
-    /// <summary>How far the mouse moved since the last frame, even while it is held.</summary>
+    /// <summary>Movement of the mouse since the last frame. Also works while the mouse is captured.</summary>
     public Vector2 PointerMoved { get; private set; }
 
     public float Wheel { get; private set; }
 
-    /// <summary>Keys and letters since the last frame, as the hand typed them.</summary>
+    /// <summary>Keys and text since the last frame, in the order in which they were typed.</summary>
     public ReadOnlySpan<Stroke> Strokes => CollectionsMarshal.AsSpan(strokes);
 
     /// <summary>
-    /// Where letters appear that are typed now: left, bottom, right, top. Nowhere while nobody types. An input method works only
-    /// there, and opens its lists below. Who takes it away keeps what was composed.
+    /// Where typed text appears: left, bottom, right and top edge on the screen plane. Null if no text field is active. An
+    /// input method only works while this is set, and opens its word list below this area. Code that sets it to null must
+    /// itself keep the text that was composed.
     /// </summary>
     public Vector4? Caret
     {
@@ -92,25 +97,25 @@ public sealed class InputState(App app)
         }
     }
 
-    /// <summary>Hides and holds the mouse, for batting by movement.</summary>
+    /// <summary>Whether the mouse pointer is hidden and captured, for batting with movements of the mouse.</summary>
     public bool HoldsPointer { get; set; }
 
-    /// <summary>Real seconds since mouse, touch or keys were last used, or something called for the player's eyes.</summary>
+    /// <summary>Real time in seconds since the last input or the last call of <see cref="StayAwake"/>.</summary>
     public float RestTime { get; private set; }
 
     public bool BackPressed => WentDown(Key.Escape);
     public bool AnyTouchEnded => touches.Exists(static touch => touch.Phase == TouchPhase.Ended);
 
     /// <summary>
-    /// Where the last finger lies that was down before this frame and still is; the middle while none is. Nothing in the game
-    /// needs it yet.
+    /// Returns the position of the last touch that began before this frame and still continues. Without one, returns the centre
+    /// of the screen. The game doesn't use it yet.
     /// </summary>
     public Vector2 GetMovePosition() =>
         touches.FindLast(static touch => touch.Phase is TouchPhase.Moved or TouchPhase.Resting)?.Position ?? default;
 
     public bool IsDown(Key key) => pressed.Contains(key);
 
-    /// <summary>A finger, or the mouse's button, is down.</summary>
+    /// <summary>Returns whether a finger or the left mouse button is still pressed.</summary>
     public bool IsDown(int touch) => Find(touch) is { IsOver: false };
 
     public bool WentDown(Key key)
@@ -123,10 +128,13 @@ public sealed class InputState(App app)
         return false;
     }
 
-    /// <summary>The player watches, though their hands rest: what saves work while nobody is there has to wait.</summary>
+    /// <summary>
+    /// Resets <see cref="RestTime"/> while the player watches without using any input. Otherwise, the
+    /// game would start to save power.
+    /// </summary>
     public void StayAwake() => RestTime = 0;
 
-    /// <summary>Reports a finger or the mouse's button; places are in units of the screen plane.</summary>
+    /// <summary>Reports an event of a finger or of the left mouse button. The position is on the screen plane.</summary>
     public void Report(int id, TouchPhase phase, Vector2 position)
     {
         if (phase == TouchPhase.Began)
@@ -134,7 +142,7 @@ public sealed class InputState(App app)
         events.Add(new Event(id, phase, position, askedAt));
     }
 
-    /// <summary>The mouse is there now.</summary>
+    /// <summary>Reports the current position of the mouse.</summary>
     public void ReportPointer(Vector2 position)
     {
         ReportWay(position - Pointer);
@@ -142,7 +150,7 @@ public sealed class InputState(App app)
         events.Add(new(Mouse, TouchPhase.Moved, position));
     }
 
-    /// <summary>The mouse was moved, though it is held in its place.</summary>
+    /// <summary>Reports a movement of the mouse while it is captured.</summary>
     public void ReportWay(Vector2 moved)
     {
         HasMouse = true;
@@ -156,8 +164,8 @@ public sealed class InputState(App app)
     }
 
     /// <summary>
-    /// A key that is reported again is held, and types again. Only those that edit or leaf through something do: a held Escape
-    /// would close window after window.
+    /// Reports that a key was pressed or released. A key that is held down is reported repeatedly, but only editing and arrow
+    /// keys repeat their action. Otherwise, holding Escape would close one window after another.
     /// </summary>
     public void ReportKey(Key key, bool down)
     {
@@ -173,7 +181,7 @@ public sealed class InputState(App app)
         Type(new(null, letters, isComposed, chosen));
     }
 
-    /// <summary>An input method is left in the middle of a word: what it has composed so far stays.</summary>
+    /// <summary>Ends the composition of text by an input method. The text that was composed so far is kept.</summary>
     public void EndComposing()
     {
         if (composed != "")
@@ -200,8 +208,8 @@ public sealed class InputState(App app)
     }
 
     /// <summary>
-    /// Some systems also report the keys that an input method takes, and some methods hand Escape on when it has ended their
-    /// word: the window must stay.
+    /// Returns whether a key was already handled by an input method. Some systems report such keys to the game as well. Some
+    /// input methods also pass on the Escape key that ended a composition, which must not close a window.
     /// </summary>
     bool IsTaken(Key key) =>
         composed != "" || (key == Key.Escape && events.Exists(static typed => typed.Stroke is { IsComposed: true }));
@@ -222,21 +230,24 @@ public sealed class InputState(App app)
         events.RemoveRange(waiting, events.Count - waiting);
     }
 
-    /// <summary>All keep their order. Only a move may overtake what others do.</summary>
-    /// <param name="waiting">How many earlier events wait for the next frame.</param>
+    /// <summary>
+    /// Returns whether an event is left for the next frame. All events keep their order, except that movements don't
+    /// wait for events of other touches.
+    /// </summary>
+    /// <param name="waiting">Number of earlier events that are left for the next frame.</param>
     bool HasToWait(in Event next, int waiting)
     {
         if (next is { Stroke: null, Phase: TouchPhase.Moved })
             return IsWaiting(next.Id, waiting);
         if (waiting > 0)
             return true;
-        if (next.Stroke is { } stroke) // Escape closes the window that the others are meant for
+        if (next.Stroke is { } stroke) // Escape may close the window for which other keys are meant
             return strokes.Count > 0 && (stroke.Key == Key.Escape || BackPressed);
-        return strokes.Count > 0 // the game acts on touches first
+        return strokes.Count > 0 // the game handles touches before keys
             || (Find(next.Id) is { } touch && (touch.IsOver || touch.Phase == TouchPhase.Began || HasClickedBeside(touch)));
     }
 
-    /// <summary>The touch has something to do before it moves on.</summary>
+    /// <summary>Returns whether an earlier event of this touch is left for the next frame.</summary>
     bool IsWaiting(int touch, int waiting)
     {
         for (var i = 0; i < waiting; i++)
@@ -247,7 +258,9 @@ public sealed class InputState(App app)
         return false;
     }
 
-    /// <summary>Another finger has just let go of something else, and that may open a window over this one.</summary>
+    /// <summary>
+    /// Returns whether another touch has just ended on a different object. This may open a window in front of the current touch.
+    /// </summary>
     bool HasClickedBeside(Touch touch)
     {
         foreach (var other in touches)
@@ -273,7 +286,7 @@ public sealed class InputState(App app)
             return;
         }
         if (touch.IsOver)
-            return; // it goes on behind another window
+            return; // a movement after the end of the touch
         if (next.Phase != TouchPhase.Cancelled)
         {
             touch.Moved += next.Position - touch.Position;

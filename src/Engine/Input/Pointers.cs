@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Something on the screen plane that a pointer can touch.</summary>
+/// <summary>An object on the screen plane that reacts to the mouse and to touches.</summary>
 public interface ITouchable
 {
     SceneObject Object { get; }
 
-    /// <summary>Higher ones lie in front.</summary>
+    /// <summary>The drawing order. Higher values are in front.</summary>
     int TouchOrder { get; }
 
-    /// <summary>The moment at which it was first drawn.</summary>
+    /// <summary>Real time in seconds at which the object was first drawn.</summary>
     double SeenSince { get; set; }
 
-    /// <summary>Pressing it costs something.</summary>
+    /// <summary>Whether a click costs the player something.</summary>
     bool IsCostly { get; }
 
     bool IsUnder(Vector2 point);
@@ -22,40 +22,50 @@ public interface ITouchable
     void Clicked(Touch touch);
 }
 
-/// <summary>Finds what lies under a pointer and tells it about presses, drags and clicks.</summary>
+/// <summary>Finds the object under the mouse or a finger, and notifies it of presses, drags and clicks.</summary>
 public sealed class Pointers
 {
-    /// <summary>Seconds in which another click in the same place belongs to the last one.</summary>
+    /// <summary>Maximum time between the two clicks of a double click, in seconds.</summary>
     public const float DoubleClickTime = 0.3f;
 
-    /// <summary>Seconds in which the impatient click three times: nobody pays for anything by the third.</summary>
+    /// <summary>
+    /// Time in seconds in which impatient players click three times. The third click must not cost them anything.
+    /// </summary>
     const float TripleClickTime = DoubleClickTime * 2;
 
-    /// <summary>Seconds from click to click of a hand that goes on and on, and doesn't look what has come under it.</summary>
+    /// <summary>
+    /// Maximum time between clicks in seconds at which players are assumed to click repeatedly without looking at the screen.
+    /// </summary>
     const float RestlessTime = 0.5f;
 
-    /// <summary>A hand that clicks twice doesn't hold quite still, and a finger comes down some millimetres beside.</summary>
+    /// <summary>
+    /// Maximum distance between clicks that count as being in the same place, for the mouse and for
+    /// fingers, in units of the screen plane.
+    /// </summary>
     const float SamePlace = 8, SamePlaceOfFinger = 50;
 
     readonly List<ITouchable> touchables = [];
 
-    /// <summary>Those that no frame has drawn yet.</summary>
+    /// <summary>Objects that haven't been drawn yet.</summary>
     readonly List<ITouchable> unseen = [];
     readonly Dictionary<int, ITouchable> held = [];
     (ITouchable? What, Vector2 Place, double Time) lastClick = (null, new(float.PositiveInfinity), double.MinValue);
 
-    /// <summary>When a click was last kept from what it was not meant for.</summary>
+    /// <summary>Real time in seconds of the last click that was ignored because it was meant for something else.</summary>
     double lastInVain = double.MinValue;
     long mouseFrame = -1;
     SceneObject? underMouse;
 
-    /// <summary>While set, only objects that it lets through can be touched: waiting marks and lessons use it.</summary>
+    /// <summary>
+    /// If set, only objects for which this returns true can be touched. Used by waiting indicators and tutorials.
+    /// </summary>
     public Func<SceneObject, bool>? Filter { get; set; }
 
     public SceneObject? Under(Vector2 point) => Top(point)?.Object;
 
     /// <summary>
-    /// What the mouse points at; nothing while a finger is at work. All buttons ask for it, so it is searched for once a frame.
+    /// Returns the object under the mouse, or null while the player uses the touchscreen. The result is cached for the current
+    /// frame, because all buttons need it.
     /// </summary>
     public SceneObject? UnderMouse(App app)
     {
@@ -91,7 +101,7 @@ public sealed class Pointers
         {
             if (touch.Phase == TouchPhase.Began)
                 Press(touch, time);
-            // Perhaps in the frame in which it goes down or up
+            // A touch can also move in the frame in which it begins or ends.
             if (touch.Moved != Vector2.Zero && held.TryGetValue(touch.Id, out var dragged))
                 Fault.Contain((dragged, touch), static it => it.dragged.Dragged(it.touch));
             if (touch.IsOver && held.Remove(touch.Id, out var released))
@@ -109,7 +119,7 @@ public sealed class Pointers
             return;
         }
         held[touch.Id] = pressed;
-        lastClick = (pressed, touch.StartedAt, time.RealNow); // what is pressed may be gone before the hand lets go
+        lastClick = (pressed, touch.StartedAt, time.RealNow); // the pressed object may disappear before the touch ends
         Fault.Contain(pressed, static pressed => pressed.PressChanged(true));
     }
 
@@ -118,34 +128,39 @@ public sealed class Pointers
         Fault.Contain(released, static released => released.PressChanged(false));
         if (touch.Phase == TouchPhase.Cancelled)
             return;
-        lastClick = (released, touch.Position, time.RealNow); // also after a drag: worn buttons click once more as they let go
+        // also after a drag, because worn mouse buttons click again when they are released
+        lastClick = (released, touch.Position, time.RealNow);
         if (released.IsUnder(touch.Position) && !IsCovered(released, touch.Position))
             Fault.Contain((released, touch), static it => it.released.Clicked(it.touch));
     }
 
     /// <summary>
-    /// While the computer stood still the hand went on, and all its clicks come at once. What the first has opened may lie under
-    /// the others now, wherever they were: nobody pays for what wasn't there yet.
+    /// Returns whether a touch is older than the object that it would press. If the game stops for a moment, all clicks of that
+    /// time arrive at once. They must not buy anything that wasn't visible yet.
     /// </summary>
     static bool IsUnseen(Touch touch, ITouchable pressed) => pressed.IsCostly && touch.BeganAfter < pressed.SeenSince;
 
     /// <summary>
-    /// Many click twice by habit. The second click must not press what the first has brought under the hand, be it at once or
-    /// after a while: that may cost gems, and nobody has seen it yet.
+    /// Returns whether a click was probably meant for the object that was clicked before. Many players double-click by habit. The
+    /// second click must not press a new object that has appeared in the same place, because that may cost gems.
     /// </summary>
     bool IsMeantForLast(Touch touch, ITouchable pressed) =>
         pressed != lastClick.What
         && touch.BeganAfter < EndOfHaste(pressed)
         && Vector2.Distance(touch.StartedAt, lastClick.Place) < (touch.IsMouse ? SamePlace : SamePlaceOfFinger);
 
-    /// <summary>Whoever clicks after that has seen what has come under the hand.</summary>
+    /// <summary>
+    /// Returns the real time in seconds from which the player is expected to have seen what is under the pointer.
+    /// </summary>
     double EndOfHaste(ITouchable pressed)
     {
         var news = Math.Max(lastClick.Time, pressed.SeenSince);
         return pressed.IsCostly ? Math.Max(news + TripleClickTime, lastInVain + RestlessTime) : news + DoubleClickTime;
     }
 
-    /// <summary>Something has come over it since it was pressed, and the player waits to see what.</summary>
+    /// <summary>
+    /// Returns whether another object has appeared in front of a pressed object. The player first has to see what it is.
+    /// </summary>
     bool IsCovered(ITouchable pressed, Vector2 point) => Top(point)?.Object.IsWithin(pressed.Object) != true;
 
     ITouchable? Top(Vector2 point)

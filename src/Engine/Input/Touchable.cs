@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Makes a widget react to pointers: presses, clicks, double clicks and dragging.</summary>
+/// <summary>Makes a widget react to the mouse and to touches: to presses, clicks, double clicks and dragging.</summary>
 public sealed class Touchable : Component, ITouchable
 {
     double lastClick = double.MinValue;
@@ -14,35 +14,36 @@ public sealed class Touchable : Component, ITouchable
     public Action<Touch>? Dragged { get; set; }
 
     /// <summary>
-    /// Pressing it costs something, be it only the sight of a window that has just opened. Hands click more than they mean, and
-    /// nobody may pay for that. What their last click has just brought can't be pressed, whatever it is: <see cref="Pointers"/>
-    /// sees to it. Of what costs something this keeps also the third click of the impatient, and quick clicks in a row count as
-    /// one. Only a screen that puts it in another button's place by itself, while a hand may be on its way there, has more to do:
-    /// Button.TakePlaceOfAnother.
+    /// Whether a click costs the player something, such as gems or the view of a window that has just opened. Such a widget
+    /// ignores more accidental clicks than others: several quick clicks count as one, and it can't be clicked in the moment after
+    /// it has appeared under the pointer. If a screen replaces another button with this widget on its own, without a click, also
+    /// call <c>Button.TakePlaceOfAnother</c>.
     /// </summary>
     public bool IsCostly { get; set; }
 
     /// <summary>
-    /// Quick clicks in a row count as one: many click twice by habit, and worn mice by themselves. For what a second click would
-    /// undo.
+    /// Whether several quick clicks count as one. Use this if a second click would undo the first. Many players double-click by
+    /// habit, and worn mice do it on their own.
     /// </summary>
     public bool CountsOnce { get; set; }
 
     /// <summary>
-    /// The real time from which hands reach what lies below. They act before the frame that takes this away, and on a slow
-    /// computer that one comes long after its time.
+    /// Real time in seconds from which touches reach the widget behind this one. Set this if the widget will be removed at a
+    /// known time. On a slow computer, the frame that removes it can come much later.
     /// </summary>
     public double EndsAt { get; set; } = double.PositiveInfinity;
 
-    /// <summary>Where hands reach what shows through it: a click there is one on that, with its price.</summary>
+    /// <summary>
+    /// Returns whether a touch at a position goes to the widget behind this one, because that widget is visible there.
+    /// </summary>
     public Func<Vector2, bool>? IsOpenAt { get; set; }
 
-    /// <summary>Also react to touches this far outside, for small pictures.</summary>
+    /// <summary>Distance outside the widget at which touches still count, for small widgets.</summary>
     public float Margin { get; set; }
 
     public bool IsPressed { get; private set; }
 
-    /// <summary>Where the last click ended.</summary>
+    /// <summary>The position at which the last click ended, on the screen plane.</summary>
     public Vector2 ClickedAt { get; private set; }
 
     public bool IsHovered => Enabled && App.Pointers.UnderMouse(App) == Owner;
@@ -71,7 +72,7 @@ public sealed class Touchable : Component, ITouchable
     void ITouchable.Clicked(Touch touch)
     {
         var isDouble = pressedAt - lastClick < Pointers.DoubleClickTime;
-        lastClick = App.Time.RealNow; // worn buttons click once more also at a drag's end
+        lastClick = App.Time.RealNow; // also after a drag, because worn mouse buttons click again when they are released
         if (ScrollerAbove() is { IsDragging: true })
             return;
         ClickedAt = touch.Position;
@@ -106,10 +107,10 @@ public sealed class Touchable : Component, ITouchable
     }
 }
 
-/// <summary>Scrolls with drags that begin on what it holds.</summary>
+/// <summary>Scrolls when a widget inside it is dragged.</summary>
 public interface IScroller
 {
-    /// <summary>True while a finger drags it: no touch on it is a click.</summary>
+    /// <summary>Whether a touch is currently dragging the contents. It then doesn't count as a click.</summary>
     bool IsDragging { get; }
 
     void Drag(Touch touch);

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows a model; one with bones in the pose of the animator beside it, carrying what hangs on them.</summary>
+/// <summary>
+/// Draws a model. If the model has bones, they are moved by the animator on the same object, and can carry other objects.
+/// </summary>
 public sealed class Figure : Visual, IAnimated
 {
     readonly List<(SceneObject Thing, int Bone, Matrix4x4 Offset)> carried = [];
@@ -32,14 +34,14 @@ public sealed class Figure : Visual, IAnimated
         }
     }
 
-    /// <summary>Where the skeleton stands, seen from its object.</summary>
+    /// <summary>Offset of the skeleton from the position of the object.</summary>
     public Vector3 Stance { get; set; }
 
     public Shading Shading { get; set; }
     public float Outline { get; set; } = 3;
     public float ShadowGround { get; set; } = float.NaN;
 
-    /// <summary>Hangs an object on a bone; it then moves with it.</summary>
+    /// <summary>Attaches an object to a bone, so that it moves with the bone.</summary>
     public void Carry(SceneObject thing, string bone, Vector3 position = default, Quaternion? rotation = null)
     {
         var index = model.Skeleton?.Find(bone) ?? -1;
@@ -52,14 +54,16 @@ public sealed class Figure : Visual, IAnimated
         Follow();
     }
 
-    /// <summary>A bone's place in the model's own space.</summary>
+    /// <summary>Returns the matrix of a bone in the model's space.</summary>
     public Matrix4x4 PlaceOf(string bone)
     {
         var index = model.Skeleton?.Find(bone) ?? -1;
         return index < 0 ? Matrix4x4.Identity : places[index];
     }
 
-    /// <summary>Turns a bone's front to something, beyond what clips do with it. None: it does as they say.</summary>
+    /// <summary>
+    /// Turns a bone to face a target, in addition to its animation. If the target is null, the bone isn't turned any more.
+    /// </summary>
     public void Face(SceneObject? target, string bone = "") =>
         gaze = target is null ? null : new(Owner, target, model.Skeleton?.Find(bone) ?? -1);
 
@@ -71,7 +75,7 @@ public sealed class Figure : Visual, IAnimated
         if (beginnings != animator.Beginnings)
         {
             (beginnings, comesFromBetween) = (animator.Beginnings, wasBetween);
-            pose.CopyTo(blended, 0); // from a pose between two clips, only that pose leads on
+            pose.CopyTo(blended, 0); // after an interrupted blend, the next one starts from the pose that had been reached
         }
         clip.Sample(Wrap(clip, animator.Time), pose);
         wasBetween = animator.FadeShare < 1 && animator.Previous?.Clip is not null;

@@ -2,20 +2,22 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A head that turns to something, as far as a neck allows.</summary>
+/// <summary>Turns a figure's head to face a target, but no farther than a neck can turn.</summary>
 sealed class Gaze(SceneObject owner, SceneObject target, int bone)
 {
     const float Farthest = 40 * MathF.PI / 180;
 
-    /// <summary>How much of the way that is left a head turns: even in a pose it is held a little aslant.</summary>
+    /// <summary>
+    /// Fraction of the angle by which the head turns. The rest is left because people tilt their heads slightly, even in a pose.
+    /// </summary>
     const float Share = 0.85f;
 
-    /// <summary>Eyes above the joint on which a head turns.</summary>
+    /// <summary>Position of the eyes relative to the joint at which the head turns.</summary>
     static readonly Vector3 eyes = new(0, 0.25f, 0);
 
     public int Bone => bone;
 
-    /// <param name="place">Of the bone in the figure's space, as the clip has it.</param>
+    /// <param name="place">The matrix of the bone in the figure's space, as animated.</param>
     public Matrix4x4 Turned(Matrix4x4 place)
     {
         if (!Matrix4x4.Invert(owner.WorldMatrix, out var toFigure))
@@ -25,7 +27,7 @@ sealed class Gaze(SceneObject owner, SceneObject target, int bone)
         var way = Vector3.Normalize(Vector3.Transform(target.Position, toFigure) - joint - eyes);
         var axis = Vector3.Cross(front, way);
         if (axis.LengthSquared() < 1e-6f || Vector3.Dot(front, way) < 0)
-            return place; // it is there already, or behind the back
+            return place; // the head already faces the target, or the target is behind the figure
         var angle = MathF.Min(Farthest, Share * MathF.Acos(Math.Clamp(Vector3.Dot(front, way), -1, 1)));
         return place with { Translation = default }
             * Matrix4x4.CreateFromAxisAngle(Vector3.Normalize(axis), angle) * Matrix4x4.CreateTranslation(joint);

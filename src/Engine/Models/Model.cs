@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A thing made in the art folder: meshes, and for figures a skeleton with clips.</summary>
+/// <summary>A 3D model. Figures also have a skeleton and animation clips.</summary>
 public sealed class Model(string name)
 {
     public string Name { get; } = name;
@@ -10,31 +10,31 @@ public sealed class Model(string name)
     public Skeleton? Skeleton { get; init; }
     public PoseClip[] Clips { get; init; } = [];
 
-    /// <summary>Path of the model whose clips it shares; empty when it has its own.</summary>
+    /// <summary>The path of the model whose clips are used, or empty if this model has its own.</summary>
     public string ClipsFrom { get; init; } = "";
 
-    /// <summary>Named points, for instance where gear is held.</summary>
+    /// <summary>Named points on the model, such as the one where a figure holds its bat.</summary>
     public Anchor[] Anchors { get; init; } = [];
 }
 
-/// <param name="Bone">The bone it moves with; empty when it stands still.</param>
+/// <param name="Bone">The bone with which the anchor moves, or empty if it doesn't move.</param>
 public sealed record Anchor(string Name, string Bone, Vector3 Position, Quaternion Rotation);
 
-/// <summary>Bones in an order in which parents come first.</summary>
+/// <summary>The bones of a model. Each bone comes after its parent.</summary>
 public sealed class Skeleton
 {
     public required string[] Names { get; init; }
     public required int[] Parents { get; init; }
     public required BonePlace[] Rest { get; init; }
 
-    /// <summary>From the model's space to each bone's at rest.</summary>
+    /// <summary>For each bone, the matrix from the model's space to the space of the bone in the rest pose.</summary>
     public required Matrix4x4[] InverseRest { get; init; }
 
     public int Count => Names.Length;
     public int Find(string bone) => Array.IndexOf(Names, bone);
 }
 
-/// <summary>A bone's place relative to its parent, or how it departs from its rest.</summary>
+/// <summary>The position, rotation and scale of a bone, relative to its parent or to its rest pose.</summary>
 public record struct BonePlace(Vector3 Position, Quaternion Rotation, Vector3 Scale)
 {
     public static readonly BonePlace Rest = new(Vector3.Zero, Quaternion.Identity, Vector3.One);
@@ -46,8 +46,8 @@ public record struct BonePlace(Vector3 Position, Quaternion Rotation, Vector3 Sc
 }
 
 /// <summary>
-/// A movement of a skeleton: how all bones depart from their rest, at even steps of time.
-/// So figures of different build share clips and keep the length of their limbs.
+/// An animation clip for a skeleton. It stores how far all bones differ from the rest pose, at regular intervals. Figures with
+/// different proportions can therefore share clips.
 /// </summary>
 public sealed class PoseClip
 {
@@ -56,12 +56,14 @@ public sealed class PoseClip
     public bool Loops { get; init; }
     public ClipEvent[] Events { get; init; } = [];
 
-    /// <summary>Frame by frame, bone by bone; the last frame stands at <see cref="Length"/>.</summary>
+    /// <summary>
+    /// The values of all bones for the first frame, then for the second, and so on. The last frame is at <see cref="Length"/>.
+    /// </summary>
     public required BonePlace[] Frames { get; init; }
 
     public int FrameCount { get; init; }
 
-    /// <summary>Writes the pose at a time between 0 and the clip's length.</summary>
+    /// <summary>Calculates the pose at a time between 0 and the length of the clip.</summary>
     public void Sample(float time, Span<BonePlace> pose)
     {
         var at = FrameCount < 2 || Length <= 0 ? 0 : Math.Clamp(time / Length, 0, 1) * (FrameCount - 1);
@@ -73,5 +75,7 @@ public sealed class PoseClip
     }
 }
 
-/// <summary>Something that happens at a moment of a clip: a named call with a text or a number.</summary>
+/// <summary>
+/// An event at a certain time in an animation clip, with a name and an optional text or number for its handler.
+/// </summary>
 public sealed record ClipEvent(float Time, string Call, string Text = "", int Number = 0);

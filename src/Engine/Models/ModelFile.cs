@@ -4,10 +4,10 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Our own model file: what the game needs of a model, ready to use.</summary>
+/// <summary>Reads and writes models in the game's own binary format.</summary>
 public static class ModelFile
 {
-    const uint Mark = 0x334D5653; // "SVM3" in the file's byte order
+    const uint Mark = 0x334D5653; // "SVM3" in little-endian byte order
     const int MostElements = 4_000_000;
 
     public static byte[] Write(Model model)
@@ -38,7 +38,7 @@ public static class ModelFile
         return stream.ToArray();
     }
 
-    /// <param name="findClips">Gives the clips of another model, for those that share them.</param>
+    /// <param name="findClips">Returns the clips of another model, for models that share them.</param>
     public static Model Read(string name, byte[] bytes, Func<string, PoseClip[]> findClips)
     {
         using var reader = new BinaryReader(new MemoryStream(bytes), Encoding.UTF8);

@@ -2,10 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>
-/// Plain bodies made by code: marks in the park, stand-ins for missing models. Triangles run counter-clockwise, seen from
-/// outside.
-/// </summary>
+/// <summary>Creates simple meshes. The corners of their triangles run counter-clockwise when seen from outside.</summary>
 public static class Shapes
 {
     public static Mesh Box(string name, Vector3 size, Color lit, Color unlit)
@@ -30,7 +27,7 @@ public static class Shapes
         return Make(name, positions, normals, indices, lit, unlit);
     }
 
-    /// <summary>A ball of rings, each with twice as many parts.</summary>
+    /// <summary>Creates a sphere. It has twice as many segments around its axis as it has rings.</summary>
     public static Mesh Ball(string name, float radius, int rings, Color lit, Color unlit)
     {
         var parts = rings * 2;

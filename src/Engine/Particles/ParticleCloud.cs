@@ -15,15 +15,15 @@ public struct Particle
     public Color Color;
 }
 
-/// <summary>The living particles of one effect and how they move; drawn in the world or on a screen by its owner.</summary>
+/// <summary>The particles of an effect. It moves them, and its owner draws them in the world or on a screen.</summary>
 public sealed class ParticleCloud(ParticleSettings settings, Random random)
 {
-    /// <summary>Paper that is seen from its edge.</summary>
+    /// <summary>Height of a fluttering particle that is seen from its edge, relative to its full height.</summary>
     const float Thinnest = 0.14f;
 
     /// <summary>
-    /// Turns about the direction, and shares of the way down to the widest spread, from one particle to the next: however few
-    /// there are, they go evenly to all sides and never in a heap.
+    /// Steps from one particle to the next: for the angle around the main direction, and for the distance from that direction.
+    /// With these values (the R2 sequence), even a few particles spread evenly to all sides.
     /// </summary>
     const float NextTurn = 0.7548777f, NextSpread = 0.5698403f;
 
@@ -37,13 +37,13 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
     public int Count { get; private set; }
     public bool IsOver => !isGiving && Count == 0;
 
-    /// <summary>Makes everything larger or smaller: sizes, speeds and room.</summary>
+    /// <summary>Scale of the whole effect, including its sizes, speeds and distances.</summary>
     public float Scale { get; set; } = 1;
 
-    /// <summary>Goes over the particles' own colours.</summary>
+    /// <summary>Multiplied by the colours of the particles.</summary>
     public Color Tint { get; set; } = Color.White;
 
-    /// <summary>Pulls all particles towards a point instead of letting them fall.</summary>
+    /// <summary>Pulls all particles to a point, unless it is null.</summary>
     public Magnet? Magnet { get; set; }
 
     public void Start(Vector3 at)
@@ -69,7 +69,7 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
             particles[Count++] = Make(at);
     }
 
-    /// <summary>Brings along what flies already, about the middle of the screen.</summary>
+    /// <summary>Changes the scale. Particles that are already visible are scaled around the centre of the screen.</summary>
     public void Rescale(float scale)
     {
         if (scale == Scale)
@@ -82,7 +82,7 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
             particle.Velocity *= change;
             particle.Size *= change;
         }
-        if (Magnet is not null && !IsOver) // else its place was told in the present window
+        if (Magnet is not null && !IsOver) // otherwise, the target was set for the current window size
             Magnet.Target *= change;
     }
 
@@ -114,7 +114,7 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
         }
     }
 
-    /// <summary>Adds the particles as quads that face along the given right and up.</summary>
+    /// <summary>Adds a quad for each particle, aligned with the given right and up vectors.</summary>
     public void Draw(QuadBatch quads, Vector3 right, Vector3 up, Vector4? clip = null)
     {
         sprites ??= Array.ConvertAll(settings.Sprites, name => App.Current.Assets.FindSprite(name));
@@ -186,18 +186,18 @@ public sealed class ParticleCloud(ParticleSettings settings, Random random)
     float Between(float least, float most) => least + (most - least) * random.NextSingle();
 }
 
-/// <summary>Pulls particles to a point; each is gone when it arrives.</summary>
+/// <summary>A point that attracts particles. Each particle disappears when it arrives there.</summary>
 public sealed class Magnet
 {
     public Vector3 Target { get; set; }
 
-    /// <summary>Units per second that the pull adds each second.</summary>
+    /// <summary>Acceleration of the particles, in units per second squared.</summary>
     public float Strength { get; set; } = 30;
 
-    /// <summary>Seconds that particles fly free first.</summary>
+    /// <summary>Time in seconds before a new particle is pulled.</summary>
     public float Delay { get; set; }
 
-    /// <summary>Called once, when the first one arrives.</summary>
+    /// <summary>Called once, when the first particle arrives.</summary>
     public Action? FirstArrived { get; set; }
 
     internal bool Pull(ref Particle particle, float scale, float seconds)

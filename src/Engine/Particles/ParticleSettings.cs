@@ -2,63 +2,77 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>How a cloud of particles behaves. Ranges are (least, most).</summary>
+/// <summary>The settings of a particle effect. In ranges, X is the minimum and Y the maximum.</summary>
 public sealed record ParticleSettings
 {
-    /// <summary>Names of atlas sprites; each particle takes one.</summary>
+    /// <summary>Names of sprites. Each particle uses one of them at random.</summary>
     public required string[] Sprites { get; init; }
 
     public int Most { get; init; } = 100;
     public float PerSecond { get; init; }
 
-    /// <summary>How many come at once when it starts.</summary>
+    /// <summary>Number of particles that appear at once when the effect starts.</summary>
     public int Burst { get; init; }
 
-    /// <summary>How long it goes on giving off particles; 0: until stopped.</summary>
+    /// <summary>Time in seconds during which new particles appear, or 0 to continue until the effect is stopped.</summary>
     public float Duration { get; init; }
 
     public Vector2 Life { get; init; } = new(0.5f, 1);
     public Vector2 Speed { get; init; } = new(1, 2);
 
-    /// <summary>Seconds of its way that a particle has behind it when it appears: otherwise a burst begins as one lump.</summary>
+    /// <summary>
+    /// Time in seconds for which particles have already moved when they appear. Without this, they
+    /// would all start at the same point.
+    /// </summary>
     public float Lead { get; init; }
 
     public Vector2 Size { get; init; } = new(0.1f, 0.2f);
     public Vector2 Spin { get; init; }
 
-    /// <summary>Size at the end of life, as a share of the first.</summary>
+    /// <summary>Size of a particle at the end of its life, relative to its initial size.</summary>
     public float EndSize { get; init; } = 1;
 
     public Vector3 Direction { get; init; } = Vector3.UnitY;
 
-    /// <summary>Degrees around the direction; 180 is all around.</summary>
+    /// <summary>Maximum angle between a particle's path and the main direction, in degrees. 180 allows all directions.</summary>
     public float Spread { get; init; } = 180;
 
-    /// <summary>Half size of the box in which particles begin.</summary>
+    /// <summary>Half the size of the box in which particles appear.</summary>
     public Vector3 Room { get; init; }
 
-    /// <summary>Turns a second about their own width, as falling paper does: they show broad, then thin.</summary>
+    /// <summary>
+    /// Rotations per second around the particle's horizontal axis. Particles then look alternately
+    /// broad and thin, like falling paper.
+    /// </summary>
     public float Flutter { get; init; }
 
     public float Gravity { get; init; }
 
-    /// <summary>Share of the speed lost in a second.</summary>
+    /// <summary>Fraction of the speed that is lost per second.</summary>
     public float Drag { get; init; }
 
-    /// <summary>Each particle takes one; they fade out over the last part of life.</summary>
+    /// <summary>Colours of the particles. Each particle uses one of them at random.</summary>
     public Color[] Colors { get; init; } = [Color.White];
 
-    /// <summary>Last share of life in which a particle fades.</summary>
+    /// <summary>The last part of a particle's life, in which it fades out, as a fraction of the whole.</summary>
     public float FadeShare { get; init; } = 0.4f;
 
-    /// <summary>It shrinks away instead: pictures with an ink line turn grey and dirty while they fade.</summary>
+    /// <summary>
+    /// Whether particles shrink at the end instead of fading out. Sprites with an outline would look
+    /// grey and dirty while they fade.
+    /// </summary>
     public bool Shrinks { get; init; }
 
-    /// <summary>They stand on their places and grow upwards: from their middles, dust would sink into the ground.</summary>
+    /// <summary>
+    /// Whether particles stand on their position and grow upwards. Otherwise they grow around it, and
+    /// dust would sink into the ground.
+    /// </summary>
     public bool Stands { get; init; }
 
     public bool Adds { get; init; }
 
-    /// <summary>Stretches particles along their way, for rain and sparks.</summary>
+    /// <summary>
+    /// Stretches particles in the direction of their movement, in proportion to their speed. Used for rain and sparks.
+    /// </summary>
     public float Stretch { get; init; }
 }

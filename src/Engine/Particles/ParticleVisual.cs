@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Particles in the world, facing each camera. They start at each showing.</summary>
+/// <summary>Shows particles in the world, facing each camera. The effect starts each time the object is shown.</summary>
 public sealed class ParticleVisual : Visual
 {
     ParticleCloud? cloud;
@@ -27,8 +27,8 @@ public sealed class ParticleVisual : Visual
 }
 
 /// <summary>
-/// Particles on the screen plane, at a depth among widgets. Sizes and speeds are in its units, and as much smaller as all else
-/// there.
+/// Shows particles on the screen plane, at the depth of a widget. Sizes and speeds are in units of the screen plane. In narrow
+/// windows, they are scaled down like everything else on the screen.
 /// </summary>
 public sealed class ParticleWidget : Widget
 {
@@ -42,7 +42,7 @@ public sealed class ParticleWidget : Widget
 
     public ParticleCloud Cloud { get; }
 
-    /// <summary>Called when the last particle is gone.</summary>
+    /// <summary>Called when the last particle has disappeared.</summary>
     public Action? Ended { set => ticker.Ended = value; }
 
     public void Play()
@@ -63,7 +63,7 @@ public sealed class ParticleWidget : Widget
         {
             if (widget.Cloud.IsOver)
                 return;
-            widget.Cloud.Rescale(App.Screen.Scale); // the window may have been pulled into another shape
+            widget.Cloud.Rescale(App.Screen.Scale); // the window may have been resized
             widget.Cloud.Update(App.Time.Delta, new Vector3(widget.ScreenPosition, 0));
             if (widget.Cloud.IsOver)
                 Ended?.Invoke();

@@ -2,42 +2,46 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A ribbon along the way that an object took in the last moments.</summary>
+/// <summary>A ribbon that shows the recent path of an object.</summary>
 public sealed class Trail : Visual
 {
-    /// <summary>Real seconds of the way that it shows at most: in slow motion it is shorter.</summary>
+    /// <summary>Maximum length of the trail in seconds of real time. It makes the trail shorter in slow motion.</summary>
     const float LongestLook = 1.06f;
 
-    /// <summary>Metres in a real second: what is slower leaves nothing behind.</summary>
+    /// <summary>Minimum speed in metres per second of real time. Slower objects leave no trail.</summary>
     const float LeastSpeed = 0.6f;
 
     readonly record struct Spot(Vector3 Place, double At, double MovedAt);
 
-    /// <summary>One for each frame, if there are 240 in a second, too.</summary>
+    /// <summary>The latest positions of the object. There is room for one per frame at 240 frames per second.</summary>
     readonly Spot[] spots = new Spot[256];
     int count;
 
-    /// <summary>Real seconds for which the object has moved.</summary>
+    /// <summary>Real time in seconds for which the object has been moving.</summary>
     double moved;
 
-    /// <summary>How long a spot stays, in seconds.</summary>
+    /// <summary>Time in seconds after which a point of the trail disappears.</summary>
     public float Seconds { get; set; } = 0.4f;
 
     public float Width { get; set; } = 0.1f;
 
-    /// <summary>The ball at its head is so large, and never covered.</summary>
+    /// <summary>Radius of the ball at the front of the trail. The trail never covers the ball.</summary>
     public float Radius { get; set; }
 
-    /// <summary>It looks no wider where it passes the eye: only age makes it narrower.</summary>
+    /// <summary>
+    /// Whether the trail has the same apparent width at any distance from the camera. It then only becomes narrower with age.
+    /// </summary>
     public bool IsEven { get; set; }
 
     public Color Color { get; set; } = Color.White;
     public Color EndColor { get; set; } = Color.Clear;
 
-    /// <summary>Path of a picture, whose head is at the right; without one it is plain.</summary>
+    /// <summary>
+    /// The path of a picture whose right edge is at the front of the trail. If empty, the trail has a plain colour.
+    /// </summary>
     public string Picture { get; set; } = "";
 
-    /// <summary>Ends the ribbon at once: the object jumped.</summary>
+    /// <summary>Removes the trail. Call this after the object was moved to another place.</summary>
     public void Clear() => count = 0;
 
     protected override void OnHidden() => Clear();
@@ -63,7 +67,7 @@ public sealed class Trail : Visual
     {
         if (count < 2)
             return;
-        spots[0] = spots[0] with { Place = Owner.Position }; // animations have moved it since
+        spots[0] = spots[0] with { Place = Owner.Position }; // animations have moved the object in the meantime
         view.Quads.Use(Picture.Length == 0 ? null : App.Assets.FindPicture(Picture));
         var eye = camera.Owner.Position;
         var (low, high) = Edge(0, eye);
@@ -93,7 +97,10 @@ public sealed class Trail : Visual
         return (place - side, place + side);
     }
 
-    /// <summary>From behind, a ball that flies off has its way before it: there it is drawn as far off as the ball.</summary>
+    /// <summary>
+    /// Returns the position at which a point of the trail is drawn. If a ball flies away from the camera, its trail is in front
+    /// of it and would cover it. Such points are therefore drawn at the distance of the ball.
+    /// </summary>
     Vector3 PlaceBehindBall(int i, Vector3 eye)
     {
         var (place, toBall) = (spots[i].Place, spots[0].Place - eye);
@@ -104,7 +111,10 @@ public sealed class Trail : Visual
         return Vector3.Distance(asFar, toBall) < Radius ? eye + asFar : place;
     }
 
-    /// <summary>As a share of its life. A ribbon that has only begun is as pointed as a long one.</summary>
+    /// <summary>
+    /// Returns the age of a point, from 0 for a new one to 1 for one that disappears. The last point always counts as 1, so that
+    /// a new trail is also pointed at its end.
+    /// </summary>
     float Age(int i) =>
         Math.Clamp(MathF.Max((float)((App.Time.Now - spots[i].At) / Seconds), i / (count - 1f)), 0, 1);
 

@@ -4,18 +4,24 @@ using System.Text.RegularExpressions;
 
 namespace Engine;
 
-/// <summary>Finds the builders that carry an attribute and looks them up by path, without regard to case.</summary>
+/// <summary>
+/// Finds the static methods that build templates or scenes. They are marked with an attribute and
+/// looked up by path, ignoring case.
+/// </summary>
 public sealed class BuilderCatalog
 {
     readonly Dictionary<string, Template> exact = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>Their patterns are made when the first is looked for: the game's start needs none.</summary>
+    /// <summary>
+    /// Builders whose paths have placeholders. Their regular expressions are created on first use,
+    /// because startup doesn't need them.
+    /// </summary>
     readonly List<(Lazy<Regex> Pattern, MethodInfo Method)> withGaps = [];
 
-    /// <summary>All paths as written at their builders, gaps included.</summary>
+    /// <summary>The builder methods by path. Placeholders are included as written in the attribute.</summary>
     public SortedDictionary<string, MethodInfo> Paths { get; } = new(StringComparer.OrdinalIgnoreCase);
 
-    /// <summary>Takes in all builders of an assembly that carry the attribute.</summary>
+    /// <summary>Adds all builders of an assembly that are marked with the given attribute.</summary>
     public void AddFrom<TAttribute>(Assembly assembly, Func<TAttribute, string> pathOf) where TAttribute : Attribute
     {
         foreach (var (attribute, method) in Marked<TAttribute>.In(assembly))
@@ -62,7 +68,9 @@ public sealed class BuilderCatalog
         return new($"^{pattern}$", RegexOptions.IgnoreCase);
     }
 
-    /// <summary>The methods that carry an attribute. All games of a process share what was found: it takes a while.</summary>
+    /// <summary>
+    /// Finds the methods that are marked with an attribute. The search is slow, so all games in a process share its results.
+    /// </summary>
     internal static class Marked<TAttribute> where TAttribute : Attribute
     {
         static readonly ConcurrentDictionary<Assembly, Lazy<(TAttribute, MethodInfo)[]>> found = [];

@@ -3,7 +3,7 @@ using System.Reflection;
 
 namespace Engine;
 
-/// <summary>Holds the running scene: its root objects and components, in the order in which they came.</summary>
+/// <summary>Holds the objects of the running scene and updates their components, in the order in which they were added.</summary>
 public sealed class SceneRunner(App app)
 {
     readonly List<Component> components = [];
@@ -21,27 +21,29 @@ public sealed class SceneRunner(App app)
     public BuilderCatalog Builders { get; } = new();
     public ReadList<SceneObject> Roots => new(roots);
 
-    /// <summary>All that cameras may draw, hidden ones included.</summary>
+    /// <summary>Everything in the scene that cameras can draw, including hidden objects.</summary>
     internal ReadList<Visual> Visuals => new(visuals);
 
-    /// <summary>What all screens hang from: its units are those of the screen plane. Survives scene changes.</summary>
+    /// <summary>The parent of all screens. Its children use the units of the screen plane. It survives scene changes.</summary>
     public SceneObject ScreenRoot => screenRoot.Alive() ? screenRoot : screenRoot = Enter(new SceneObject("Screens")
     {
         SurvivesSceneChange = true,
         LocalScale = new Vector3(ScreenSpace.WorldScale),
     });
 
-    /// <summary>Otherwise the screens go on, but are neither drawn nor touched.</summary>
+    /// <summary>Whether screens are drawn and react to input. Their components are updated in any case.</summary>
     public bool ShowsScreens { get; set; } = true;
 
-    /// <summary>Looks for what <see cref="AddBuilders"/> takes in, on any thread, so that nobody waits for it there.</summary>
+    /// <summary>
+    /// Searches an assembly for builders ahead of time, so that <see cref="AddBuilders"/> is fast. Can be called on any thread.
+    /// </summary>
     public static void FindBuilders(Assembly assembly)
     {
         _ = BuilderCatalog.Marked<TemplateAttribute>.In(assembly);
         _ = BuilderCatalog.Marked<SceneAttribute>.In(assembly);
     }
 
-    /// <summary>Takes in the templates and scenes that an assembly builds.</summary>
+    /// <summary>Adds the templates and scenes that an assembly defines.</summary>
     public void AddBuilders(Assembly assembly)
     {
         Templates.AddFrom<TemplateAttribute>(assembly, attribute => attribute.Path);
@@ -54,7 +56,9 @@ public sealed class SceneRunner(App app)
         ?? throw new KeyNotFoundException(
             $"No template is built for \"{path}\". Mark its builder, a static method, with [Template(\"{path}\")].");
 
-    /// <summary>Puts an object into the scene as a root and wakes it.</summary>
+    /// <summary>
+    /// Adds an object to the scene as a root. If it is active, its components are created and shown during this call.
+    /// </summary>
     public T Enter<T>(T root) where T : SceneObject
     {
         roots.Add(root);
@@ -63,9 +67,10 @@ public sealed class SceneRunner(App app)
     }
 
     /// <summary>
-    /// Replaces the scene (single) or adds to it. A single load removes the old scene's objects first,
-    /// except for those that survive scene changes. The new objects wake inside this call.
+    /// Loads a scene. The objects of the current scene are destroyed first, except for those that survive scene changes. The new
+    /// objects are created and shown during this call.
     /// </summary>
+    /// <param name="added">Whether to keep the current scene and add the new one to it.</param>
     public SceneObject Load(string name, bool added = false)
     {
         var template = Builders.Find(name)
@@ -82,10 +87,15 @@ public sealed class SceneRunner(App app)
         return template.Create();
     }
 
-    /// <summary>Loads a scene in the frames to come, so that the picture keeps moving.</summary>
+    /// <summary>
+    /// Loads a scene at the end of a frame. Only one queued scene is loaded per frame, so that the game keeps drawing.
+    /// </summary>
     public void LoadLater(string name) => awaited.Enqueue(name);
 
-    /// <summary>The first object of that name that is shown, anywhere in the scene.</summary>
+    /// <summary>
+    /// Returns an object of the scene by its name, or null. Hidden objects are only found if <paramref
+    /// name="includeHidden"/> is set.
+    /// </summary>
     public SceneObject? Find(string name, bool includeHidden = false)
     {
         foreach (var root in roots)
@@ -108,7 +118,9 @@ public sealed class SceneRunner(App app)
         return null;
     }
 
-    /// <summary>Most components do nothing on their own, so those that do are listed apart.</summary>
+    /// <summary>
+    /// Adds a new component. Most components have nothing to do in a step, so those that do are also kept in lists of their own.
+    /// </summary>
     internal void Register(Component component)
     {
         components.Add(component);
@@ -129,7 +141,9 @@ public sealed class SceneRunner(App app)
             roots.Add(thing);
     }
 
-    /// <summary>Components that come during a step wait for the next one.</summary>
+    /// <summary>
+    /// Calls an action for all components that have step callbacks. Components that are added meanwhile wait for the next step.
+    /// </summary>
     internal void Step(Action<Component> action)
     {
         var count = stepping.Count;
@@ -199,8 +213,8 @@ public sealed class SceneRunner(App app)
 }
 
 /// <summary>
-/// A component that moves on its own after the frame's steps, in the order in which they came: animators, timelines, and what
-/// follows a timeline's cuts.
+/// A component that is animated after the late steps of a frame, such as an animator or a timeline. Animations run in the order
+/// in which the components were added.
 /// </summary>
 public interface IAnimated
 {

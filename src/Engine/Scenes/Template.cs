@@ -1,11 +1,9 @@
 namespace Engine;
 
-/// <summary>A thing that can be made any number of times: a name and the builder that makes it.</summary>
+/// <summary>A named builder for scene objects. It can create any number of copies.</summary>
 public sealed record Template(string Name, Func<SceneObject> Builder)
 {
-    /// <summary>
-    /// Makes a copy. Its creation callbacks run inside this call, unless it is created hidden or below a sleeping parent.
-    /// </summary>
+    /// <summary>Creates a copy. Its creation callbacks run during this call, unless the copy or its parent is hidden.</summary>
     public SceneObject Create(SceneObject? parent = null, bool active = true)
     {
         var made = Builder();
@@ -21,7 +19,7 @@ public sealed record Template(string Name, Func<SceneObject> Builder)
         }
         catch
         {
-            made.DestroyImmediate(); // nobody could close half a screen, and it would take all clicks
+            made.DestroyImmediate(); // a half-finished screen couldn't be closed and would block all clicks
             throw;
         }
         return made;
@@ -35,7 +33,7 @@ public sealed record Template(string Name, Func<SceneObject> Builder)
 }
 
 /// <summary>
-/// Marks a static method that builds a template. The path may have gaps, which the method takes as arguments:
+/// Marks a static method that builds a template. The path can have placeholders, which are passed to the method as arguments:
 /// <c>[Template("Character/Hitter/{batter}")] static SceneObject Build(string batter)</c>.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
@@ -45,7 +43,8 @@ public sealed class TemplateAttribute(string path) : Attribute
 }
 
 /// <summary>
-/// Marks a static method that builds the root object of a scene. The name may have gaps, like templates' paths.
+/// Marks a static method that builds the root object of a scene. The name can have placeholders, like the path of a
+/// <see cref="TemplateAttribute"/>.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 public sealed class SceneAttribute(string name) : Attribute

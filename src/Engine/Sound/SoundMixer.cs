@@ -1,27 +1,27 @@
 namespace Engine;
 
-/// <summary>A recording that can be played. The platform keeps its own handle in <see cref="Native"/>.</summary>
+/// <summary>A recording that can be played. The platform stores its own data in <see cref="Native"/>.</summary>
 public sealed class SoundClip(string name, byte[] fileBytes, float seconds)
 {
     public string Name { get; } = name;
     public byte[] FileBytes { get; } = fileBytes;
 
-    /// <summary>Its length.</summary>
+    /// <summary>The length of the clip.</summary>
     public float Seconds { get; } = seconds;
 
     public object? Native { get; set; }
 }
 
-/// <summary>How a clip is played.</summary>
-/// <param name="From">Seconds of it that are left out at the first round.</param>
-/// <param name="Pitch">1 as it was recorded; higher is faster too.</param>
+/// <summary>The settings with which a clip is played.</summary>
+/// <param name="From">The position in seconds at which the clip starts. If it loops, repetitions start at 0.</param>
+/// <param name="Pitch">1 is the original pitch. Higher values also play faster.</param>
 public readonly record struct Playback(float Volume = 1, bool Loops = false, float From = 0, float Pitch = 1)
 {
-    /// <summary>Once, from its beginning to its end.</summary>
+    /// <summary>Whether the clip is played once and completely.</summary>
     public bool IsWhole => !Loops && From == 0;
 }
 
-/// <summary>A source that plays one clip at a time.</summary>
+/// <summary>A sound source that plays one clip at a time.</summary>
 public sealed class Voice
 {
     readonly SoundMixer mixer;
@@ -38,7 +38,7 @@ public sealed class Voice
     public SoundClip? Clip { get; private set; }
     public bool IsPaused { get; private set; }
 
-    /// <summary>Counts as playing until the clip's end, even while paused.</summary>
+    /// <summary>Whether the clip hasn't ended yet. Also true while it is paused.</summary>
     public bool IsPlaying => Clip is not null && (IsPaused || mixer.Output.IsPlaying(Number));
 
     public float Volume
@@ -53,7 +53,7 @@ public sealed class Voice
         }
     }
 
-    /// <summary>Seconds of the clip that have sounded in this round.</summary>
+    /// <summary>The current position in the clip, in seconds. In a loop, each repetition starts at 0.</summary>
     public float Position => mixer.Output.PositionOf(Number);
 
     public void Play(SoundClip clip, in Playback how)
@@ -77,10 +77,10 @@ public sealed class Voice
     }
 }
 
-/// <summary>Hands out voices. Music and effects are told apart by those who play them.</summary>
+/// <summary>Creates and updates the voices that play music and effects.</summary>
 public sealed class SoundMixer(ISoundOutput output) : IDisposable
 {
-    /// <summary>All sounds together are this much softer than their files, so that the sum still fits.</summary>
+    /// <summary>Volume of all sounds relative to their files. It leaves room for several loud sounds at the same time.</summary>
     public const float Headroom = 0.646f;
 
     readonly List<Voice> voices = [];
@@ -95,12 +95,12 @@ public sealed class SoundMixer(ISoundOutput output) : IDisposable
         return voice;
     }
 
-    /// <summary>Gets a clip ready that will be needed at once; safe from any thread.</summary>
+    /// <summary>Loads a clip, so that it starts without a delay when it is needed. Can be called on any thread.</summary>
     public void Prepare(SoundClip clip) => Output.Prepare(clip);
 
     /// <summary>
-    /// Silences everything while the window is away, also what begins then, since the game goes on. Calls and effects run out
-    /// unheard, or their ends would come with the window; only what repeats waits, and costs nothing.
+    /// Mutes all sounds while the window is in the background. The game continues, so effects are played to their end without
+    /// being heard. Otherwise, the rest of them would be heard later. Loops are paused, which saves processor time.
     /// </summary>
     public void Pause(bool paused)
     {

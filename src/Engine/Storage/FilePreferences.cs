@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// Preferences in a text file and its twin. Writing takes longer than a frame may, so another thread does it, and changes that
-/// come quickly are written together.
+/// Preferences that are stored in a text file and a backup copy. Writing takes too long for a frame, so a background thread does
+/// it. Changes in quick succession are written together.
 /// </summary>
 public sealed class FilePreferences : MemoryPreferences
 {
@@ -12,7 +12,9 @@ public sealed class FilePreferences : MemoryPreferences
     string[]? unwritten;
     Task? writer;
 
-    /// <exception cref="UnauthorizedAccessException">The file belongs to somebody else.</exception>
+    /// <exception cref="UnauthorizedAccessException">
+    /// The file can't be read, for example because it belongs to another user.
+    /// </exception>
     public FilePreferences(string path)
     {
         (this.path, file) = (path, new(path));
@@ -33,7 +35,7 @@ public sealed class FilePreferences : MemoryPreferences
             Changed();
     }
 
-    /// <summary>Waits until everything is on the disk. What didn't fit there before is tried again.</summary>
+    /// <summary>Waits until all changes are on the disk. Changes that couldn't be written before are tried again.</summary>
     public override void Flush()
     {
         Task? running;

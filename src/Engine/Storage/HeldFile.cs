@@ -3,13 +3,14 @@ using System.Diagnostics;
 namespace Engine;
 
 /// <summary>
-/// Virus scanners and synchronising tools look into every new file. Until they are done, Windows lets nobody move or delete it.
+/// Repeats file operations that fail because another program has the file open. On Windows, virus scanners and sync tools
+/// lock every new file for a moment.
 /// </summary>
 static class HeldFile
 {
     static readonly TimeSpan patience = TimeSpan.FromSeconds(5), step = TimeSpan.FromSeconds(0.05);
 
-    /// <summary>Tries until nobody holds the file any more, or until it is clear that the trouble is another one.</summary>
+    /// <summary>Repeats an operation until it succeeds. If it still fails after 5 seconds, the exception is thrown.</summary>
     public static void Await(Action change)
     {
         for (var watch = Stopwatch.StartNew(); ; Thread.Sleep(step))

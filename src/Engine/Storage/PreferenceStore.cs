@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Engine;
 
-/// <summary>The player's small settings, kept between runs. A value read as the wrong type gives the default.</summary>
+/// <summary>
+/// Stores the player's settings between runs. If a value has a different type than requested, the fallback is returned.
+/// </summary>
 public interface IPreferenceStore
 {
     bool Has(string key);
@@ -23,8 +25,8 @@ public interface IPreferenceStore
 }
 
 /// <summary>
-/// Keeps preferences as typed entries in memory; <see cref="FilePreferences"/> writes them to disk. Long numbers, times, and what
-/// is on or off are kept as texts.
+/// Keeps preferences in memory. <see cref="FilePreferences"/> also writes them to disk. Values of type long, bool
+/// and DateTime are stored as text.
 /// </summary>
 public class MemoryPreferences : IPreferenceStore
 {
@@ -61,7 +63,9 @@ public class MemoryPreferences : IPreferenceStore
 
     protected virtual void Changed() { }
 
-    /// <summary>A line an entry: type letter, key, value, with tabs between and escaped texts.</summary>
+    /// <summary>
+    /// Returns a line for each preference: a letter for its type, the key and the value, separated by tabs. Texts are escaped.
+    /// </summary>
     protected IEnumerable<string> Lines() => values.Select(static entry => entry.Value switch
     {
         int number => $"i\t{Escape(entry.Key)}\t{number.ToString(CultureInfo.InvariantCulture)}",

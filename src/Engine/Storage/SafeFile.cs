@@ -1,29 +1,31 @@
 namespace Engine;
 
 /// <summary>
-/// The player's small files. They are written whole or not at all: beside the old one first, then in its place. One that can't
-/// be read, such as root's after a start with <c>sudo</c>, is like none, and the next that is written takes its place.
+/// Reads and writes small files. New contents go into a temporary file that then replaces the old file, so that a crash can't
+/// leave a half-written one. A file that can't be read is treated as missing, and replaced by the next write. This happens with
+/// files of the root user after the game was started with <c>sudo</c>.
 /// </summary>
 public static class SafeFile
 {
-    /// <returns>None without a file that can be read.</returns>
+    /// <returns>The contents, or null if there is no readable file.</returns>
     public static byte[]? Read(string path) => Read(path, File.ReadAllBytes);
 
-    /// <returns>None without a file that can be read.</returns>
+    /// <returns>The lines, or null if there is no readable file.</returns>
     public static string[]? ReadLines(string path) => Read(path, File.ReadAllLines);
 
     /// <param name="isPrecious">
-    /// Off for what may go with a power cut: then nobody waits for the disk, nor for a tool that holds the file.
+    /// Whether the data must survive a power failure. If not, writing is faster: it doesn't wait for the disk, and doesn't retry
+    /// if another program has the file open.
     /// </param>
     public static void WriteLines(string path, IEnumerable<string> lines, bool isPrecious = true) =>
         Write(path, System.Text.Encoding.UTF8.GetBytes(string.Join('\n', lines) + "\n"), isPrecious);
 
-    /// <param name="isPrivate">Other users of the computer can't read it.</param>
+    /// <param name="isPrivate">Whether only the current user can read the file. Has no effect on Windows.</param>
     public static void Write(string path, ReadOnlySpan<byte> bytes, bool isPrecious = true, bool isPrivate = true)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         var beside = path + ".new";
-        Change(() => File.Delete(beside)); // half a file of somebody else's couldn't be written to
+        Change(() => File.Delete(beside)); // a leftover file of another user couldn't be overwritten
         var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
         if (isPrivate && !OperatingSystem.IsWindows())
             options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
@@ -43,7 +45,7 @@ public static class SafeFile
         }
     }
 
-    /// <summary>What can't be deleted stays.</summary>
+    /// <summary>Deletes a file. If that fails, a warning is logged.</summary>
     public static void Delete(string path)
     {
         try

@@ -5,8 +5,7 @@ using System.Text;
 namespace Engine;
 
 /// <summary>
-/// Lines in two files, so that no damage to one of them loses anything. The first line of each holds the sum of the rest:
-/// whatever a disk makes of a file, it shows.
+/// Stores text lines in two copies, each with a checksum in its first line. If one copy is damaged, the other is used.
 /// </summary>
 public sealed class TwinFile(string path)
 {
@@ -20,12 +19,16 @@ public sealed class TwinFile(string path)
         SafeFile.WriteLines(Second, [SumMark + SumOf(lines), .. lines]);
     }
 
-    /// <param name="isMended">Something was damaged or missing: the files have to be written again.</param>
+    /// <param name="isMended">
+    /// Whether the first copy was damaged or missing. If so, the caller should write the file again.
+    /// </param>
     /// <returns>
-    /// The lines of the first whole file. If neither is, those of both, the first file's last: whoever reads them in this order
-    /// gets whatever can be had.
+    /// The lines of the first intact copy. If both are damaged, the lines of both are returned, those of the first copy last. A
+    /// caller that lets later lines replace earlier ones thus recovers as much as possible.
     /// </returns>
-    /// <exception cref="UnauthorizedAccessException">Neither can be read. They may be whole, and somebody else's.</exception>
+    /// <exception cref="UnauthorizedAccessException">
+    /// Neither copy can be read, for example because they belong to another user.
+    /// </exception>
     public IEnumerable<string> Read(out bool isMended)
     {
         isMended = false;
@@ -39,7 +42,7 @@ public sealed class TwinFile(string path)
         if (first is null && second is null)
             throw new UnauthorizedAccessException($"{path} can't be read.");
         if (second is null && first is [var head, ..] && !head.StartsWith(SumMark, StringComparison.Ordinal))
-            return first; // an earlier version wrote no sums, and only one file
+            return first; // an earlier version wrote a single file without a checksum
         Log.Warn($"{path} is damaged, its second file {(IsWhole(second) ? "is whole" : "is, too")}.");
         if (first is [_, ..])
             SafeFile.Write(path + ".damaged", SafeFile.Read(path));

@@ -3,14 +3,13 @@ using System.Globalization;
 namespace Engine;
 
 /// <summary>
-/// The fonts of each style, first choice first: our own letters, then those that print the other scripts.
-/// A font is read when a letter is asked for that no earlier font has, unless it was read ahead.
-/// Chinese characters and their full stops are drawn differently from country to country, and each of these fonts has its own:
-/// readers get those of the language that their game speaks.
+/// The fonts for each text style, in order of preference: first the game's own font, then fonts for other scripts. A font is
+/// loaded when it is first needed, or in advance by <see cref="ReadAhead"/>. Chinese characters are drawn differently in each
+/// country, so the order of the fonts depends on the game's language.
 /// </summary>
 public sealed class FontChain
 {
-    /// <summary>The heavy letters. Those of other scripts, which stand in for them, are lighter.</summary>
+    /// <summary>The bold font for titles. Other scripts use lighter fonts instead.</summary>
     public const string Title = "Font/SwingvaleTitle.ttf";
 
     const string Text = "Font/SwingvaleText.ttf", Latin = "Font/Latin.ttf";
@@ -24,13 +23,13 @@ public sealed class FontChain
     readonly Dictionary<(FontStyle, int, IReadOnlyList<string> Others), FontFile?> found = [];
     readonly Lock gate = new();
 
-    /// <param name="open">Opens a file on the disk without reading all of it: those of the large scripts have 15 MB.</param>
+    /// <param name="open">Opens a file on the disk without loading all of it, because fonts for large scripts have 15 MB.</param>
     public FontChain(IAssetSource assets, Func<string, ReadOnlyMemory<byte>>? open = null) => files =
         ForMost.Append(Text).Append(Title)
             .ToDictionary(path => path, path => new Lazy<FontFile?>(() => Read(assets, path, open)));
 
     /// <summary>
-    /// Reads all fonts on another thread. The large ones take several frames, and rivals' names come in every script.
+    /// Loads all fonts in the background. Large fonts take several frames, and opponents' names can be in any script.
     /// </summary>
     public void ReadAhead() => Task.Run(() =>
     {
@@ -39,7 +38,8 @@ public sealed class FontChain
     });
 
     /// <summary>
-    /// The fonts of other scripts, in the order for readers of the present language. What was drawn for one order fits no other.
+    /// The fonts for other scripts, in the order for the current language. Letters that were drawn for one
+    /// order can't be reused for another.
     /// </summary>
     public static IReadOnlyList<string> Others => CultureInfo.CurrentCulture.TwoLetterISOLanguageName switch
     {
@@ -48,7 +48,7 @@ public sealed class FontChain
         _ => ForMost,
     };
 
-    /// <summary>The font that prints a letter for readers of the present language, or none.</summary>
+    /// <summary>Returns the font for a letter in the current language, or null if no font has the letter.</summary>
     public FontFile? Find(FontStyle style, int codePoint)
     {
         var others = Others;
@@ -91,7 +91,9 @@ public sealed class FontChain
     }
 }
 
-/// <summary>The true widths of all letters, without a window to draw them in.</summary>
+/// <summary>
+/// Provides the real widths of all letters without drawing them, so that texts can be measured without a window.
+/// </summary>
 public sealed class MeasuredFonts(IAssetSource assets) : IFonts
 {
     readonly FontChain fonts = new(assets);

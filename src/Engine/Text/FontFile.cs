@@ -3,7 +3,7 @@ using System.Buffers.Binary;
 namespace Engine;
 
 /// <summary>
-/// Reads which letters a TrueType or OpenType font has, and how wide they are. Draws nothing, so it needs no window.
+/// Reads which letters a TrueType or OpenType font has, and how wide they are. Nothing is drawn, so this works without a window.
 /// </summary>
 public sealed class FontFile
 {
@@ -26,7 +26,7 @@ public sealed class FontFile
             CapitalHeight = Unsigned(marks) >= 2 && Signed(marks + 88) > 0 ? Signed(marks + 88) : UnitsPerEm * 7 / 10;
             ReadLetters(FindTable("cmap"u8));
             if (Has('一') || Has('가'))
-                CapitalHeight = CapitalHeight * 17 / 16; // these letters fill more than a capital's height
+                CapitalHeight = CapitalHeight * 17 / 16; // these letters are taller than a capital
         }
         catch (ArgumentOutOfRangeException)
         {
@@ -38,12 +38,15 @@ public sealed class FontFile
     public ReadOnlyMemory<byte> Bytes { get; }
     public int UnitsPerEm { get; }
 
-    /// <summary>Height of a capital letter in the font's units; sizes of text count by it.</summary>
+    /// <summary>Height of a capital letter in font units. Text sizes refer to this height.</summary>
     public int CapitalHeight { get; }
 
     public bool Has(int codePoint) => glyphs.ContainsKey(codePoint);
 
-    /// <summary>How far a letter moves the pen, as a share of the capitals' height; 0 for letters that it doesn't have.</summary>
+    /// <summary>
+    /// Returns the distance from a letter to the next one, relative to the height of a capital. Returns 0 if
+    /// the font doesn't have the letter.
+    /// </summary>
     public float Advance(int codePoint)
     {
         if (!glyphs.TryGetValue(codePoint, out var glyph))
@@ -63,7 +66,9 @@ public sealed class FontFile
         throw new InvalidDataException("not a TrueType or OpenType font");
     }
 
-    /// <summary>Takes the map with the most letters: format 12 knows all of Unicode, format 4 its first plane.</summary>
+    /// <summary>
+    /// Reads the character map. Format 12 is preferred, because format 4 only covers the first 65,536 characters of Unicode.
+    /// </summary>
     void ReadLetters(int table)
     {
         var (best, bestFormat) = (0, 0);

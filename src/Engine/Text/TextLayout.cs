@@ -6,46 +6,51 @@ namespace Engine;
 
 public enum TextAlign { Centre, Left, Right }
 
-/// <summary>A letter of a laid-out text, from the text's left edge and the line's base line.</summary>
+/// <summary>A letter in a text layout. X is its distance from the beginning of the line.</summary>
 readonly record struct PlacedLetter(int CodePoint, float X, int Line, Color? Color);
 
 /// <summary>
-/// Breaks a text into lines and places its letters. Colours may stand in the text: "[FF8A1F]gold[-]".
-/// Works without a window, so that every screen can be measured in tests.
+/// Breaks a text into lines and calculates the position of each letter. Texts can contain colours, as in "[FF8A1F]gold[-]". No
+/// window is needed, so that tests can measure every screen.
 /// </summary>
 sealed class TextLayout
 {
-    /// <summary>Longer texts are read, not looked at: their lines fill the width.</summary>
+    /// <summary>
+    /// Maximum number of lines that are balanced to have similar widths. Longer texts use the full width,
+    /// because that is easier to read.
+    /// </summary>
     const int MostBalanced = 4;
 
-    /// <summary>How much wider Chinese lines may become to end with a phrase.</summary>
+    /// <summary>Factor by which Chinese lines can become wider in order to end with a phrase.</summary>
     const float PhraseRoom = 1.3f;
 
-    /// <summary>What stays together on a line.</summary>
+    /// <summary>The units between which lines can break.</summary>
     enum Unit { Letter, JapaneseWord, Phrase }
 
     readonly List<PlacedLetter> letters = [];
     readonly List<float> widths = [];
 
-    /// <summary>Japanese lines break inside of words only where nothing else fits.</summary>
+    /// <summary>
+    /// The units between which lines currently break. Japanese words are only broken if the text doesn't fit otherwise.
+    /// </summary>
     Unit kept;
 
     public List<PlacedLetter> Letters => letters;
     public IReadOnlyList<float> LineWidths => widths;
 
-    /// <summary>Size at which the text was laid out: the style's, or less when it had to shrink.</summary>
+    /// <summary>The font size that was used. It is smaller than the style's size if the text had to shrink.</summary>
     public float Size { get; private set; }
 
     public float Width { get; private set; }
 
-    /// <summary>False when it does not fit even at its smallest size.</summary>
+    /// <summary>Whether the text fits into the maximum width. False if it is too long even at its smallest size.</summary>
     public bool Fits { get; private set; }
 
-    /// <summary>False when a Japanese word had to break, since nothing else fits.</summary>
+    /// <summary>Whether all Japanese words stay in one piece. False if one had to be broken to make the text fit.</summary>
     public bool KeepsWords { get; private set; }
 
-    /// <param name="maxWidth">0 leaves the width free.</param>
-    /// <param name="maxLines">More than one lets the text break.</param>
+    /// <param name="maxWidth">The maximum width, or 0 for no limit.</param>
+    /// <param name="maxLines">The maximum number of lines. Long texts are only broken if this is above 1.</param>
     public void Lay(ReadOnlySpan<char> text, TextStyle style, IFonts fonts, float maxWidth, int maxLines)
     {
         char[]? capitals = null;
@@ -53,7 +58,7 @@ sealed class TextLayout
         {
             capitals = ArrayPool<char>.Shared.Rent(text.Length);
             text.ToUpperInvariant(capitals);
-            capitals.AsSpan(0, text.Length).Replace('ı', 'I'); // the Turkish letter has its capital in Turkey only
+            capitals.AsSpan(0, text.Length).Replace('ı', 'I'); // the Turkish ı has no capital in the invariant culture
             text = capitals.AsSpan(0, text.Length);
         }
         var breaksSooner = style.IsCapitals && maxLines > 1 && (style.CutsEnd || style.UnbrokenShare > style.SmallestShare);
@@ -63,7 +68,7 @@ sealed class TextLayout
         Shrink(text, unbroken, fonts, maxWidth, style.IsCapitals ? 1 : maxLines);
         if (!Fits && style.IsCapitals && maxLines > 1)
         {
-            // Names would rather be smaller than broken
+            // Capitals are mostly used for names, which are only broken if they don't fit on a single line.
             var broken = style.BrokenShare < 1 ? style with { Size = style.Size * style.BrokenShare } : style;
             Shrink(text, broken, fonts, maxWidth, maxLines);
         }
@@ -127,8 +132,8 @@ sealed class TextLayout
     }
 
     /// <summary>
-    /// As many lines, but as narrow as can be: no word is left alone on the last one. Sentences begin on lines of their own where
-    /// that costs none.
+    /// Gives all lines a similar width without adding lines, so that no word is left alone on the last one. Sentences start on a
+    /// new line if that doesn't add lines either.
     /// </summary>
     void Balance(ReadOnlySpan<char> text, TextStyle style, float spacing, IFonts fonts, float maxWidth)
     {
@@ -150,7 +155,8 @@ sealed class TextLayout
             Place(text, style, spacing, fonts, even, bySentence);
     }
 
-    /// <returns>The least width in which the text takes as many lines as it does now.</returns>
+    /// <summary>Lays out the text in the smallest width that doesn't need additional lines.</summary>
+    /// <returns>The width that was used.</returns>
     float Narrow(ReadOnlySpan<char> text, TextStyle style, float spacing, IFonts fonts, bool bySentence)
     {
         var lines = widths.Count;
@@ -168,7 +174,9 @@ sealed class TextLayout
         return enough;
     }
 
-    /// <summary>As wide as can be, unless that leaves a word alone on the last line.</summary>
+    /// <summary>
+    /// Uses the full width. If this leaves a single word on the last line, the lines are made slightly narrower.
+    /// </summary>
     void Fill(ReadOnlySpan<char> text, TextStyle style, float spacing, IFonts fonts, float maxWidth)
     {
         const float longEnough = 0.2f, narrowest = 0.88f, step = 0.02f;
@@ -176,7 +184,7 @@ sealed class TextLayout
             Place(text, style, spacing, fonts, maxWidth * share);
     }
 
-    /// <param name="bySentence">Each sentence begins a line.</param>
+    /// <param name="bySentence">Whether each sentence starts on a new line.</param>
     void Place(ReadOnlySpan<char> text, TextStyle style, float spacing, IFonts fonts, float breakAt, bool bySentence = false)
     {
         letters.Clear();
@@ -203,7 +211,7 @@ sealed class TextLayout
                 continue;
             }
             var advance = fonts.Advance(style.Font, rune.Value);
-            advance = advance > 0 ? (advance + spacing) * Size : 0; // a mark moves nothing
+            advance = advance > 0 ? (advance + spacing) * Size : 0; // combining marks have no width
             if (MayBreakAt(rune.Value, following: i + 1 < text.Length ? text[i + 1] : 0))
                 (firstOfWord, wordStart) = (letters.Count + (rune.Value == ' ' ? 1 : 0), x + (rune.Value == ' ' ? advance : 0));
             letters.Add(new PlacedLetter(rune.Value, x, widths.Count, color));
@@ -214,7 +222,7 @@ sealed class TextLayout
                     BeginLine();
                 continue;
             }
-            // The word that ran over the edge moves to the next line.
+            // Move the word that exceeds the width to the next line.
             var space = firstOfWord > 0 && letters[firstOfWord - 1].CodePoint == ' '
                 ? (fonts.Advance(style.Font, ' ') + spacing) * Size
                 : 0;
@@ -256,7 +264,7 @@ sealed class TextLayout
         return true;
     }
 
-    /// <summary>Whether a line may end with this space, or begin with this letter.</summary>
+    /// <summary>Returns whether the line can break at a character: after it if it is a space, or else before it.</summary>
     bool MayBreakAt(int next, int following)
     {
         var before = LetterBack(1);

@@ -1,48 +1,59 @@
 namespace Engine;
 
-/// <summary>How letters look. Sizes are heights of a capital letter in units of the screen plane.</summary>
+/// <summary>The appearance of a text. Its size is the height of a capital letter in units of the screen plane.</summary>
 public sealed record TextStyle(float Size, Color Color, FontStyle Font = FontStyle.Text)
 {
-    /// <summary>The ink line around the letters; clear for none.</summary>
+    /// <summary>The colour of the outline. Transparent for no outline.</summary>
     public Color Outline { get; init; } = Color.Clear;
 
-    /// <summary>How far the outline reaches down a second time, as a share of the size: titles stand on it.</summary>
+    /// <summary>
+    /// Distance at which the outline is repeated below the letters, as a fraction of the size. It
+    /// gives titles a thick lower edge.
+    /// </summary>
     public float Drop { get; init; }
 
-    /// <summary>Colour of the letters' lower half, for titles in two colours.</summary>
+    /// <summary>Colour of the lower half of the letters, for titles in two colours.</summary>
     public Color? LowerColor { get; init; }
 
-    /// <summary>How far the letters lean, as a share of their height.</summary>
+    /// <summary>Slant of the letters to the right, as a fraction of their height.</summary>
     public float Lean { get; init; }
 
-    /// <summary>Extra room between letters, as a share of the size.</summary>
+    /// <summary>Additional space between letters, as a fraction of the size.</summary>
     public float Spacing { get; init; }
 
-    /// <summary>How much of that room a text that is too long gives up before its letters shrink.</summary>
+    /// <summary>
+    /// How much the space between letters is reduced if a text is too long, as a fraction of the size. If that
+    /// isn't enough, the letters shrink.
+    /// </summary>
     public float SpareSpacing { get; init; } = 0.04f;
 
     public float LineHeight { get; init; } = 1.65f;
 
-    /// <summary>How far letters may shrink when a text is too long, as a share of the size.</summary>
+    /// <summary>Smallest size to which a long text can shrink, as a fraction of <see cref="Size"/>.</summary>
     public float SmallestShare { get; init; } = 0.85f;
 
     public bool IsCapitals { get; init; }
 
-    /// <summary>How large capitals are once they take more than one line, as a share of the size: on buttons, less.</summary>
+    /// <summary>
+    /// Size of capitals on several lines, as a fraction of <see cref="Size"/>. Buttons use smaller letters for them.
+    /// </summary>
     public float BrokenShare { get; init; } = 1;
 
-    /// <summary>Below this share capitals break rather than shrink on, where they may take more than one line.</summary>
+    /// <summary>
+    /// Smallest size of capitals on a single line, as a fraction of <see cref="Size"/>. If they are still too long, they are
+    /// broken into lines, provided that the label allows more than one.
+    /// </summary>
     public float UnbrokenShare { get; init; }
 
-    /// <summary>What is too long even at the smallest size ends in dots.</summary>
+    /// <summary>Whether a text ends with "…" if it is too long even at its smallest size.</summary>
     public bool CutsEnd { get; init; }
 
-    /// <summary>The lines of a page fill its width; those of a screen are as even as can be.</summary>
+    /// <summary>Whether lines use the full width, as on a page of text. If not, they get similar widths.</summary>
     public bool FillsLines { get; init; }
 
     /// <summary>
-    /// Signs such as "[FF8A1F]gold[-]" colour what stands between them. Not for texts that name players: those write what they
-    /// like.
+    /// Whether the text can contain colours, as in "[FF8A1F]gold[-]". Don't use this for texts with names of players,
+    /// because those can contain such codes.
     /// </summary>
     public bool HasColors { get; init; }
 }

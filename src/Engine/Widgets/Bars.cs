@@ -1,18 +1,22 @@
 namespace Engine;
 
-/// <summary>A bar that shows a share. Values outside 0 to 1, and none at all, are taken to the nearest end.</summary>
+/// <summary>A progress bar with a value from 0 to 1. Values outside of this range are clamped, and NaN counts as 0.</summary>
 public class ProgressBar : Component
 {
     float value;
     Tween? move;
 
-    /// <summary>The coloured part: its width follows the value, so that rounded ends stay round.</summary>
+    /// <summary>
+    /// The coloured part of the bar. Its width is changed and not its scale, so that rounded ends keep their shape.
+    /// </summary>
     public required Widget Front { get; init; }
 
-    /// <summary>Width of the coloured part when full.</summary>
+    /// <summary>Width of the coloured part when the value is 1.</summary>
     public required float FullWidth { get; set; }
 
-    /// <summary>Below this width rounded ends would break: the part is hidden at 0 and never narrower otherwise.</summary>
+    /// <summary>
+    /// Minimum width of the coloured part, because rounded ends need some room. If the value is 0, the part is hidden.
+    /// </summary>
     public float LeastWidth { get; init; }
 
     public Action<float>? Changed { get; set; }
@@ -32,10 +36,11 @@ public class ProgressBar : Component
     }
 
     /// <summary>
-    /// Moves there at an even speed; a new move takes the place of one that runs. Nothing in the game needs it yet.
+    /// Changes the value gradually and at a constant speed. This replaces an animation that is still
+    /// running. The game doesn't use it yet.
     /// </summary>
-    /// <param name="moved">Hears the value at every step.</param>
-    /// <returns>The seconds that it takes: none for a bar that isn't shown, which stays as it is.</returns>
+    /// <param name="moved">Called in each step with the new value.</param>
+    /// <returns>The duration in seconds. A bar that isn't visible keeps its value, and 0 is returned.</returns>
     public float Go(float value, float seconds, Action<float>? moved = null)
     {
         if (!IsShown)
@@ -56,7 +61,7 @@ public class ProgressBar : Component
 
     protected virtual void Show() => Draw(value);
 
-    /// <param name="share">Of the full width.</param>
+    /// <param name="share">Fraction of the full width.</param>
     protected void Draw(float share)
     {
         Front.Width = share <= 0 ? 0 : MathF.Max(LeastWidth, FullWidth * share);

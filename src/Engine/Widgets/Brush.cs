@@ -2,28 +2,31 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Draws a widget's quads in its own space, with the colour, fading and clipping of what stands above it.</summary>
+/// <summary>
+/// Draws the quads of a widget. Coordinates are relative to the widget, and the colour, opacity and
+/// clipping of its parents are applied.
+/// </summary>
 public readonly struct Brush(QuadBatch quads, in Matrix4x4 place, Color tint, bool isGrey, Vector4? clip)
 {
-    /// <summary>Where a widget's own point (0, 0) lies on the screen plane, and where a unit to the right and up leads.</summary>
+    /// <summary>The widget's origin on the screen plane. The two fields below it are the widget's axes.</summary>
     readonly Vector3 origin = place.Translation / ScreenSpace.WorldScale;
 
     readonly Vector3 right = place.X.AsVector3() / ScreenSpace.WorldScale;
     readonly Vector3 up = place.Y.AsVector3() / ScreenSpace.WorldScale;
 
-    /// <summary>How much larger than in its own space a widget is seen.</summary>
+    /// <summary>Scale at which the widget appears on the screen plane.</summary>
     public float Enlargement => right.Length();
 
-    /// <summary>Opens the run that the next quads belong to.</summary>
+    /// <summary>Sets the picture for the following quads.</summary>
     public void Use(Picture? picture) =>
         quads.Use(picture, isGrey ? QuadMode.Grey : QuadMode.Plain, clip: clip);
 
-    /// <summary>The next quads are letters of the fonts' atlas.</summary>
+    /// <summary>Makes the following quads show letters from the glyph atlas.</summary>
     public void UseLetters() => quads.Use(null, QuadMode.Letter, clip: clip);
 
-    /// <param name="box">Left, bottom, right, top in the widget's space.</param>
-    /// <param name="uv">Left, top, right, bottom of the picture.</param>
-    /// <param name="lean">How far the box leans to the right per unit of height above the base line.</param>
+    /// <param name="box">Left, bottom, right and top edge, relative to the widget.</param>
+    /// <param name="uv">Left, top, right and bottom edge in the picture, from 0 to 1.</param>
+    /// <param name="lean">How far the quad is slanted to the right, per unit of height above the baseline.</param>
     public void Quad(Vector4 box, Vector4 uv, Color color, float lean = 0)
     {
         var upwards = up + right * lean;
@@ -31,8 +34,8 @@ public readonly struct Brush(QuadBatch quads, in Matrix4x4 place, Color tint, bo
             origin + right * box.X + upwards * box.Y, right * (box.Z - box.X), upwards * (box.W - box.Y), uv, color * tint);
     }
 
-    /// <summary>A picture laid along a line, as stitches and strokes are.</summary>
-    /// <param name="along">Half the length in its direction.</param>
+    /// <summary>Draws a picture along a line, for example for the stitches of a seam.</summary>
+    /// <param name="along">The vector from the middle of the line to its end.</param>
     public void Stroke(Vector2 middle, Vector2 along, float halfWidth, Vector4 uv, Color color)
     {
         var side = Vector2.Normalize(new Vector2(-along.Y, along.X)) * halfWidth;
@@ -40,7 +43,8 @@ public readonly struct Brush(QuadBatch quads, in Matrix4x4 place, Color tint, bo
     }
 
     /// <summary>
-    /// A piece of a picture with round corners, or a disc when they meet: a fan of quads, two corners of the edge at a time.
+    /// Draws a picture with rounded corners, or as a disc if the corners meet. It consists of quads
+    /// that share a vertex in the centre.
     /// </summary>
     public void Rounded(Vector4 box, Vector4 uv, float corner, Color color)
     {
@@ -65,7 +69,7 @@ public readonly struct Brush(QuadBatch quads, in Matrix4x4 place, Color tint, bo
         }
     }
 
-    /// <summary>A plain coloured triangle, such as a ray.</summary>
+    /// <summary>Draws a triangle in a single colour, such as a ray of light.</summary>
     public void Triangle(Vector2 a, Vector2 b, Vector2 c, Color color)
     {
         var quad = quads.Add();
@@ -76,14 +80,14 @@ public readonly struct Brush(QuadBatch quads, in Matrix4x4 place, Color tint, bo
         quad[3] = quad[2];
     }
 
-    /// <summary>A plain coloured box.</summary>
+    /// <summary>Fills a box with a single colour.</summary>
     public void Fill(Vector4 box, Color color)
     {
         Use(null);
         Quad(box, Vector4.Zero, color);
     }
 
-    /// <summary>Particles move on the whole screen plane, not in the widget's space.</summary>
+    /// <summary>Draws particles. Their positions are on the screen plane and not relative to the widget.</summary>
     public void Draw(ParticleCloud cloud) => cloud.Draw(quads, Vector3.UnitX, Vector3.UnitY, clip: clip);
 
     Vector3 Way(Vector2 way) => right * way.X + up * way.Y;

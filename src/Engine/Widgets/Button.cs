@@ -1,6 +1,6 @@
 namespace Engine;
 
-/// <summary>Something to press. How it looks when pressed or pointed at is up to the one who dresses it.</summary>
+/// <summary>A button without an appearance of its own. The code that creates it adds pictures and labels.</summary>
 public sealed class Button : Widget
 {
     readonly Feel feel;
@@ -13,25 +13,31 @@ public sealed class Button : Widget
 
     public Touchable Touch { get; }
 
-    /// <summary>What a click does.</summary>
+    /// <summary>Called when the button is clicked, unless <see cref="IsOff"/> is set.</summary>
     public Action? Clicked { get; set; }
 
-    /// <summary>Called before <see cref="Clicked"/>: the answer that all buttons give.</summary>
+    /// <summary>Called before <see cref="Clicked"/>, for example to play the sound of a click.</summary>
     public Action? Accepted { get; set; }
 
-    /// <summary>Off: it reacts to no touch at all, and what lies behind it does.</summary>
+    /// <summary>Whether the button reacts to the mouse and to touches. If not, these reach the widget behind it.</summary>
     public bool IsEnabled
     {
         get => Touch.Enabled;
         set => Touch.Enabled = value;
     }
 
-    /// <summary>Can be pressed but does nothing now: <see cref="Refused"/> tells the player so.</summary>
+    /// <summary>
+    /// Whether the button's action isn't available at the moment. A click then calls <see
+    /// cref="Refused"/>, which tells the player.
+    /// </summary>
     public bool IsOff { get; set; }
 
     public Action? Refused { get; set; }
 
-    /// <summary>Called whenever the look changes: how far it is pressed, and how far pointed at, both 0 to 1.</summary>
+    /// <summary>
+    /// Called when the button should look different. The first value is how far it is pressed, the second how far it is
+    /// highlighted because the mouse is over it. Both go from 0 to 1.
+    /// </summary>
     public Action<float, float>? LookChanged
     {
         get => feel.LookChanged;
@@ -62,7 +68,7 @@ public sealed class Button : Widget
             if (LookChanged is null)
                 return;
             var seconds = App.Time.RealDelta;
-            // a quick click goes all the way down, too
+            // even after a quick click, the button is shown fully pressed
             goesDown = (goesDown || button.Touch.IsPressed) && (press < 1 || button.Touch.IsPressed);
             var nextPress = Approach(press, goesDown ? 1 : 0, seconds / (goesDown ? DownTime : UpTime));
             var nextHover = Approach(hover, button.Touch.IsHovered ? 1 : 0, seconds / HoverTime);

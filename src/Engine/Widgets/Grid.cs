@@ -2,19 +2,19 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Puts its owner's shown children into rows and columns, or stacks them by their own heights.</summary>
+/// <summary>Arranges the visible children of an object in rows and columns.</summary>
 public sealed class Grid : Component
 {
     public float CellWidth { get; set; }
     public float CellHeight { get; set; }
 
-    /// <summary>How many stand side by side before the next row begins; 0 puts all in one row.</summary>
+    /// <summary>Number of columns, or 0 to put all children into one row.</summary>
     public int Columns { get; set; }
 
-    /// <summary>Centres each row instead of beginning at the owner's place.</summary>
+    /// <summary>Whether rows are centred on the object's position instead of starting there.</summary>
     public bool IsCentred { get; set; }
 
-    /// <summary>Lays the children out now.</summary>
+    /// <summary>Arranges the children. Call this again after adding, removing or hiding some.</summary>
     public void Lay()
     {
         var shown = 0;
@@ -42,15 +42,14 @@ public sealed class Grid : Component
 }
 
 /// <summary>
-/// Puts its owner's shown children below one another, each with its own height. It closes the gap of one that goes, and makes
-/// room for one that comes.
+/// Arranges the visible children of an object below one another, using the height of each. The layout is updated in each frame.
 /// </summary>
 public sealed class Stack : Component
 {
-    /// <summary>Height of everything after the last layout.</summary>
+    /// <summary>Total height of all children in the last layout.</summary>
     public float Height { get; private set; }
 
-    /// <summary>Lays the children out now, for who needs their places before the frame's end.</summary>
+    /// <summary>Arranges the children at once, for code that needs their positions before the end of the frame.</summary>
     public void Lay()
     {
         var y = 0f;
@@ -68,6 +67,9 @@ public sealed class Stack : Component
 
     protected override void OnCreated() => Lay();
 
-    /// <summary>Nothing tells when a child is hidden or changes its height. Those that stay where they are cost a look.</summary>
+    /// <summary>
+    /// Checks the layout in each frame, because there is no event for children that are hidden or resized. This costs little,
+    /// since only children at a wrong position are moved.
+    /// </summary>
     protected override void OnLateFrame() => Lay();
 }

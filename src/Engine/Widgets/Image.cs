@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Shows a sprite of an atlas by name, or any picture. What is missing shows a visible placeholder.</summary>
+/// <summary>Shows a sprite or a picture. If it can't be found, a visible placeholder is drawn instead.</summary>
 public class Image : Widget
 {
     static readonly Color MissingColor = new(255, 0, 255, 120);
@@ -12,7 +12,9 @@ public class Image : Widget
     public Image(string name, string sprite = "", float x = 0, float y = 0, float width = 0, float height = 0)
         : base(name, x, y, width, height) => SpriteName = sprite;
 
-    /// <summary>The atlas sprite's name; empty shows nothing. A widget without a size takes the sprite's.</summary>
+    /// <summary>
+    /// The name of a sprite, or empty to show none. If the widget has no size yet, it takes that of the sprite.
+    /// </summary>
     public string SpriteName
     {
         get => spriteName;
@@ -29,18 +31,18 @@ public class Image : Widget
         }
     }
 
-    /// <summary>Any picture or render target instead of a sprite.</summary>
+    /// <summary>A picture or render target to show instead of a sprite.</summary>
     public Picture? Picture { get; set; }
 
-    /// <summary>Which part of the picture shows: left, top, right, bottom as shares.</summary>
+    /// <summary>The part of the picture to show: left, top, right and bottom edge, from 0 to 1.</summary>
     public Vector4 PictureBox { get; set; } = new(0, 0, 1, 1);
 
     public bool MirrorX { get; set; }
 
-    /// <summary>Cuts the picture out as a disc: photos.</summary>
+    /// <summary>Whether the picture is cut out as a disc, like a profile photo.</summary>
     public bool IsRound { get; set; }
 
-    /// <summary>Rounds the picture's corners off: pictures in round frames.</summary>
+    /// <summary>Radius of the picture's rounded corners, or 0 for sharp corners.</summary>
     public float Corner { get; init; }
 
     SpriteImage? Sprite => sprite ??= spriteName.Length == 0 ? null : App.Current.Assets.FindSprite(spriteName);
@@ -53,13 +55,13 @@ public class Image : Widget
             Size = Sprite.Size;
     }
 
-    /// <summary>Shows a picture by path, none for an empty path.</summary>
+    /// <summary>Shows a picture by its path, or nothing if the path is empty.</summary>
     public void SetPicture(string path)
     {
         SpriteName = "";
         Picture = App.Current.Assets.FindPicture(path);
         if (Picture is null && path.Length > 0)
-            spriteName = path; // the placeholder shows what is missing
+            spriteName = path; // an unknown sprite name is drawn as a placeholder
     }
 
     protected internal override void Paint(in Brush brush)

@@ -2,13 +2,16 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A text. It shrinks or breaks to stay inside its width; its printed size is known at once.</summary>
+/// <summary>A text. It shrinks or breaks into lines to fit into its width. Its size on the screen is available at once.</summary>
 public sealed class Label : Widget
 {
-    /// <summary>A letter as the brush takes it.</summary>
+    /// <summary>A letter that is ready to be drawn.</summary>
     readonly record struct PrintedLetter(Vector4 Box, Vector4 Uv, Color Color);
 
-    /// <summary>What the printed letters depend on, besides the layout.</summary>
+    /// <summary>
+    /// Everything apart from the layout that affects how the letters are drawn. If any of it changes,
+    /// their quads are created again.
+    /// </summary>
     readonly record struct Look(Vector2 Pivot, TextAlign Align, Color Color, int FontsVersion, int Sharpness);
 
     readonly TextLayout layout = new();
@@ -37,7 +40,7 @@ public sealed class Label : Widget
         }
     }
 
-    /// <summary>Shows letters that change often, such as running numbers, without making a string of them.</summary>
+    /// <summary>Sets a text that changes often, such as a running number, without creating a string.</summary>
     public void SetText(ReadOnlySpan<char> value)
     {
         if (value.SequenceEqual(Letters))
@@ -63,7 +66,7 @@ public sealed class Label : Widget
         }
     }
 
-    /// <summary>How many lines it may take.</summary>
+    /// <summary>Maximum number of lines.</summary>
     public int Lines
     {
         get => lines;
@@ -76,18 +79,21 @@ public sealed class Label : Widget
 
     public TextAlign Align { get; set; }
 
-    /// <summary>What the text takes up, width and height.</summary>
+    /// <summary>Width and height of the text as it is drawn.</summary>
     public Vector2 PrintedSize => new(Laid.Width, Laid.Size + (Laid.LineWidths.Count - 1) * Laid.Size * style.LineHeight);
 
-    /// <summary>False when the text is too long for its width even at its smallest size.</summary>
+    /// <summary>Whether the text fits into its width. False if it is too long even at its smallest size.</summary>
     public bool Fits => Laid.Fits;
 
-    /// <summary>False when one of its Japanese words goes on in the next line.</summary>
+    /// <summary>Whether all Japanese words stay in one piece. False if one of them continues on the next line.</summary>
     public bool KeepsWords => Laid.KeepsWords;
 
     public int LineCount => Laid.LineWidths.Count;
 
-    /// <summary>How far right of its position a letter of its only line begins; behind the last, where that ends.</summary>
+    /// <summary>
+    /// Returns the horizontal distance from the label's position to a letter, for texts on a single line. For an index behind the
+    /// last letter, this is the end of the text.
+    /// </summary>
     public float PlaceOf(int letter)
     {
         var before = 0;
@@ -126,11 +132,17 @@ public sealed class Label : Widget
             brush.Quad(letter.Box, letter.Uv, letter.Color, style.Lean);
     }
 
-    /// <summary>In whole steps, so that a text that grows isn't printed anew in each frame.</summary>
+    /// <summary>
+    /// Returns the resolution of the letters for a scale. It is a whole number, so that the letters of a growing text
+    /// aren't created again in each frame.
+    /// </summary>
     static int SharpnessAt(float enlargement) => Math.Clamp((int)MathF.Ceiling(enlargement - 0.3f), 1, 3);
 
-    /// <summary>All outlines come before all letters, or each would cut into the letter before it.</summary>
-    /// <param name="sharpness">How many times larger than the text its letters are drawn.</param>
+    /// <summary>
+    /// Creates all letters. Their outlines are drawn first, because each outline would otherwise cover
+    /// a part of the letter before it.
+    /// </summary>
+    /// <param name="sharpness">Resolution of the letters, as a multiple of the text's size.</param>
     void Print(TextLayout laid, int sharpness)
     {
         printed.Clear();

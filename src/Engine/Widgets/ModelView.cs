@@ -3,8 +3,8 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// Shows models inside a screen, between its background and its labels. What stands on <see cref="Stage"/>
-/// is drawn into a picture of its own; units there are metres.
+/// Shows 3D models inside a screen, behind its labels and in front of its background. A camera draws the models on the <see
+/// cref="Stage"/> into a picture. One unit on the stage is a metre.
 /// </summary>
 public sealed class ModelView : Widget
 {
@@ -13,8 +13,8 @@ public sealed class ModelView : Widget
     readonly Image image;
     readonly StageCamera camera;
 
-    /// <param name="layer">A layer of its own, so that no other camera shows the models.</param>
-    /// <param name="viewHeight">How many metres fit into the widget's height.</param>
+    /// <param name="layer">A layer that is only used for this view, so that other cameras don't show the models.</param>
+    /// <param name="viewHeight">Height of the visible area in metres.</param>
     public ModelView(string name, int layer, float x, float y, float width, float height, float viewHeight = 2.2f)
         : base(name, x, y, width, height)
     {
@@ -23,16 +23,16 @@ public sealed class ModelView : Widget
         camera = Attach(new StageCamera(this, layer, viewHeight));
     }
 
-    /// <summary>Models are put here. Its origin is the middle of the lower edge.</summary>
+    /// <summary>The parent for all models in the view. Its origin is at the centre of the lower edge.</summary>
     public SceneObject Stage { get; }
 
-    /// <summary>Pixels per unit of the screen plane.</summary>
+    /// <summary>Resolution of the picture, in pixels per unit of the screen plane.</summary>
     public float Sharpness { get; set; } = 1;
 
-    /// <summary>Shows a part of the stage so many times larger. What stands at this height stays where it is.</summary>
+    /// <summary>Enlarges the models by a factor. The point at the given height, in metres, stays in place.</summary>
     public void Enlarge(float times, float height) => camera.Enlarge(times, height);
 
-    /// <summary>Also when nobody has ever seen it: its models would stay in the middle of the world.</summary>
+    /// <summary>Destroys the stage, even if the view was never shown. Otherwise its models would remain in the world.</summary>
     protected override void Removed() => Stage.Destroy();
 
     sealed class StageCamera(ModelView view, int layer, float viewHeight) : Component
@@ -71,12 +71,16 @@ public sealed class ModelView : Widget
 
         protected override void OnDestroyed() => App.Service<StagePlaces>().GiveBack(place);
 
-        /// <summary>Late, so that the first picture shows models that have come since the frame began.</summary>
+        /// <summary>
+        /// Moves new models to the view's layer. This happens late in the frame, to include models
+        /// that were added in the same frame.
+        /// </summary>
         protected override void OnLateFrame() => view.Stage.SetLayerBelow(view.Stage.Layer);
     }
 
     /// <summary>
-    /// Keeps the stages of different screens apart: some stand as long as the game runs, while hundreds come and go.
+    /// Assigns a separate position in the world to each stage, so that they don't overlap. Positions are reused, because hundreds
+    /// of stages come and go during a game.
     /// </summary>
     sealed class StagePlaces
     {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Stretches a frame's middle and keeps its corners.</summary>
+/// <summary>Draws a nine-slice sprite: the middle is stretched, and the corners keep their size.</summary>
 static class NineSlice
 {
     public static void Paint(in Brush brush, Vector4 box, SpriteImage sprite, Color color)

@@ -2,7 +2,10 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Puts all shown widgets into drawing order: by panel depth, then by their own, then by the tree.</summary>
+/// <summary>
+/// Draws all visible widgets. They are sorted by the depth of their panel, then by their own depth,
+/// then by their order in the tree.
+/// </summary>
 public sealed class PaintList
 {
     struct Entry
@@ -14,10 +17,10 @@ public sealed class PaintList
         public bool IsClipped;
     }
 
-    /// <summary>How far a row may reach out of its box, as badges on its corners do.</summary>
+    /// <summary>How far a list item may extend beyond its box, for example with a badge at its corner.</summary>
     const float Overhang = 60;
 
-    /// <summary>The low bits of a key are the index of its entry.</summary>
+    /// <summary>Selects the lowest bits of a sort key, which contain the index of the entry.</summary>
     const int EntryMask = (1 << 20) - 1;
 
     Entry[] entries = new Entry[512];
@@ -40,7 +43,7 @@ public sealed class PaintList
         }
     }
 
-    /// <summary>What isn't drawn any more can't be touched either.</summary>
+    /// <summary>Removes the widgets of the last frame. Widgets that aren't drawn any more can't be touched either.</summary>
     void Forget()
     {
         for (var i = 0; i < count; i++)
@@ -78,7 +81,7 @@ public sealed class PaintList
         }
     }
 
-    /// <summary>Rows of a list that are out of view cost nothing.</summary>
+    /// <summary>Returns whether a list item is completely out of view. Such items aren't drawn.</summary>
     static bool IsOutside(SceneObject row, Vector4 clip)
     {
         if (row is not Widget { Width: > 0, Height: > 0 } widget)

@@ -2,19 +2,21 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A group of widgets that is drawn as one, at a depth among all panels; it can cut off what leaves its box.</summary>
+/// <summary>
+/// A group of widgets that are drawn together, with a common depth. Parts that extend beyond the panel can be cut off.
+/// </summary>
 public sealed class Panel : Widget
 {
     public Panel(string name, float x = 0, float y = 0, float width = 0, float height = 0, int depth = 0)
         : base(name, x, y, width, height) =>
         Depth = depth;
 
-    /// <summary>Added to its own depth and to those of all panels below it: a whole screen's place among the others.</summary>
+    /// <summary>Added to the depth of this panel and of all panels in it. This puts a whole screen in front of others.</summary>
     public int Raised { get; set; }
 
     public bool Clips { get; set; }
 
-    /// <summary>Left, bottom, right, top on the screen plane.</summary>
+    /// <summary>Returns the left, bottom, right and top edge of the clipping area on the screen plane.</summary>
     internal Vector4 ClipBox()
     {
         var box = Box;

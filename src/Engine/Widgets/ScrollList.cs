@@ -3,8 +3,7 @@ using System.Numerics;
 namespace Engine;
 
 /// <summary>
-/// A window onto a longer list: drag, wheel or spring moves <see cref="Content"/> below it.
-/// A centring list stops with an item in the middle.
+/// A list that scrolls when it is dragged or when the mouse wheel turns. A centring list always stops with an item in the middle.
 /// </summary>
 public sealed class ScrollList : Widget
 {
@@ -26,16 +25,16 @@ public sealed class ScrollList : Widget
     public bool IsHorizontal { get; }
     public bool CanScroll { get; set; } = true;
 
-    /// <summary>Length of all items along the scrolling direction.</summary>
+    /// <summary>Total length of all items in the scrolling direction.</summary>
     public float ContentLength { get; set; }
 
-    /// <summary>Above 0: distance of items, one of which always comes to rest in the middle.</summary>
+    /// <summary>Distance between the items of a centring list, or 0 for a normal list.</summary>
     public float CentringStep { get; set; }
 
-    /// <summary>Called with the item's number when a centring list comes to rest.</summary>
+    /// <summary>Called with the index of the item in the middle when a centring list stops.</summary>
     public Action<int>? Centred { get; set; }
 
-    /// <summary>How far the list was moved from its beginning.</summary>
+    /// <summary>The scroll position, as the distance from the beginning of the list.</summary>
     public float Offset
     {
         get => OffsetOf(Content.LocalPosition);
@@ -46,17 +45,19 @@ public sealed class ScrollList : Widget
         }
     }
 
-    /// <summary>The offset at which it will come to rest, if nobody moves it.</summary>
+    /// <summary>The scroll position at which the current movement will end.</summary>
     public float Goal => Spring.IsMoving ? OffsetOf(Spring.Target) : Offset;
 
     public float MostOffset => CentringStep > 0
         ? MathF.Max(0, ContentLength - CentringStep)
         : MathF.Max(0, ContentLength - (IsHorizontal ? Width : Height));
 
-    /// <summary>Moves to an offset with a spring.</summary>
+    /// <summary>Scrolls smoothly to a position.</summary>
     public void ScrollTo(float offset) => Spring.MoveTo(PlaceAt(Math.Clamp(offset, 0, MostOffset)));
 
-    /// <summary>Brings an item of a centring list into the middle; the nearest when there is none of that number.</summary>
+    /// <summary>
+    /// Scrolls an item of a centring list to the middle. If the index is too high or too low, the last or first item is used.
+    /// </summary>
     public void CentreOn(int item, bool atOnce = false)
     {
         item = Math.Clamp(item, 0, (int)MathF.Round(MostOffset / CentringStep));
@@ -72,7 +73,9 @@ public sealed class ScrollList : Widget
 
     public void Reset() => Offset = 0;
 
-    /// <summary>Top or left edge of the first item; the middle for centring lists.</summary>
+    /// <summary>
+    /// Position of the content at the beginning of the list: at the top or left edge, or in the middle for a centring list.
+    /// </summary>
     Vector3 Start =>
         CentringStep > 0 ? Vector3.Zero : IsHorizontal ? new Vector3(-Width / 2, 0, 0) : new Vector3(0, Height / 2, 0);
 
@@ -85,19 +88,22 @@ public sealed class ScrollList : Widget
         const float DragThreshold = 12;
         const float WheelStep = 90;
 
-        /// <summary>Units that nobody sees.</summary>
+        /// <summary>A distance that is too small to be seen, in units of the screen plane.</summary>
         const float Tolerance = 0.5f;
 
-        /// <summary>Seconds after which half of an earlier speed is forgotten.</summary>
+        /// <summary>Time in seconds after which an earlier speed counts only half.</summary>
         const float Memory = 1f / 60;
 
-        /// <summary>On a slow computer a flick is over within so many frames, and takes this share of their time.</summary>
+        /// <summary>
+        /// On a slow computer, a flick takes only about two frames. Its speed is then calculated from its whole length and
+        /// from this fraction of the time.
+        /// </summary>
         const float FlickFrames = 2.01f, FlickShare = 0.6f;
 
         float speed, flick, moved, rolled;
         double measuredAt;
 
-        /// <summary>Number of the touch that moves the list; others wait until it has gone.</summary>
+        /// <summary>ID of the touch that moves the list, or null. Other touches are ignored until it ends.</summary>
         int? hand;
 
         public bool IsDragging => hand is not null;
@@ -132,17 +138,17 @@ public sealed class ScrollList : Widget
             }
             if (App.Input.IsDown(dragging))
             {
-                if (App.Time.HavePassed(1, since: measuredAt)) // many frames of a fast screen see no movement at all
+                if (App.Time.HavePassed(1, since: measuredAt)) // at high frame rates, the mouse doesn't move in every frame
                     Measure();
                 flick = 0;
                 return;
             }
-            // The finger has gone, and nobody knows in which part of the frame: only a move that began there is measured by it.
+            // The finger was lifted at an unknown time within this frame, so its speed is only measured here if it wasn't before.
             if (speed == 0)
                 Measure();
             if (MathF.Abs(flick) > MathF.Abs(speed))
                 speed = flick;
-            // Roll out, and come to rest inside.
+            // Let the list continue for a moment, and stop inside its limits.
             var rest = list.Offset + speed * 0.2f;
             if (list.CentringStep > 0)
                 list.CentreOn((int)MathF.Round(rest / list.CentringStep));
@@ -151,7 +157,7 @@ public sealed class ScrollList : Widget
             (hand, speed, flick, moved) = (null, 0, 0, 0);
         }
 
-        /// <summary>Items may have gone from a list that stood at its end: nobody is left looking at where they were.</summary>
+        /// <summary>Scrolls back if the list is beyond its end, for example after items were removed.</summary>
         void ComeInside()
         {
             var isOutside = list.Offset < -Tolerance || list.Offset > list.MostOffset + Tolerance;
@@ -159,8 +165,11 @@ public sealed class ScrollList : Widget
                 list.ScrollTo(list.Offset);
         }
 
-        /// <summary>Each frame of a slow computer has seen only a part of it: they count together.</summary>
-        /// <returns>Its speed; 0 for a touch that has lasted longer.</returns>
+        /// <summary>
+        /// Returns the speed of a short flick. It is calculated from the whole movement, because on a slow computer, each
+        /// frame contains only a part of it.
+        /// </summary>
+        /// <returns>The speed, or 0 for a touch that lasted longer.</returns>
         float FlickOf(Touch touch)
         {
             var time = (float)(App.Time.RealNow - touch.BeganAfter);
@@ -174,10 +183,16 @@ public sealed class ScrollList : Widget
             (moved, measuredAt) = (0, App.Time.RealNow);
         }
 
-        /// <summary>The wheel moves no more than a finger could: nothing behind a window, or that a lesson holds.</summary>
+        /// <summary>
+        /// Returns whether the mouse is over the list and could drag it. This isn't possible if a window covers
+        /// the list or a tutorial blocks it.
+        /// </summary>
         bool IsPointedAt() => App.Pointers.UnderMouse(App)?.IsWithin(list) == true;
 
-        /// <summary>A notch of the wheel takes a centring list one item on. Touchpads send many small parts of a notch.</summary>
+        /// <summary>
+        /// Scrolls with the mouse wheel. In a centring list, each notch moves the list by one item. Touchpads send small
+        /// fractions of a notch, which are added up.
+        /// </summary>
         void Roll(float from)
         {
             if (list.CentringStep <= 0)
@@ -197,5 +212,5 @@ public sealed class ScrollList : Widget
     }
 }
 
-/// <summary>Holds the items of a list. Those whose whole box is out of view aren't painted.</summary>
+/// <summary>Contains the items of a list. Items that are completely out of view aren't drawn.</summary>
 sealed class ScrollContent(string name) : Widget(name);

@@ -2,12 +2,12 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Pulls an object to a place: fast when far, slower when near, and exactly there at the end.</summary>
+/// <summary>Moves an object to a target position. It starts fast and slows down on the way.</summary>
 public sealed class Spring : Component
 {
     const float Strength = 8;
 
-    /// <summary>Where it is going; readable while it moves.</summary>
+    /// <summary>The target position of the current movement.</summary>
     public Vector3 Target { get; private set; }
 
     public bool IsMoving { get; private set; }

@@ -4,36 +4,41 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>A field to type into. Counts letters as people see them, not as code units.</summary>
+/// <summary>A text field. The length of its text is counted in visible characters, not in UTF-16 code units.</summary>
 public sealed class TextInput : Component
 {
     const float CaretBlink = 0.5f;
 
-    /// <summary>What stands in it for good, without what is composed; that goes in at the caret.</summary>
+    /// <summary>
+    /// The text without the part that is still being composed by an input method. That part belongs at the caret.
+    /// </summary>
     string typed = "";
 
-    /// <summary>What an input method still works on. It may be longer than the field: much gets shorter in the end.</summary>
+    /// <summary>
+    /// The text that an input method is still composing. It can exceed the maximum length, because it
+    /// often gets shorter in the end.
+    /// </summary>
     string composed = "";
 
-    /// <summary>The part of the composed letters that keys change now, or only the place where they write.</summary>
+    /// <summary>The selected part of the composed text. If it is empty, it is the caret's position in that text.</summary>
     Range chosen;
 
-    /// <summary>All that stands in it is chosen: what is typed next takes its place.</summary>
+    /// <summary>Whether the whole text is selected. The next input then replaces it.</summary>
     bool isAllChosen;
 
     int caret;
 
-    /// <summary>The first letter that is shown: some texts are longer than the field.</summary>
+    /// <summary>Index of the first visible character, for texts that are longer than the field.</summary>
     int first;
 
     string text = "";
 
     public required Label Label { get; init; }
 
-    /// <summary>Shown while the field is active, behind the letter before the caret.</summary>
+    /// <summary>The caret. It is visible while the field is active.</summary>
     public Widget? CaretMark { get; init; }
 
-    /// <summary>Lies below what is composed, and a second one below what is chosen: a part of that, or all.</summary>
+    /// <summary>The line below text that is being composed. <see cref="ChosenMark"/> is the line below selected text.</summary>
     public Widget? ComposedMark { get; init; }
 
     public Widget? ChosenMark { get; init; }
@@ -44,7 +49,7 @@ public sealed class TextInput : Component
     public Action<string>? Submitted { get; set; }
     public Action<bool>? ActiveChanged { get; set; }
 
-    /// <summary>All that would count if the player stopped now.</summary>
+    /// <summary>The text in the field, including the part that is being composed.</summary>
     public string Text
     {
         get => text;
@@ -56,7 +61,10 @@ public sealed class TextInput : Component
         }
     }
 
-    /// <summary>True when the field's letters can print all of the text; marks have no width of their own.</summary>
+    /// <summary>
+    /// Returns whether the field's fonts contain all characters of a text. Combining marks aren't
+    /// checked, because they have no width.
+    /// </summary>
     public bool CanPrint(string candidate)
     {
         foreach (var start in StringInfo.ParseCombiningCharacters(candidate))
@@ -105,7 +113,7 @@ public sealed class TextInput : Component
         }
         foreach (var stroke in App.Input.Strokes)
         {
-            if (IsActive) // until Enter
+            if (IsActive) // Enter may have closed the field
                 Take(stroke);
         }
         foreach (var touch in App.Input.Touches)
@@ -120,14 +128,17 @@ public sealed class TextInput : Component
         ShowCaret();
     }
 
-    /// <summary>Keys are meant for what lies on top: Enter on a message must not pay for the name below it.</summary>
+    /// <summary>
+    /// Whether another widget covers the field. The field then ignores keys. Otherwise, Enter on a message could
+    /// also confirm a purchase below it.
+    /// </summary>
     public bool IsCovered => App.Pointers.Under(Widget.ScreenPosition) is { } top && top != Owner;
 
     void Take(in Stroke stroke)
     {
         var pasted = stroke.Key == Key.Paste ? OnOneLine(App.Platform.Clipboard) : "";
         if (stroke.Key == Key.Paste && pasted.Length == 0)
-            return; // what is chosen stays, too
+            return; // without text to paste, the selected text stays
         if (isAllChosen && stroke is { Key: null, Letters: not "" } or { Key: Key.Paste or Key.Backspace or Key.Delete })
             Cut(0, typed.Length);
         isAllChosen = stroke.Key == Key.ChooseAll || (isAllChosen && stroke.Key == Key.Copy);
@@ -177,19 +188,21 @@ public sealed class TextInput : Component
         caret += fitting.Length;
     }
 
-    /// <summary>What stood on two lines doesn't run together: a link would end in the first word below it.</summary>
+    /// <summary>
+    /// Replaces line breaks by spaces. Otherwise, a pasted link would run together with the first word of the next line.
+    /// </summary>
     static string OnOneLine(string text) => string.Join(' ', text.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries));
 
     void Cut(int from, int to) => (typed, caret) = (typed.Remove(from, to - from), from);
 
-    /// <summary>As many of these letters as there is room for, beside what stands there already.</summary>
+    /// <summary>Returns as many of the characters as the field still has room for.</summary>
     string Fitting(string letters)
     {
         var tooMany = LettersIn(typed.Insert(caret, letters)) - MostLetters;
         return tooMany > 0 ? Shorten(letters, LettersIn(letters) - tooMany) : letters;
     }
 
-    /// <summary>Nobody goes on composing here: what there is of it stays.</summary>
+    /// <summary>Ends the composition of text by an input method, and keeps what was composed so far.</summary>
     void Settle()
     {
         App.Input.Caret = null;
@@ -209,7 +222,9 @@ public sealed class TextInput : Component
         Changed?.Invoke(text);
     }
 
-    /// <summary>Letters that can't be printed stand there as empty boxes: the field isn't empty, and the caret moves.</summary>
+    /// <summary>
+    /// Replaces characters that can't be drawn by boxes, so that the field doesn't look empty and the caret moves.
+    /// </summary>
     string Visible(string whole)
     {
         const char box = '\u25a1', nothing = '\u200b';
@@ -227,7 +242,7 @@ public sealed class TextInput : Component
         return new(letters);
     }
 
-    /// <summary>Shows as much as has room, with the place where letters appear.</summary>
+    /// <summary>Shows as much of the text as fits into the field, including the position at which new text appears.</summary>
     void ShowPart(string whole, int place)
     {
         Label.Text = whole;
@@ -251,7 +266,9 @@ public sealed class TextInput : Component
         }
     }
 
-    /// <summary>How far to the right of the label's position a letter begins, or the field's edge where it isn't shown.</summary>
+    /// <summary>
+    /// Returns the distance from the label's position to a character, or to the edge of the field if the character isn't visible.
+    /// </summary>
     float PlaceOf(int letter) => Label.PlaceOf(Math.Clamp(letter - first, 0, Label.Text.Length));
 
     void ShowMarks()
@@ -275,7 +292,10 @@ public sealed class TextInput : Component
         mark.Width = PlaceOf(to) - start;
     }
 
-    /// <summary>Behind the part that keys change. Lists of words open where that begins.</summary>
+    /// <summary>
+    /// Shows the caret behind the selected part of the composed text. The input method opens its word list
+    /// at the beginning of that part.
+    /// </summary>
     void ShowCaret()
     {
         var (start, end) = (PlaceOf(caret + PlaceIn(chosen.Start)), PlaceOf(caret + PlaceIn(chosen.End)));

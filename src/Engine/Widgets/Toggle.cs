@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>A button that switches on or off. Setting it by code tells its listeners too, unless nothing changes.</summary>
+/// <summary>
+/// A button that switches between on and off. <see cref="Changed"/> is also called when the value is changed by code.
+/// </summary>
 public sealed class Toggle : Component
 {
     bool isOn;

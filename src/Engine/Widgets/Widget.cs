@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>A thing on the screen plane: it has a size, a colour and a depth within its panel.</summary>
+/// <summary>An object on the screen plane, with a size, a colour and a depth within its panel.</summary>
 public class Widget : SceneObject
 {
     public Widget(string name, float x = 0, float y = 0, float width = 0, float height = 0) : base(name)
@@ -25,27 +25,33 @@ public class Widget : SceneObject
         set => Size = new Vector2(Size.X, value);
     }
 
-    /// <summary>Which part of it stands at its position: (0, 0) is the lower left corner, (1, 1) the upper right.</summary>
+    /// <summary>
+    /// The point of the widget that lies at its position. (0, 0) is the lower left corner, and (1, 1) is the upper right.
+    /// </summary>
     public Vector2 Pivot { get; set; } = new(0.5f);
 
-    /// <summary>Higher ones lie in front of others of the same panel; equal ones follow the tree's order.</summary>
+    /// <summary>
+    /// Drawing order within the panel. Higher values are in front. If they are equal, the order in the tree decides.
+    /// </summary>
     public int Depth { get; set; }
 
     public Color Color { get; set; } = Color.White;
 
-    /// <summary>Fades it with all below it.</summary>
+    /// <summary>Opacity of the widget and its children, from 0 to 1.</summary>
     public float Alpha { get; set; } = 1;
 
-    /// <summary>Colours it with all below it.</summary>
+    /// <summary>Multiplied by the colours of the widget and its children.</summary>
     public Color TreeTint { get; set; } = Color.White;
 
-    /// <summary>Draws it with all below it without colour, as things that are switched off.</summary>
+    /// <summary>Whether the widget and its children are drawn in shades of grey, for example because they are disabled.</summary>
     public bool IsGrey { get; set; }
 
-    /// <summary>Its place in the last frame's drawing order: higher is nearer to the player.</summary>
+    /// <summary>
+    /// Position in the drawing order of the last frame. Higher values are in front. -1 if the widget wasn't drawn.
+    /// </summary>
     public int PaintOrder { get; internal set; } = -1;
 
-    /// <summary>Left, bottom, right, top in its own space.</summary>
+    /// <summary>Left, bottom, right and top edge, relative to the widget's position.</summary>
     public Vector4 Box
     {
         get
@@ -55,7 +61,7 @@ public class Widget : SceneObject
         }
     }
 
-    /// <summary>The panel that it is drawn with.</summary>
+    /// <summary>The panel that contains the widget, or null.</summary>
     public Panel? PanelAbove
     {
         get
@@ -70,7 +76,7 @@ public class Widget : SceneObject
         }
     }
 
-    /// <summary>Adds its quads. Called each frame for what is shown.</summary>
+    /// <summary>Draws the widget. Called in each frame while the widget is visible.</summary>
     protected internal virtual void Paint(in Brush brush) { }
 
     public bool Covers(Vector2 point, float margin = 0)
@@ -80,6 +86,6 @@ public class Widget : SceneObject
         return local.X >= box.X - margin && local.X <= box.Z + margin && local.Y >= box.Y - margin && local.Y <= box.W + margin;
     }
 
-    /// <summary>Its place on the screen plane.</summary>
+    /// <summary>The position of the widget on the screen plane.</summary>
     public Vector2 ScreenPosition => ScreenSpace.FromWorld(Position);
 }

@@ -5,20 +5,20 @@ public sealed class AchievementData : IComparable<AchievementData>
 
     public required int Id { get; init; }
 
-    /// <summary>The level being worked on.</summary>
+    /// <summary>The level that the player is working on.</summary>
     public int Level { get; init; } = 1;
 
-    /// <summary>Progress toward that level.</summary>
+    /// <summary>The progress towards the current level.</summary>
     public int Count { get; init; }
 
-    /// <summary>The last level's reward has been collected.</summary>
+    /// <summary>Whether the reward of the last level was collected.</summary>
     public bool IsRewarded { get; init; }
 
-    /// <summary>Its level is done, and the reward waits.</summary>
+    /// <summary>Whether the current level is complete and its reward can be collected.</summary>
     public bool IsClaimable =>
         !IsRewarded && Tables.AchievementTable.Get(Id, Level) is { } row && Count >= row.AchievementCondition;
 
-    /// <summary>Levels that are done, whether their reward was taken or not.</summary>
+    /// <summary>The number of completed levels, including one whose reward hasn't been collected yet.</summary>
     public int Stars
     {
         get
@@ -28,13 +28,15 @@ public sealed class AchievementData : IComparable<AchievementData>
         }
     }
 
-    /// <summary>From 1 on the level can be claimed. One that doesn't exist has none, and so comes after all others.</summary>
+    /// <summary>
+    /// The completed share of the current level, at least 1 if its reward can be collected. 0 if the level doesn't exist.
+    /// </summary>
     double Progress => Tables.AchievementTable.Get(Id, Level) is { } row
         ? (Count + 0.0001) / row.AchievementCondition
         : 0;
 
     /// <summary>
-    /// The order of the list: the most advanced first, what is finished last. Of equals, the one that a newcomer meets first.
+    /// Sorts achievements for display: the most advanced first, finished ones last. Equal ones are sorted by their ID.
     /// </summary>
     public int CompareTo(AchievementData? other) => other is null ? -1
         : IsRewarded != other.IsRewarded ? IsRewarded.CompareTo(other.IsRewarded)

@@ -1,17 +1,18 @@
 using System.Xml.Linq;
 
 /// <summary>
-/// Knows which boxes the home page has shown. One that was won just before the game was closed still has to drop into its place.
+/// Stores which reward boxes the home page has already shown. A box that was won just before the game was
+/// closed can then still be shown as new.
 /// </summary>
 public sealed class BoxNotice
 {
     const string FileName = "box";
 
-    /// <summary>All that the player has now were shown.</summary>
+    /// <summary>Marks all of the player's current boxes as shown.</summary>
     public void SaveData() =>
         FileObjectManager.Instance.SaveData(FileName, new BoxList([.. User.RewardBoxes.Select(static box => box.Seq)]));
 
-    /// <summary>Nothing is new on a computer that has never shown a box arrive.</summary>
+    /// <summary>Returns whether a box hasn't been shown yet. No box counts as new on a computer that hasn't stored any.</summary>
     public bool IsNew(long seq) => FileObjectManager.Instance.LoadData<BoxList>(FileName)?.BoxSeq.Contains(seq) == false;
 
     sealed record BoxList(long[] BoxSeq) : ILocalData<BoxList>

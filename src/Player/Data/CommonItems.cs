@@ -2,14 +2,14 @@ using Engine;
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>Things that can be won, as small pictures and numbers.</summary>
+/// <summary>Pictures, names and amounts of the items that players can win or buy.</summary>
 public static class CommonItems
 {
     const string CardFolder = "Texture/CardThumnail/";
 
     extension(Common)
     {
-        /// <summary>The picture of something that can be won; empty when this game doesn't know it.</summary>
+        /// <summary>Returns the path of an item's picture, or an empty string if the item is unknown.</summary>
         public static string GetItemResource(ItemKind type, int id) => type switch
         {
             _ when Currency.Of(type) is { } money => money.Pile,
@@ -23,7 +23,7 @@ public static class CommonItems
             _ => "",
         };
 
-        /// <summary>The name of something that can be won; empty when this game doesn't know it.</summary>
+        /// <summary>Returns the name of an item, or an empty string if the item is unknown.</summary>
         public static string GetItemName(ItemKind type, int id)
         {
             if (type == ItemKind.ShopBox)
@@ -38,11 +38,13 @@ public static class CommonItems
             return name == 0 ? "" : TextOf(name);
         }
 
-        /// <summary>"×3" for what is counted; gold and gems are amounts.</summary>
+        /// <summary>Formats the number of an item, such as "×3". Gold and gems are formatted without the "×".</summary>
         public static string GetItemCount(ItemKind type, int count) =>
             Currency.Of(type) is null ? $"×{count:n0}" : $"{count:n0}";
 
-        /// <summary>Shows a thing, and how many when there are several. Gold and gems write their own amounts.</summary>
+        /// <summary>
+        /// Shows an item's picture and, if there are several, their number. For gold and gems, the label isn't changed.
+        /// </summary>
         public static void SetItemResource(Image tex, Label itemCnt, ItemData2 data)
         {
             tex.SetPicture(Common.GetItemResource(data.ItemType, data.ItemId));
@@ -52,7 +54,7 @@ public static class CommonItems
             itemCnt.Text = Common.GetItemCount(data.ItemType, data.ItemCount);
         }
 
-        /// <summary>What a box's tooltip says.</summary>
+        /// <summary>Returns the title and text of a box's tooltip.</summary>
         public static (string Title, string Text) GetTooltip(RewardBasic box)
         {
             SysMessageType? text = (RewardBoxType)box.RewardBoxType switch
@@ -68,15 +70,17 @@ public static class CommonItems
             return (TextOf(box.BoxNameId), text is { } known ? TextOf(known) : "");
         }
 
-        /// <summary>Balls in the pack in use; the last pack shows as full, not as empty.</summary>
+        /// <summary>
+        /// Returns the number of balls in the current pack. If only full packs are left, this is a full pack and not 0.
+        /// </summary>
         public static int GetShareCount(long totalCount, int onepackCount) =>
             totalCount <= 0 ? 0 : (int)((totalCount - 1) % onepackCount) + 1;
 
-        /// <summary>The same for a number that is counting up.</summary>
+        /// <summary>Returns the number of balls in the current pack while an animation is counting up.</summary>
         public static float GetShareCount(float totalCount, float onepackCount) =>
             totalCount <= 0 ? 0 : totalCount % onepackCount is > 0 and var rest ? rest : onepackCount;
 
-        /// <summary>Full packs besides the one in use.</summary>
+        /// <summary>Returns the number of full packs besides the current one.</summary>
         public static int GetPackCount(long totalCount, int onepackCount) =>
             totalCount <= 0 ? 0 : (int)((totalCount - 1) / onepackCount);
     }

@@ -2,10 +2,7 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>
-/// Gold, or gems: all that tells them apart. Whoever shows, sells or wins money asks here, and never takes for gems what isn't
-/// gold.
-/// </summary>
+/// <summary>A currency of the game, either gold or gems, with everything that differs between the two.</summary>
 public sealed class Currency
 {
     const int MostInSmallBurst = 10;
@@ -14,42 +11,42 @@ public sealed class Currency
     public required PriceType PriceType { get; init; }
     public required ProductType ProductType { get; init; }
 
-    /// <summary>Where the shop sells it.</summary>
+    /// <summary>The section of the shop that sells the currency.</summary>
     public required ShopItemType Shelf { get; init; }
 
-    /// <summary>Those of this grade.</summary>
+    /// <summary>The card grade whose colours the currency uses.</summary>
     public required GradeType Colors { get; init; }
 
-    /// <summary>A single coin or gem.</summary>
+    /// <summary>The sprite of a single coin or gem.</summary>
     public required string Icon { get; init; }
 
-    /// <summary>A picture of many.</summary>
+    /// <summary>The picture of a pile of coins or gems.</summary>
     public required string Pile { get; init; }
 
     public required SysMessageType Name { get; init; }
 
-    /// <summary>So much of it.</summary>
+    /// <summary>The text for an amount of the currency.</summary>
     public required SysMessageType Amount { get; init; }
 
-    /// <summary>The player can't pay with it, and is asked into the shop.</summary>
+    /// <summary>The message that the player can't afford a price, with an offer to open the shop.</summary>
     public required SysMessageType Shortage { get; init; }
 
-    /// <summary>So much more is needed.</summary>
+    /// <summary>The text for the amount that the player still needs.</summary>
     public required SysMessageType Missing { get; init; }
 
     public required SysMessageType GetMore { get; init; }
     public required Func<UserData, long> OwnedBy { get; init; }
 
-    /// <summary>What the lobby has still to show.</summary>
+    /// <summary>Returns the change of the balance that the lobby hasn't animated yet.</summary>
     public required Func<UserData, GetAni> GainOf { get; init; }
 
-    /// <summary>No purse has room for more.</summary>
+    /// <summary>The highest balance that is displayed.</summary>
     public required long Most { get; init; }
 
-    /// <summary>What flies into the purse.</summary>
+    /// <summary>The particle effect of coins or gems that fly to the balance.</summary>
     public required ParticleSettings Flight { get; init; }
 
-    /// <summary>How many of them stand for a gain above an amount.</summary>
+    /// <summary>The number of particles for a gain above a certain amount, in descending order.</summary>
     public required (long Above, int Count)[] Pieces { get; init; }
 
     public required string StartSound { get; init; }
@@ -103,21 +100,21 @@ public sealed class Currency
 
     public static IReadOnlyList<Currency> All { get; } = [Gold, Gems];
 
-    /// <returns>None for all other things.</returns>
+    /// <returns>The currency, or null for other items.</returns>
     public static Currency? Of(ItemKind kind) => All.FirstOrDefault(money => money.Kind == kind);
 
-    /// <returns>None for real money, films, and what this game doesn't know.</returns>
+    /// <returns>The currency, or null for real money, videos and unknown values.</returns>
     public static Currency? Of(PriceType price) => All.FirstOrDefault(money => money.PriceType == price);
 
-    /// <returns>None for a chest.</returns>
+    /// <returns>The currency, or null for a chest.</returns>
     public static Currency? Of(ProductType product) => All.FirstOrDefault(money => money.ProductType == product);
 
-    /// <summary>How many coins or gems stand for a gain.</summary>
+    /// <summary>Returns the number of coins or gems that fly to the balance for a gain.</summary>
     public int PiecesOf(long amount, CoinBurst burst) => burst == CoinBurst.Large
         ? Array.Find(Pieces, step => amount > step.Above).Count
         : (int)Math.Min(amount, MostInSmallBurst);
 
-    /// <summary>All that has come into the purse will fly there from this place.</summary>
+    /// <summary>Sets where the coins and gems start when the lobby animates the player's latest gains.</summary>
     public static void Burst(CoinBurst burst, Vector3 from)
     {
         foreach (var gain in All.Select(static money => money.GainOf(User)).Where(static gain => gain.Num > 0))

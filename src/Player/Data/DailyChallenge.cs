@@ -1,32 +1,32 @@
 using SwingvaleGame;
 
-/// <summary>The current day of the challenge, which midnight ends.</summary>
+/// <summary>The challenge of the current day, which ends at midnight UTC.</summary>
 public sealed class DailyChallenge
 {
     GameModeSelectInfoRes day = new();
 
-    /// <summary>Its ranking, and the player's own runs, gold and place; none before the servers have told.</summary>
+    /// <summary>The ranking, with the player's own attempts, gold and rank. Null until the server has sent it.</summary>
     public ChallengeInfoGetRes? Info { get; set; }
 
-    /// <summary>The batters who may enter today.</summary>
+    /// <summary>The card IDs of the batters that players can use today.</summary>
     public IReadOnlyList<int> BatterIds => day.BatterIds ?? [];
 
     public DateTime Date => day.ChallengeDate;
 
-    /// <summary>The servers have told of it.</summary>
+    /// <summary>Whether the server has sent the data of the current day.</summary>
     public bool IsKnown => day.RankCalcStart.Year > 1;
 
-    /// <summary>The ranking is being settled: nobody can enter.</summary>
+    /// <summary>Returns whether the ranking is being calculated. Players can't enter the challenge during that time.</summary>
     public bool IsBeingSettled(DateTime now) => day.RankCalcStart <= now && now < day.RankCalcEnd;
 
-    /// <summary>Tells, by the player's own clock, when the ranking is being settled.</summary>
+    /// <summary>Returns a text that says when the ranking is calculated, in the player's local time.</summary>
     public string RankHours(SysMessageType text) => TextOf(text, LocalTime(day.RankCalcStart), LocalTime(day.RankCalcEnd));
 
     public void Begin(GameModeSelectInfoRes day) => this.day = day;
 
     static string LocalTime(DateTime utc)
     {
-        TimeZoneInfo.ClearCachedData(); // the computer may have travelled since
+        TimeZoneInfo.ClearCachedData(); // the time zone may have changed since the start
         var time = utc.ToLocalTime();
         return Common.MakeTimeString(time.Hour, time.Minute);
     }

@@ -2,7 +2,7 @@ public enum GameMode
 {
     Single = 0,
 
-    /// <summary>The duel.</summary>
+    /// <summary>A duel between two players.</summary>
     PVP = 1,
 
     CameraTest = 2,
@@ -12,7 +12,7 @@ public enum GameMode
     BattleRoyale = 6,
     Tutorial = 7,
 
-    /// <summary>The missions of a new player.</summary>
+    /// <summary>The missions for new players.</summary>
     Opening = 8,
 
     Challenge = 9,

@@ -1,17 +1,17 @@
 using System.Numerics;
 
-/// <summary>A gain that the lobby has still to show, by counting up and with flying coins.</summary>
+/// <summary>A change of a balance that the lobby will animate, with a running counter and flying coins.</summary>
 public sealed class GetAni
 {
-    /// <summary>Something waits to be shown.</summary>
+    /// <summary>Whether there is a change to animate.</summary>
     public bool Set { get; set; }
 
-    /// <summary>Gained since the last showing; below zero when more was spent.</summary>
+    /// <summary>The change since the last animation. It is negative if the player has spent more than they gained.</summary>
     public long Num { get; set; }
 
     public CoinBurst BombType { get; set; }
 
-    /// <summary>Where the coins start, in world units.</summary>
+    /// <summary>The start position of the coins, in world units.</summary>
     public Vector3 StartPos { get; set; }
 
     public void Add(long change)
@@ -26,7 +26,7 @@ public sealed class GetAni
 }
 
 /// <summary>
-/// Coins that fly into the purse: at most ten from a place of their own, as many as the gain is worth, or a few from the purse
-/// itself.
+/// Determines how coins fly to the player's balance. <c>Small</c> shows up to ten coins that start at a given position.
+/// <c>Large</c> shows more coins for a larger gain. <c>None</c> shows up to ten coins that start at the balance itself.
 /// </summary>
 public enum CoinBurst { None, Small, Large }

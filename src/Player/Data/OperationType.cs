@@ -1,12 +1,12 @@
-/// <summary>Ways to bat.</summary>
+/// <summary>The control schemes for batting.</summary>
 public enum OperationType
 {
-    /// <summary>Press, drag to aim, let go to swing.</summary>
+    /// <summary>Press and drag to aim, release to swing.</summary>
     TouchDrag = 0,
 
-    /// <summary>One side of the screen aims, the other swings.</summary>
+    /// <summary>Use one side of the screen to aim and the other to swing.</summary>
     VirtualStick = 1,
 
-    /// <summary>Movement alone aims, a tap swings.</summary>
+    /// <summary>Move the mouse to aim, click to swing.</summary>
     Gyro = 2,
 }

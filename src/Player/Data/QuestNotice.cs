@@ -1,17 +1,19 @@
 using System.Xml.Linq;
 
 /// <summary>
-/// Knows which quests the player has looked at, each with the time of its last change: one that comes again is new.
+/// Stores which quests the player has seen, each with the time of its last change. A quest that is assigned again counts as new.
 /// </summary>
 public sealed class QuestNotice
 {
     const string FileName = "quest";
 
-    /// <summary>The player looks at these, and at no others.</summary>
+    /// <summary>Replaces the stored quests with those that the player sees now.</summary>
     public void SaveData(IEnumerable<(int Id, long Ticks)> quests) =>
         FileObjectManager.Instance.SaveData(FileName, new QuestList([.. quests]));
 
-    /// <summary>Wherever they stand: the others close up when one is done.</summary>
+    /// <summary>
+    /// Returns the quests that the player has seen. Their positions aren't stored, because these change when a quest is finished.
+    /// </summary>
     public IReadOnlyCollection<(int Id, long Ticks)> LoadSeen() =>
         FileObjectManager.Instance.LoadData<QuestList>(FileName)?.Quests ?? [];
 

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The settings of this device, whoever plays on it. Each change is stored at once.</summary>
+/// <summary>The settings of this computer, which all its players share. Each change is stored at once.</summary>
 public sealed class SaveData : BaseSingleton<SaveData>
 {
     OperationType gameOperation;
@@ -11,14 +11,14 @@ public sealed class SaveData : BaseSingleton<SaveData>
     bool emoticonUse;
     GraphicsOption graphic;
 
-    /// <summary>How the player bats.</summary>
+    /// <summary>The control scheme for batting.</summary>
     public OperationType GameOperation
     {
         get => gameOperation;
         set => Change(ref gameOperation, value, () => Store.Set("OperationType", (int)value));
     }
 
-    /// <summary>0 silences the music.</summary>
+    /// <summary>The volume of the music, from 0 to 1.</summary>
     public float BGMVolume
     {
         get => bgmVolume;
@@ -29,7 +29,7 @@ public sealed class SaveData : BaseSingleton<SaveData>
         });
     }
 
-    /// <summary>0 silences the effects.</summary>
+    /// <summary>The volume of the sound effects, from 0 to 1.</summary>
     public float SFXVolume
     {
         get => sfxVolume;
@@ -53,14 +53,14 @@ public sealed class SaveData : BaseSingleton<SaveData>
         set => Change(ref push, value, () => Store.Set("Push", value));
     }
 
-    /// <summary>Emoticons of others are shown.</summary>
+    /// <summary>Whether emoticons of other players are shown.</summary>
     public bool EmoticonUse
     {
         get => emoticonUse;
         set => Change(ref emoticonUse, value, () => Store.Set("EmoticonUse", value));
     }
 
-    /// <summary>None until the player or the server has chosen.</summary>
+    /// <summary>The graphics quality, or <c>None</c> until the player or the server has chosen one.</summary>
     public GraphicsOption Graphic
     {
         get => graphic;

@@ -1,9 +1,9 @@
-/// <summary>Ballparks that have opened and that the lobby has still to announce.</summary>
+/// <summary>Tracks newly opened ballparks that the lobby hasn't announced yet.</summary>
 public sealed class StadiumNotice
 {
     readonly SeenItems opened = new("openstaduim", nameof(StadiumNotice), "openedStadiums");
 
-    /// <summary>All that were open when the game last looked.</summary>
+    /// <summary>The ballparks that were open at the last check.</summary>
     readonly SeenItems known = new("knownparks", nameof(StadiumNotice), "knownStadiums");
 
     public void AddOpenStadiums(IEnumerable<int> ids) => opened.Add(ids);
@@ -13,8 +13,8 @@ public sealed class StadiumNotice
     public void Reset() => opened.Forget();
 
     /// <summary>
-    /// Finds what has opened without a word: the player had left that duel, or lost the line to it. Nothing is new on a computer
-    /// that sees them for the first time.
+    /// Finds ballparks that were opened without a message, because the player had left the duel or lost the connection. Nothing
+    /// counts as new at the first check on a computer.
     /// </summary>
     public void Compare(IEnumerable<Swingvale.StadiumData> parks)
     {

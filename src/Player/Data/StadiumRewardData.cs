@@ -1,7 +1,7 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>What a ballpark gives to a player who has won all its trophies.</summary>
+/// <summary>The reward for winning all the trophies of a ballpark.</summary>
 public sealed class StadiumRewardData(PvpStadium stadium)
 {
     public int StadiumId => stadium.StadiumId;

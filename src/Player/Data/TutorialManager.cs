@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The instructions of the tutorial, in order.</summary>
+/// <summary>The steps of the tutorial, in order.</summary>
 public enum TutorialDetailStep
 {
     NotStarted = 0,
@@ -29,17 +29,17 @@ public enum TutorialDetailStep
     Finished = 23,
 }
 
-/// <summary>How far the player has come in the tutorial.</summary>
+/// <summary>The player's progress in the tutorial.</summary>
 public static partial class TutorialManager
 {
-    /// <summary>The progress that the lobby remembers. Its answers replace it, whatever they say.</summary>
+    /// <summary>The progress that is stored on the server. Responses from the lobby replace it.</summary>
     public static TutorialStepServer TutorialStepServer
     {
         get => Steps.Server;
         set => Steps.Server = value;
     }
 
-    /// <summary>The next instruction to show.</summary>
+    /// <summary>The next step to show.</summary>
     public static TutorialDetailStep TutorialDetailStep
     {
         get => Steps.Detail;

@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>One of today's gifts for quests.</summary>
+/// <summary>One of the daily gifts on the quest screen.</summary>
 public sealed class UserDailyReward(DailyReward data)
 {
     readonly RemainTime countdown = new(data.RemainTime);
@@ -9,7 +9,7 @@ public sealed class UserDailyReward(DailyReward data)
 
     public int Count => data.Count;
 
-    /// <summary>Points for the quest box.</summary>
+    /// <summary>The number of points that the gift adds to the quest box.</summary>
     public int Point => data.Point;
 
     public DailyRewardState State { get; set; } = data.State;

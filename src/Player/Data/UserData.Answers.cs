@@ -2,8 +2,8 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// What the lobby's answers bring. Each is taken over here before any screen hears of it, so that it is the player's even when
-/// the screen that asked has gone. Screens only show it.
+/// Applies responses from the lobby to the player's data. This happens before any screen receives the response, so that the data
+/// is correct even if the screen that sent the request was closed.
 /// </summary>
 public partial class UserData
 {
@@ -19,7 +19,7 @@ public partial class UserData
         TakeProfile(request, answer);
     }
 
-    /// <summary>How things stand; nothing has changed by asking.</summary>
+    /// <summary>Applies responses that report the current state. Their requests change nothing on the server.</summary>
     void TakeNews(Protocol request, ProtocolRes answer)
     {
         switch (answer)
@@ -89,7 +89,7 @@ public partial class UserData
         }
     }
 
-    /// <summary>Cards and balls: bought, risen, put to use.</summary>
+    /// <summary>Applies purchases, level-ups and selections of cards and balls.</summary>
     void TakeCollection(Protocol request, ProtocolRes answer)
     {
         switch (request, answer)
@@ -114,7 +114,7 @@ public partial class UserData
         }
     }
 
-    /// <summary>Boxes, letters, quests, goals and gifts that were collected.</summary>
+    /// <summary>Applies rewards from boxes, mail, quests, achievements and gifts.</summary>
     void TakeRewards(Protocol request, ProtocolRes answer)
     {
         switch (request, answer)
@@ -207,7 +207,7 @@ public partial class UserData
         }
     }
 
-    /// <summary>How others see the player.</summary>
+    /// <summary>Applies changes to the player's profile and progress in the tutorial.</summary>
     void TakeProfile(Protocol request, ProtocolRes answer)
     {
         switch (request, answer)

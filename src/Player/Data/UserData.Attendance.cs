@@ -1,27 +1,27 @@
 using SwingvaleGame;
 
-/// <summary>The board of gifts for coming every day.</summary>
+/// <summary>The gifts for daily attendance.</summary>
 public partial class UserData
 {
     public List<AttendanceInfo> AttendanceInfos { get; private set; } = [];
 
-    /// <summary>Days collected, and so the index of the next.</summary>
+    /// <summary>The number of days collected, which is also the index of the next one.</summary>
     public int AttendanceCount { get; set; }
 
-    /// <summary>The next day can be collected now.</summary>
+    /// <summary>Whether the gift for the next day can be collected now.</summary>
     public bool AttendanceReward { get; set; }
 
-    /// <summary>Until the board starts again.</summary>
+    /// <summary>The time until a new series of gifts starts.</summary>
     public RemainTime AttendanceRefreshTime { get; } = new();
 
-    /// <summary>Until the next day can be collected.</summary>
+    /// <summary>The time until the next gift can be collected.</summary>
     public RemainTime AttendanceRewardTime { get; } = new();
 
     public void SetAttendance(AttendanceRefreshRes answer) => SetAttendance(
         answer.AttendanceInfos, answer.AttendanceCount, answer.AttendanceReward,
         answer.AttendanceRefreshTime, answer.AttendanceRewardTime);
 
-    /// <summary>Today's gift was taken. After the last one, the next day begins a new board.</summary>
+    /// <summary>Marks today's gift as collected. After the last gift, a new series starts the next day.</summary>
     void StampToday()
     {
         (AttendanceReward, AttendanceCount) = (false, AttendanceCount + 1);

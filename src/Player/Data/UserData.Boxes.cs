@@ -1,18 +1,20 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Boxes that the player has won, the win box, and videos that are watched for rewards.</summary>
+/// <summary>The player's reward boxes, the win box, and videos that are watched for rewards.</summary>
 public partial class UserData
 {
-    /// <summary>Places for boxes.</summary>
+    /// <summary>Number of slots for reward boxes.</summary>
     public const int BoxSlots = 4;
 
-    /// <summary>A box was opened as soon as its clock had run out: the next has gone on, and the servers know how far.</summary>
+    /// <summary>
+    /// Whether a box was opened after its countdown had ended. The server has then already started the countdown of the next box.
+    /// </summary>
     bool hasNextBoxGoneOn;
 
     public List<UserRewardBox> RewardBoxes { get; private set; } = [];
 
-    /// <summary>Win boxes that can still be had before the time is over.</summary>
+    /// <summary>The number of win boxes that the player can still open in the current period.</summary>
     public int WinBoxRemainCount { get; set; }
 
     public RemainTime WinBoxRemainTime { get; } = new();
@@ -22,7 +24,7 @@ public partial class UserData
         get;
         set
         {
-            if (value > field) // a new day, on which all films bring as much as the last of the day before
+            if (value > field) // a new day, on which each video gives as much gold as the last one
                 (HomeAdMaxGold, HomeAdRewardedGold) = (HomeAdGold > 0 ? HomeAdGold * value : HomeAdMaxGold, 0);
             field = value;
         }
@@ -30,15 +32,15 @@ public partial class UserData
 
     public RemainTime HomeAdRemainTime { get; } = new();
 
-    /// <summary>The ballpark on the home screen's video button.</summary>
+    /// <summary>The ballpark on the video button of the home page.</summary>
     public int HomeAdStadiumId { get; set; }
 
-    /// <summary>Earned so far, of <see cref="HomeAdMaxGold"/>.</summary>
+    /// <summary>The gold earned from videos so far, out of <see cref="HomeAdMaxGold"/>.</summary>
     public long HomeAdRewardedGold { get; set; }
 
     public long HomeAdMaxGold { get; set; }
 
-    /// <summary>What the next video brings: each of the day brings as much.</summary>
+    /// <summary>The gold for the next video. All videos of a day give the same amount.</summary>
     public long HomeAdGold =>
         HomeAdRewardAbleCount > 0 ? (HomeAdMaxGold - HomeAdRewardedGold) / HomeAdRewardAbleCount : 0;
 
@@ -50,27 +52,28 @@ public partial class UserData
 
     public RemainTime BoxAdRemainTime { get; } = new();
 
-    /// <summary>Minutes that a video takes off a box's time.</summary>
+    /// <summary>The time that a video takes off a box's countdown, in minutes.</summary>
     public int BoxAdDecreaseTime { get; set; }
 
-    /// <summary>The same in words.</summary>
+    /// <summary>The text that shows <see cref="BoxAdDecreaseTime"/> with its unit.</summary>
     public string BoxAdGain => $"-{BoxAdDecreaseTime}{TextOf(SysMessageType.MainLobby_Box_M)}";
 
     /// <summary>
-    /// There are new win boxes or videos, or the next box has gone on by itself: the servers know by how much.
+    /// Whether the countdowns must be requested from the server, because there are new win boxes or videos, or because the server
+    /// has started the countdown of the next box.
     /// </summary>
     public bool IsNextRoundDue => WinBoxRemainTime.IsOver || HomeAdRemainTime.IsOver
         || ((hasNextBoxGoneOn || RewardBoxes.Exists(static box => box.HasRunOut))
             && RewardBoxes.Exists(static box => box.IsLock));
 
-    /// <summary>Adds a box that was won just now, if there is a place for it: the lobby shows how it arrives.</summary>
+    /// <summary>Adds a box that was just won, if there is a free slot. The lobby then animates its arrival.</summary>
     public void AddRewardBox(RewardBoxData box)
     {
         if (RewardBoxes.Count < BoxSlots && !RewardBoxes.Exists(other => other.Seq == box.RewardBoxSeq))
             RewardBoxes.Add(new(box) { GetAni = true });
     }
 
-    /// <summary>A box's clock has been started. The one of the lessons opens at once.</summary>
+    /// <summary>Starts a box's countdown. In the tutorial, the box can be opened at once.</summary>
     void Unlock(long seq)
     {
         if (RewardBoxes.Find(box => box.Seq == seq) is not { } own)
@@ -80,14 +83,14 @@ public partial class UserData
         own.RemainTime = TutorialManager.TutorialStepServer == TutorialStepServer.UnlockRewardBoxEnd ? TimeSpan.Zero : wait;
     }
 
-    /// <summary>A box was opened.</summary>
+    /// <summary>Removes a box that was opened.</summary>
     void TakeOut(long seq)
     {
         hasNextBoxGoneOn |= RewardBoxes.Exists(box => box.Seq == seq && box.HasRunOut);
         RewardBoxes.RemoveAll(box => box.Seq == seq);
     }
 
-    /// <summary>Takes over all clocks and counts after a pause.</summary>
+    /// <summary>Updates all countdowns and counters after a pause.</summary>
     public void SetRemainTimes(RemainTimeGetRes answer)
     {
         SetRewardBoxes(answer.RewardBoxes);
@@ -104,7 +107,9 @@ public partial class UserData
         WinBoxRemainTime.Time = answer.WinBoxRemainTime;
     }
 
-    /// <summary>Boxes that this game doesn't know are left out. One whose arrival is still to be shown stays so.</summary>
+    /// <summary>
+    /// Replaces the reward boxes, without those of an unknown kind. Boxes whose arrival hasn't been animated yet stay marked.
+    /// </summary>
     void SetRewardBoxes(List<RewardBoxData>? boxes)
     {
         hasNextBoxGoneOn = false;

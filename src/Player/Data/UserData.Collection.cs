@@ -2,7 +2,7 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// The player's cards and balls. There is one of everything that the game has, owned or not: what isn't owned is locked.
+/// The player's cards and balls. The lists contain every card and ball of the game. Those that the player doesn't own are locked.
 /// </summary>
 public partial class UserData
 {
@@ -16,7 +16,7 @@ public partial class UserData
 
     public int CurrentBatterCardId { get; set; }
 
-    /// <summary>The batter for the challenge.</summary>
+    /// <summary>The card ID of the batter for the challenge.</summary>
     public int ChallengeBatterCardId { get; set; }
 
     public int Power => GetCurrentBatterCard()?.Power ?? 0;
@@ -25,19 +25,19 @@ public partial class UserData
 
     public int Contact => GetCurrentBatterCard()?.Contact ?? 0;
 
-    /// <summary>The ball that matches begin with.</summary>
+    /// <summary>The ball that is selected at the start of a match.</summary>
     public int CurrentBallItemId { get; private set; } = BallItem.Plain;
 
     public UserBallItem? CurrentBallItem => BallItems.Find(CurrentBallItemId) ?? BallItems.Find(BallItem.Plain);
 
-    /// <summary>The last ball of the table that never runs out.</summary>
+    /// <summary>The ID of the default ball, which is the last one in the table that never runs out.</summary>
     static int DefaultBallId => Tables.ConsumableBallBasicTable.Container.Values
         .LastOrDefault(ball => ball is { Enable: true, KeepType: BallKeep.Unlimited })?.ConsumableBallBasicId
         ?? BallItem.Plain;
 
     public UserBatterCard? GetCurrentBatterCard() => BatterCards.Find(CurrentBatterCardId);
 
-    /// <summary>The cards of the gear that the current batter wears.</summary>
+    /// <summary>Returns the cards of the equipment that the current batter wears.</summary>
     public List<UserEquipmentCard> GetCurrentEquipmentCards() => Worn(
         GetCurrentBatterCard()?.EquipmentCards, EquipmentCards, item => item.EquipBasicId);
 
@@ -52,11 +52,11 @@ public partial class UserData
         _ => null,
     };
 
-    /// <summary>No two cards share a number, whatever their kinds.</summary>
+    /// <summary>Finds a card of any kind. The IDs are unique across all kinds.</summary>
     UserCardData? FindCard(int basicId) =>
         (UserCardData?)BatterCards.Find(basicId) ?? (UserCardData?)EquipmentCards.Find(basicId) ?? SkillCards.Find(basicId);
 
-    /// <summary>Lists all that the game has, with nothing owned.</summary>
+    /// <summary>Fills the lists with every card and ball of the game, none of which the player owns yet.</summary>
     public void InitUserCardData()
     {
         SkillCards.Refill(Tables.SkillBasicTable.Container.Values
@@ -74,7 +74,7 @@ public partial class UserData
         CurrentBallItemId = DefaultBallId;
     }
 
-    /// <summary>Dresses a batter as the player starts, in gear as strong as the player's own cards of it.</summary>
+    /// <summary>Gives a batter the starting equipment, at the level of the player's own cards.</summary>
     public UserBatterCard SetDefaultEquip(UserBatterCard batter)
     {
         for (var slot = 0; slot < UserBatterCard.Slots; slot++)
@@ -87,18 +87,18 @@ public partial class UserData
         return batter;
     }
 
-    /// <summary>A card has risen. Every batter who wears it gets the new strength.</summary>
+    /// <summary>Applies a level-up to a card and to all batters who use it.</summary>
     void LevelUp(CardLevelUpReq request, CardLevelUpRes now)
     {
         if (FindCard(request.CardType, request.BasicId) is not { } card)
             return;
         if (!card.LevelUp(now.CardLevel, now.CardCount))
-            Web.LookSoon(); // the servers know of cards that this game hasn't heard of
+            Web.LookSoon(); // the server has other cards than the game expects
         foreach (var batter in BatterCards)
             batter.EquipUpgrade(card);
     }
 
-    /// <summary>Another batter is the current one, or a batter wears something else.</summary>
+    /// <summary>Selects another batter, or changes a batter's equipment or skills.</summary>
     void PutToUse(CardEquipReq request)
     {
         BatterCardNotice.SeeWorn();
@@ -131,7 +131,7 @@ public partial class UserData
         foreach (var card in player.Equipments ?? [])
             EquipmentCards.Replace(new(card.BesBasicId, Math.Max(1, card.Level), card.Count));
         foreach (var batter in BatterCards)
-            SetDefaultEquip(batter); // batters still to be won will come in the player's own gear, too
+            SetDefaultEquip(batter); // again, now that the levels of the player's equipment are known
         foreach (var card in player.Batters ?? [])
             BatterCards.Replace(Dress(card));
         foreach (var ball in player.Balls ?? [])

@@ -1,9 +1,9 @@
 using SwingvaleBattle;
 
-/// <summary>What a duel has changed.</summary>
+/// <summary>Applies the results of online matches.</summary>
 public partial class UserData
 {
-    /// <summary>Takes over a duel's result. The lobby shows later what was won.</summary>
+    /// <summary>Applies the result of a duel. The lobby later shows what the player has won.</summary>
     public void SetDuelResult(GameResultA result)
     {
         SetBalances(result);
@@ -30,8 +30,8 @@ public partial class UserData
         ProfileData = result.ProfileInfo ?? ProfileData;
     }
 
-    /// <param name="trophies">Null leaves them as they were.</param>
-    /// <param name="opened">Ballparks that the match has opened.</param>
+    /// <param name="trophies">The player's trophies by ballpark, or null if they haven't changed.</param>
+    /// <param name="opened">The IDs of the ballparks that the match has unlocked.</param>
     void SetStadiums(List<Swingvale.StadiumData>? trophies, List<int> opened)
     {
         Stadiums = trophies ?? Stadiums;
@@ -42,7 +42,7 @@ public partial class UserData
             if (Tables.BaseballStadiumTable.Get(id) is { StadiumType: (int)StadiumType.Pvp })
             {
                 Global.Instance.StadiumIndex_1vs1 = -1; // the lobby shows the new ballpark first
-                Global.Instance.ShopData.IsInDoubt = true; // and the shop has its chests
+                Global.Instance.ShopData.IsInDoubt = true; // the shop now sells the chests of this ballpark
             }
         }
         if (opened.Count > 0)

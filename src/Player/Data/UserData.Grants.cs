@@ -1,9 +1,12 @@
 using Swingvale;
 
-/// <summary>What comes in by rewards, and balls that go out by pitches.</summary>
+/// <summary>Adds rewards to the player's data, and removes the balls that are used in matches.</summary>
 public partial class UserData
 {
-    /// <summary>What a grant has to show: each thing once, with everything that came of it. Null without a list.</summary>
+    /// <summary>
+    /// Returns the items of a reward for display. Equal items are combined and unknown ones left
+    /// out. Returns null if there is no list.
+    /// </summary>
     public List<ItemData>? ToShow(List<ItemData>? items)
     {
         if (items is null)
@@ -24,10 +27,10 @@ public partial class UserData
     }
 
     /// <summary>
-    /// Gives back the cards that no level needs, until <see cref="TrimSurplus"/>. Where the player's data came with a reward,
-    /// they are gone already: the gold that didn't lie in the reward itself tells how many there were.
+    /// Adds back surplus cards, which the server has already exchanged for gold, so that the reward can be shown. Their number is
+    /// calculated from the gold that isn't among the reward's items. <see cref="TrimSurplus"/> removes the cards again.
     /// </summary>
-    /// <returns>What the reward has to show.</returns>
+    /// <returns>The items to show.</returns>
     public List<ItemData>? RestoreSurplus(GoldCashItems reward)
     {
         var shown = ToShow(reward.Items);
@@ -38,7 +41,7 @@ public partial class UserData
             from item in shown
             let card = FindCard((CardType)item.ItemType, item.BesBasicId)
             where card is not null && card.Count >= card.GetMaxLevelNeedCard()
-            orderby card.GetMaxLevelNeedCard() // at the top level all are too many
+            orderby card.GetMaxLevelNeedCard() // cards at their maximum level come first
             select (Card: card, Found: item.Count);
         foreach (var (card, found) in full.ToList())
         {
@@ -52,9 +55,10 @@ public partial class UserData
     }
 
     /// <summary>
-    /// Adds granted cards and balls to the collection. Gold and gems are not added: their balances come beside the list.
+    /// Adds the cards and balls of a reward to the collection. Gold and gems aren't added,
+    /// because their balances are set separately.
     /// </summary>
-    /// <returns>What to show.</returns>
+    /// <returns>The items to show.</returns>
     public List<ItemData>? OpenRewardBox(List<ItemData>? items)
     {
         foreach (var item in items ?? [])
@@ -67,7 +71,7 @@ public partial class UserData
         return ToShow(items);
     }
 
-    /// <summary>How much the player has of everything that can be won or bought.</summary>
+    /// <summary>Returns how much the player owns of each currency, ball and card.</summary>
     public Dictionary<(ItemKind Kind, int Id), long> CountBelongings()
     {
         var belongings = Currency.All.ToDictionary(static money => (money.Kind, Id: 0), money => money.OwnedBy(this));
@@ -78,7 +82,7 @@ public partial class UserData
         return belongings;
     }
 
-    /// <returns>What the player has more of than before, for a show of it.</returns>
+    /// <returns>The items of which the player owns more than before, for display.</returns>
     public List<ItemData> GainsSince(IReadOnlyDictionary<(ItemKind Kind, int Id), long> before) =>
     [
         .. CountBelongings()
@@ -88,7 +92,7 @@ public partial class UserData
     ];
 
     /// <summary>
-    /// The servers have paid gold for cards that no level needs. The game keeps them until the player has seen how they came.
+    /// Removes surplus cards, which the server has exchanged for gold. They are kept until the player has seen the reward.
     /// </summary>
     public void TrimSurplus()
     {
@@ -96,7 +100,7 @@ public partial class UserData
         Trim(EquipmentCards);
         Trim(SkillCards);
         foreach (var ball in BallItems)
-            ball.TotalCount = Math.Min(ball.TotalCount, int.MaxValue); // the servers keep no more
+            ball.TotalCount = Math.Min(ball.TotalCount, int.MaxValue); // the same limit as on the server
 
         static void Trim<T>(OrderedItems<T> cards) where T : UserCardData, IComparable<T>
         {
@@ -105,16 +109,16 @@ public partial class UserData
         }
     }
 
-    /// <summary>Takes over a reward with the balances after it.</summary>
-    /// <returns>What to show.</returns>
+    /// <summary>Applies a reward and the player's new balances.</summary>
+    /// <returns>The items to show.</returns>
     public List<ItemData>? TakeGrant(IGrant answer)
     {
         SetBalances(answer);
         return OpenRewardBox(answer.Items);
     }
 
-    /// <summary>Takes over a reward that tells amounts instead of balances.</summary>
-    /// <returns>What to show.</returns>
+    /// <summary>Applies a reward that contains amounts of gold and gems instead of the new balances.</summary>
+    /// <returns>The items to show.</returns>
     public List<ItemData>? TakeGrant(GoldCashItems reward)
     {
         FreeGold += reward.Gold;
@@ -122,8 +126,10 @@ public partial class UserData
         return OpenRewardBox(reward.Items);
     }
 
-    /// <summary>One of these balls is thrown. An empty pack can't stay chosen.</summary>
-    /// <returns>Whether it was the last one.</returns>
+    /// <summary>
+    /// Removes a ball that is thrown in a match. If no balls of this kind are left, the default ball is selected.
+    /// </summary>
+    /// <returns>Whether it was the last ball of this kind.</returns>
     public bool ConsumeBallItem(int basicId)
     {
         if (BallItems.Find(basicId) is not { TotalCount: > 0 } ball || --ball.TotalCount > 0)
@@ -139,7 +145,9 @@ public partial class UserData
         CurrentBallItemId = basicId;
     }
 
-    /// <summary>Not so for boxes, which open on their own, and for things that this game doesn't know.</summary>
+    /// <summary>
+    /// Returns whether an item can be shown. Boxes can't, because they are opened separately, and neither can unknown items.
+    /// </summary>
     bool IsKnown(ItemData item) => item.ItemType switch
     {
         ItemKind.Ball => BallItems.Find(item.BesBasicId) is not null,
@@ -154,6 +162,6 @@ public partial class UserData
         IsBonus = item.IsBonus && !IsMoney(item),
     };
 
-    /// <summary>Its number means nothing.</summary>
+    /// <summary>Returns whether an item is gold or gems. Its ID then has no meaning.</summary>
     static bool IsMoney(ItemData item) => Currency.Of(item.ItemType) is not null;
 }

@@ -2,59 +2,59 @@ using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>What is open to the player: ballparks, modes, missions and achievements.</summary>
+/// <summary>The player's ballparks, game modes, opening missions and achievements.</summary>
 public partial class UserData
 {
     readonly RemainTime challengeTime = new();
 
-    /// <summary>A reward for the most trophies in a ballpark can be taken.</summary>
+    /// <summary>Whether a reward for winning all the trophies of a ballpark can be collected.</summary>
     public bool IsMaxTrophyReward { get; set; }
 
-    /// <summary>What each ballpark gives for all its trophies.</summary>
+    /// <summary>The rewards for winning all the trophies of a ballpark.</summary>
     public List<StadiumRewardData> StadiumRewards { get; set; } = [];
 
     public List<TournamentInfo> TournamentInfos { get; set; } = [];
 
     public List<BattleRoyaleInfo> BattleRoyaleInfos { get; set; } = [];
 
-    /// <summary>Until the tournament closes.</summary>
+    /// <summary>The time until the tournament closes.</summary>
     public RemainTime TourRemainTime { get; } = new();
 
-    /// <summary>Until single play closes.</summary>
+    /// <summary>The time until single play closes.</summary>
     public RemainTime MegaRemainTime { get; } = new();
 
     public DailyChallenge DailyChallenge { get; } = new();
 
     public bool IsChallengeReward { get; set; }
 
-    /// <summary>The challenge's day has ended, and may have brought a reward.</summary>
+    /// <summary>Whether the day of the challenge has ended, so that there may be a reward.</summary>
     public bool IsChallengeOver => challengeTime.IsOver && IsOpenChallengeMode();
 
-    /// <summary>A star box of the battle royale is full.</summary>
+    /// <summary>Whether a star box of the battle royale is full.</summary>
     public bool IsBattleRoyaleReward { get; set; }
 
-    /// <summary>Missions that were cleared; one that isn't there hasn't been.</summary>
+    /// <summary>The opening missions that the player has completed. Other missions aren't in the list.</summary>
     public List<OpeningMissionData> OpeningMissions { get; private set; } = [];
 
     public List<AchievementData> Achievements { get; private set; } = [];
 
-    /// <summary>The furthest ballpark for duels that is open.</summary>
+    /// <summary>The most advanced ballpark for duels that the player has unlocked.</summary>
     public BaseballStadium? UserLastStadium => Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
         .FindLast(stadium => HasStadium(stadium.StadiumId));
 
-    /// <summary>Its name in pictures, for screens that show where the player is at home.</summary>
+    /// <summary>The resource name of the player's most advanced ballpark, which some screens show as a background.</summary>
     public string HomePark => UserLastStadium?.StadiumResource ?? CommonPictures.FirstPark;
 
-    /// <summary>There are opening missions left, which begin after the tutorial.</summary>
+    /// <summary>Whether there are opening missions left. They start after the tutorial.</summary>
     public bool OpeningMissionEnable =>
         !TutorialManager.IsRunning
         && Tables.OpeningmissionTable.Container.Exists(row => StateOf(row.OpmissionType) != OpeningMissionState.Rewarded);
 
-    /// <summary>Checks again whether the reward of a ballpark waits.</summary>
+    /// <summary>Updates <see cref="IsMaxTrophyReward"/>.</summary>
     public void CheckParkRewards() =>
         IsMaxTrophyReward = StadiumRewards.Exists(static reward => reward.RewardState == StadiumRewardState.Cleared);
 
-    /// <summary>Before the challenge opens.</summary>
+    /// <summary>The number of duels that the player still needs to unlock the challenge.</summary>
     public int DuelsToChallenge => Math.Max(
         1, Tables.BaseballStadiumTable.GetStadiumType(StadiumType.ChallengeMode)[0].StadiumOpenPlayCount
             - ProfileData.BattleGameCount);
@@ -62,13 +62,13 @@ public partial class UserData
     public bool IsOpenChallengeMode() => Stadiums.Exists(stadium =>
         Tables.BaseballStadiumTable.Get(stadium.StadiumId) is { Enable: true, StadiumType: (int)StadiumType.ChallengeMode });
 
-    /// <summary>The player has won all trophies that a ballpark gives. The furthest one has no end of them.</summary>
+    /// <summary>Returns whether the player has won all the trophies of a ballpark. The last ballpark has no maximum.</summary>
     public bool IsMaxTrophy(int stadiumId) =>
         stadiumId != Tables.BaseballStadiumTable.GetUnLimitedPvpStadiumId()
         && Tables.BaseballStadiumTable.Get(stadiumId) is { } row
         && Stadiums.Find(stadium => stadium.StadiumId == stadiumId)?.Trophy >= row.MaxTrophy;
 
-    /// <summary>Winning it again brings no second reward.</summary>
+    /// <summary>Marks a mission as completed, unless its reward was already collected.</summary>
     public void ClearOpeningMission(int opMissionType)
     {
         if (StateOf(opMissionType) != OpeningMissionState.Rewarded)
@@ -77,14 +77,14 @@ public partial class UserData
 
     public void RewardOpeningMission(int opMissionType) => SetOpeningMission(opMissionType, OpeningMissionState.Rewarded);
 
-    /// <summary>How many levels of all goals are done, and how many there are.</summary>
+    /// <summary>The number of completed achievement levels and the number of all levels, such as "12/60".</summary>
     public string AchievementSum => $"{Achievements.Sum(static goal => goal.Stars)}/{Tables.AchievementTable.Container.Count}";
 
-    /// <summary>Takes over the progress in all achievements; what isn't in the list hasn't been begun.</summary>
+    /// <summary>Updates the progress in all achievements. Those that aren't in the list haven't been started.</summary>
     public void SetAchievements(IReadOnlyList<Swingvale.AchievementData>? achievements)
     {
         var known = (achievements ?? []).ToLookup(achievement => achievement.Id);
-        var order = Achievements.ConvertAll(static achievement => achievement.Id); // a page that shows them stays as it is
+        var order = Achievements.ConvertAll(static achievement => achievement.Id); // keeps the order on a page that is open
         Achievements =
         [
             .. Tables.AchievementBasicTable.Container.Values.OrderBy(row => order.IndexOf(row.AchievementBasicId)).Select(row =>
@@ -94,7 +94,7 @@ public partial class UserData
         ];
     }
 
-    /// <summary>The reward of a goal was collected: the next level of it begins, or it is done.</summary>
+    /// <summary>Marks the reward of an achievement as collected. If there is another level, it starts now.</summary>
     void CollectAchievement(int rewardedId)
     {
         if (Tables.AchievementTable.Item(rewardedId) is not { } row)
@@ -113,7 +113,7 @@ public partial class UserData
             };
     }
 
-    /// <summary>A box of the battle royale was opened: its stars are counted again.</summary>
+    /// <summary>Updates the stars of a battle royale ballpark after its star box was opened.</summary>
     void SetStarBox(int park, BattleRoyaleStarBoxOpenRes now)
     {
         var place = Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, park);
@@ -136,7 +136,7 @@ public partial class UserData
     {
         var before = Trophy;
         Stadiums = player.Stadiums ?? [];
-        TrophyAni.Add(Trophy - before); // a duel that was left is booked later
+        TrophyAni.Add(Trophy - before); // the server may record a duel late if the player has left it
         TourRemainTime.Time = answer.TourRemainTime;
         MegaRemainTime.Time = answer.MegaRemainTime;
         IsMaxTrophyReward = answer.IsMaxTrophyReward;

@@ -1,4 +1,4 @@
-/// <summary>What the player has looked at already.</summary>
+/// <summary>Tracks what the player has already seen.</summary>
 public partial class UserData
 {
     public UserData()
@@ -17,13 +17,13 @@ public partial class UserData
 
     public BallItemNotice BallItemNotice { get; }
 
-    /// <summary>Cards that have enough spare ones for their next level.</summary>
+    /// <summary>The number of cards with enough copies for their next level.</summary>
     public int RisingCards => CountRising(long.MaxValue);
 
-    /// <summary>Those of them that the player can also pay for.</summary>
+    /// <summary>The number of cards with enough copies for their next level that the player can also afford.</summary>
     public int AffordableCards => CountRising(Gold);
 
-    /// <summary>The player has the card, and has not looked at it yet.</summary>
+    /// <summary>Returns whether the player owns a card but hasn't looked at it yet.</summary>
     public bool CheckNewItem(UserCardData card) => !card.Lock && card switch
     {
         UserBatterCard batter => BatterCardNotice.CheckNewItem(batter),

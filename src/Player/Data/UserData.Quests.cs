@@ -1,28 +1,28 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Quests, their box, and the gifts of the day.</summary>
+/// <summary>The player's quests, the quest box and the daily gifts.</summary>
 public partial class UserData
 {
     public int QuestBoxStadiumId { get; set; }
 
     public int QuestBoxPoint { get; set; }
 
-    /// <summary>The points that fill the quest box.</summary>
+    /// <summary>The number of points that fill the quest box.</summary>
     public int QuestBoxMaxPoint { get; set; }
 
-    /// <summary>The box that waits behind the quests.</summary>
+    /// <summary>The ID of the box that the player gets for the quest points.</summary>
     public int QuestBoxRewardBasicId { get; set; }
 
-    /// <summary>A finished quest waits for its reward to be taken.</summary>
+    /// <summary>Whether the reward of a finished quest can be collected.</summary>
     public bool IsQuestReward { get; set; }
 
     public List<QuestSlimInfo> QuestSlimInfos { get; private set; } = [];
 
-    /// <summary>There is a quest that the player hasn't looked at.</summary>
+    /// <summary>Whether there is a quest that the player hasn't seen yet.</summary>
     public bool IsNewQuest { get; set; }
 
-    /// <summary>An empty place counts down to its next quest.</summary>
+    /// <summary>Whether an empty slot is counting down to its next quest.</summary>
     public bool CheckNextQuest { get; set; }
 
     public RemainTime NextQuestRemainTime { get; } = new();
@@ -31,7 +31,9 @@ public partial class UserData
 
     public List<UserDailyReward> DailyRewards { get; private set; } = [];
 
-    /// <summary>How many things wait in the quests: a full box, a finished quest, gifts, and new quests.</summary>
+    /// <summary>
+    /// The number on the badge for quests. It includes a full quest box, a finished quest, daily gifts and new quests.
+    /// </summary>
     public int QuestNoticeCount =>
         (QuestBoxPoint >= QuestBoxMaxPoint ? 1 : 0)
         + (IsQuestReward ? 1 : 0)
@@ -57,7 +59,7 @@ public partial class UserData
         SetNewQuest();
     }
 
-    /// <param name="rewards">Null leaves them as they were.</param>
+    /// <param name="rewards">The gifts, or null if they haven't changed.</param>
     public void SetDailyRewards(List<DailyReward>? rewards, TimeSpan remainTime)
     {
         DailyRewardRemainTime.Time = remainTime;
@@ -65,7 +67,9 @@ public partial class UserData
             DailyRewards = [.. rewards.Select(reward => new UserDailyReward(reward))];
     }
 
-    /// <summary>Compares the quests with those that the player has seen last. Without a new one it waits for the next.</summary>
+    /// <summary>
+    /// Checks for quests that the player hasn't seen yet. If there are none, starts the countdown to the next quest.
+    /// </summary>
     public void SetNewQuest()
     {
         IsNewQuest = QuestSlimInfos.Where(static quest => quest.QuestId > 0)
@@ -92,7 +96,7 @@ public static class DoneQuests
 {
     extension(QuestInfo quest)
     {
-        /// <summary>Its reward waits.</summary>
+        /// <summary>Whether the quest is finished and its reward can be collected.</summary>
         public bool IsDone => quest.QuestId > 0 && quest.Value >= quest.ConditionValue;
     }
 }

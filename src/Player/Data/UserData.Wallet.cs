@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>The player's gold and gems, each of a free and a bought part, and the stars for the win box.</summary>
+/// <summary>The player's gold and gems, each split into a free and a purchased part, and the stars for the win box.</summary>
 public partial class UserData
 {
     long freeGold;
@@ -9,10 +9,10 @@ public partial class UserData
     long chargeJewel;
     int winBoxStarCount;
 
-    /// <summary>Gold or gems have changed: prices may show in another colour.</summary>
+    /// <summary>Raised when the amount of gold or gems has changed.</summary>
     public event Action? WalletChanged;
 
-    // What the lobby has still to show of changes.
+    // Changes that the lobby hasn't animated yet.
     public GetAni GoldAni { get; } = new();
     public GetAni JewelAni { get; } = new();
     public GetAni TrophyAni { get; } = new();
@@ -20,7 +20,7 @@ public partial class UserData
 
     public long Gold => freeGold + chargeGold;
 
-    /// <summary>Gems.</summary>
+    /// <summary>The player's gems.</summary>
     public long Jewel => freeJewel + chargeJewel;
 
     public long FreeGold
@@ -47,19 +47,19 @@ public partial class UserData
         set => SetJewel(free: freeJewel, charge: value);
     }
 
-    /// <summary>Stars for the win box.</summary>
+    /// <summary>The number of stars in the win box.</summary>
     public int WinBoxStarCount
     {
         get => winBoxStarCount;
         set
         {
             StarAni.Add(value - winBoxStarCount);
-            StarAni.Set = StarAni.Num > 0; // stars that went into an open box don't fly
+            StarAni.Set = StarAni.Num > 0; // no animation if the stars were used to open a box
             winBoxStarCount = value;
         }
     }
 
-    /// <summary>Takes over the balances that a message carries.</summary>
+    /// <summary>Sets the balances that a message contains.</summary>
     public void SetBalances(ISomeBalances balances)
     {
         if (balances is IGoldBalances gold)
@@ -68,7 +68,9 @@ public partial class UserData
             SetJewel(gems.TotalFreeCash, gems.TotalCash);
     }
 
-    /// <summary>Servers have taken a price without telling what is left: what was earned goes first.</summary>
+    /// <summary>
+    /// Deducts a price that the server has charged without sending the new balance. The free part is used first.
+    /// </summary>
     public void Pay(long gold = 0, long gems = 0)
     {
         var (earnedGold, earnedGems) = (Math.Min(freeGold, gold), Math.Min(freeJewel, gems));

@@ -3,72 +3,71 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// The player who is signed in, as the servers told it last. Screens and play read it; answers change it. It is never
-/// saved: each login fills it again.
+/// The data of the signed-in player, as last sent by the servers. It is never saved on this computer, but loaded at each login.
 /// </summary>
 public sealed partial class UserData : BaseSingleton<UserData>
 {
-    /// <summary>The platform's account, for the servers of matches.</summary>
+    /// <summary>The ID of the player's account, which is sent to the match servers.</summary>
     public string AccountId { get; set; } = "";
 
-    /// <summary>The player's number on the servers. Local files are named by it.</summary>
+    /// <summary>The player's ID on the servers. It is also part of the names of local files.</summary>
     public long Suid { get; set; }
 
-    /// <summary>The number by which others see the player.</summary>
+    /// <summary>The player's ID that other players can see.</summary>
     public long PlayerId { get; private set; }
 
     public string NickName { get; set; } = "";
 
     public int NickNameChangeCount { get; set; }
 
-    /// <summary>Two capital letters, which also name the flag.</summary>
+    /// <summary>The country code of two capital letters, which is also the name of the country's flag.</summary>
     public string Country { get; set; } = "";
 
     public int CountryChangeCount { get; set; }
 
-    /// <summary>The chosen picture; 0 for the photo at an address.</summary>
+    /// <summary>The ID of the chosen profile picture, or 0 if <see cref="PhotoUrl"/> leads to a photo.</summary>
     public int PicId { get; set; }
 
-    /// <summary>The photo, once it is loaded.</summary>
+    /// <summary>The player's photo, or null until it is loaded.</summary>
     public Picture? Photo { get; set; }
 
     public string DefaultPhotoUrl { get; private set; } = "";
 
     public string PhotoUrl => ProfileData.PhotoUrl ?? "";
 
-    /// <summary>The player as the profile shows it, with records of all matches.</summary>
+    /// <summary>The player's profile, with the statistics of all matches.</summary>
     public ProfileInfo ProfileData
     {
         get;
         set
         {
             if (value.PhotoUrl != field.PhotoUrl)
-                Photo = null; // it shows the former face
+                Photo = null; // the old photo is out of date
             field = value;
         }
     } = new();
 
-    /// <summary>The open ballparks with the player's trophies.</summary>
+    /// <summary>The unlocked ballparks, with the player's trophies in each of them.</summary>
     public List<StadiumData> Stadiums { get; private set; } = [];
 
     public int Trophy => Stadiums.Sum(stadium => stadium.Trophy);
 
     public List<PlayerMail> Mails { get; set; } = [];
 
-    /// <summary>Until the first of these letters runs out.</summary>
+    /// <summary>The time until the next mail expires.</summary>
     public RemainTime MailRemainTime { get; } = new();
 
     public int FriendInviteCount { get; set; }
 
     public List<FriendInviteReward> FriendInviteRewards { get; set; } = [];
 
-    /// <summary>A reward for friends who joined can be taken.</summary>
+    /// <summary>Whether a reward for invited friends can be collected.</summary>
     public bool IsFriendRewardAble =>
         FriendInviteRewards.Exists(reward => !reward.IsRewarded && reward.FriendCount <= FriendInviteCount);
 
     /// <summary>
-    /// Takes over all that the servers know. In the title this is the start, and nothing has been won; in the lobby,
-    /// what has grown since the last time waits to be shown.
+    /// Replaces all data with that from the server. In the lobby, gains since the last update are animated afterwards. At the
+    /// title screen they aren't, because the data is loaded for the first time.
     /// </summary>
     public void SetUserData(UserDataLoadRes answer)
     {
@@ -86,7 +85,9 @@ public sealed partial class UserData : BaseSingleton<UserData>
             ForgetGains();
     }
 
-    /// <summary>What the clock alone brings. The lobby looks each second; the servers count in the same way.</summary>
+    /// <summary>
+    /// Applies changes that only depend on the time. The lobby calls this every second, and the server calculates the same.
+    /// </summary>
     public void TakeTime()
     {
         if (CheckNextQuest && NextQuestRemainTime.IsOver)
@@ -112,7 +113,7 @@ public sealed partial class UserData : BaseSingleton<UserData>
         TutorialManager.TutorialStepServer = (TutorialStepServer)player.TutorialStep;
     }
 
-    /// <summary>What is there was there before: nothing flies in but boxes that were never seen.</summary>
+    /// <summary>Discards the gains that haven't been animated yet, except for boxes that the player has never seen.</summary>
     public void ForgetGains()
     {
         foreach (var gain in Currency.All.Select(money => money.GainOf(this)).Append(TrophyAni).Append(StarAni))

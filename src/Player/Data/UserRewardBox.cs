@@ -1,14 +1,14 @@
 using Swingvale;
 
-/// <summary>A box in one of the player's places: locked, on its way to open, or ready.</summary>
+/// <summary>A reward box in one of the player's slots.</summary>
 public sealed class UserRewardBox(RewardBoxData data)
 {
     readonly RemainTime countdown = new(data.RemainTime);
 
-    /// <summary>What the server told of the box: its cards, its gold, and where it comes from.</summary>
+    /// <summary>The box's data from the server, with its contents and origin.</summary>
     public RewardBoxData Data => data;
 
-    /// <summary>Names the box in requests.</summary>
+    /// <summary>Identifies the box in requests.</summary>
     public long Seq => data.RewardBoxSeq;
 
     public int BasicId => data.RewardBasicId;
@@ -17,16 +17,16 @@ public sealed class UserRewardBox(RewardBoxData data)
 
     public int StadiumId => data.StadiumId;
 
-    /// <summary>Its clock hasn't been started.</summary>
+    /// <summary>Whether the box's countdown hasn't been started yet.</summary>
     public bool IsLock { get; set; } = data.IsLocked;
 
-    /// <summary>A video has shortened its time already.</summary>
+    /// <summary>Whether the player has already shortened the countdown with a video.</summary>
     public bool AdFlag { get; set; } = data.AdFlag;
 
-    /// <summary>The lobby has still to show how it arrives.</summary>
+    /// <summary>Whether the lobby hasn't animated the box's arrival yet.</summary>
     public bool GetAni { get; set; }
 
-    /// <summary>Time until it opens; for a locked box its full time, which doesn't run.</summary>
+    /// <summary>The time until the box can be opened. For a locked box, this is its full countdown.</summary>
     public TimeSpan RemainTime
     {
         get => IsLock ? TimeSpan.FromSeconds(Row?.BoxCoolTime ?? 0) : countdown.Time;
@@ -37,9 +37,12 @@ public sealed class UserRewardBox(RewardBoxData data)
 
     public bool IsOpenAble() => RemainTime <= TimeSpan.Zero;
 
-    /// <summary>Its clock has run out since the servers told of it. They let the next box go on by itself.</summary>
+    /// <summary>
+    /// Whether the countdown has reached zero since the last update from the server. The server
+    /// starts the next box's countdown on its own.
+    /// </summary>
     public bool HasRunOut => !IsLock && IsOpenAble() && data.RemainTime > TimeSpan.Zero;
 
-    /// <summary>The gems that open it now.</summary>
+    /// <summary>Returns the gems needed to open the box now.</summary>
     public int GetOpenCash() => Row is { } row ? BoxPrices.OpenCash(row, RemainTime) : 0;
 }

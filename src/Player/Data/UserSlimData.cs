@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>A player as matches and their screens see one. Each match keeps its own copies and stays as it began.</summary>
+/// <summary>A player's data during a match. Each match has its own copies, which don't change until it ends.</summary>
 public sealed class UserSlimData
 {
     const int StarterBat = 35001;
@@ -10,15 +10,15 @@ public sealed class UserSlimData
     {
     }
 
-    /// <summary>Anybody, as a match server tells.</summary>
+    /// <summary>Creates the data of any player from a message of the match server.</summary>
     public UserSlimData(UserSlimInfo info) => SetSlimData(info);
 
-    /// <summary>The local player with the current batter.</summary>
+    /// <summary>Creates the data of the local player, with the current batter.</summary>
     public UserSlimData(UserData data) : this(data, data.CurrentBatterCardId)
     {
     }
 
-    /// <summary>The local player with a batter chosen for the match.</summary>
+    /// <summary>Creates the data of the local player, with a certain batter.</summary>
     public UserSlimData(UserData data, int batterBasicId)
     {
         BatterCard = data.BatterCards.Find(batterBasicId)?.Clone();
@@ -34,10 +34,10 @@ public sealed class UserSlimData
         PreviousGlobalRank = data.ProfileData.PreviousGlobalRank;
     }
 
-    /// <summary>Who bats, and what the batter wears; none when the player has no such card.</summary>
+    /// <summary>The player's batter with equipment and skills, or null if the player doesn't own the card.</summary>
     public UserBatterCard? BatterCard { get; set; }
 
-    /// <summary>The photo, once it is loaded.</summary>
+    /// <summary>The player's photo, or null until it is loaded.</summary>
     public Picture? Picture { get; set; }
 
     public int Trophy { get; set; }
@@ -52,12 +52,12 @@ public sealed class UserSlimData
 
     public LeagueGrade CurrentLeagueGrade { get; set; } = LeagueGrade.Rookie;
 
-    /// <summary>Duels won in a row.</summary>
+    /// <summary>The number of duels won in a row.</summary>
     public int CurrentBattleContinueWinCount { get; set; }
 
     public bool IsNationalTeam { get; set; }
 
-    /// <summary>In the last season; 0 for none.</summary>
+    /// <summary>The player's global rank in the last season, or 0 if there was none.</summary>
     public int PreviousGlobalRank { get; set; }
 
     public int Power => BatterCard?.Power ?? 0;
@@ -70,7 +70,7 @@ public sealed class UserSlimData
 
     public float AddHitAreaDiameter => BatterCard?.AddHitAreaDiameter ?? 0;
 
-    /// <summary>The batter of somebody else, in their gear.</summary>
+    /// <summary>Returns the batter of another player, with that player's equipment.</summary>
     public static UserBatterCard? BatterOf(ProfileInfo? profile) =>
         profile?.Batter is { } batter ? Dress(batter, isOwn: false) : null;
 
@@ -81,7 +81,7 @@ public sealed class UserSlimData
         return copy;
     }
 
-    /// <summary>Takes over what a match server tells of a player.</summary>
+    /// <summary>Replaces the data with that from a match server.</summary>
     public void SetSlimData(UserSlimInfo info)
     {
         BatterCard = info.Batter is { } batter ? Dress(batter, isOwn: info.PlayerId == User.PlayerId) : null;
@@ -96,7 +96,10 @@ public sealed class UserSlimData
         PreviousGlobalRank = info.PreviousGlobalRank;
     }
 
-    /// <summary>Nobody comes without a bat; the local player comes in their own gear.</summary>
+    /// <summary>
+    /// Creates a batter with equipment and skills. Without a bat, the batter gets the starter bat. The local player's batter also
+    /// gets the player's own starting equipment.
+    /// </summary>
     static UserBatterCard Dress(BatterData2 data, bool isOwn)
     {
         var batter = new UserBatterCard(data.BesBasicId, data.Level, data.Count);

@@ -1,18 +1,20 @@
 using Engine;
 
-/// <summary>What this computer remembers of the player: the last choices and the like. Each account has its own.</summary>
+/// <summary>
+/// The player's last choices and similar values, stored on this computer. Most of them are stored separately for each account.
+/// </summary>
 public partial class Global
 {
     const int NotChosen = -1;
 
-    /// <summary>How the player signed in first; -1 before that.</summary>
+    /// <summary>The account type of the player's first sign-in, or -1 before that.</summary>
     public int FirstLogin
     {
         get => Store.GetInt("AccountId_firstLogin", NotChosen);
         set => Store.Set("AccountId_firstLogin", value);
     }
 
-    /// <summary>How often the player was asked to tie the account to a sign-in.</summary>
+    /// <summary>Number of times that the player was asked to link the account to a sign-in service.</summary>
     public int LoginLinkablePopupCount
     {
         get => Store.GetInt("loginLinkablePopupCount");
@@ -25,7 +27,7 @@ public partial class Global
         set => Store.Set("reviewCount", value);
     }
 
-    /// <summary>When the notice that the player has read was written; now, when none was read.</summary>
+    /// <summary>The date of the last notice that the player has read. The default is the current time.</summary>
     public DateTime NoticeLastUpdateTime
     {
         get => Store.GetDateTime("noticeLastUpdate", fallback: App.Time.UtcNow.UtcDateTime);
@@ -38,7 +40,7 @@ public partial class Global
         set => SetOwn("stadiumIndex_1vs1_", value);
     }
 
-    /// <summary>The farthest park in which the player has begun a duel, in the parks' order.</summary>
+    /// <summary>The index of the most advanced ballpark in which the player has started a duel.</summary>
     public int FarthestDuel
     {
         get => GetOwn("farthestDuel_");
@@ -63,21 +65,23 @@ public partial class Global
         set => SetOwn("lastPlayStadiumId_", value);
     }
 
-    /// <summary>The world's season in which the player has seen the end of the one before.</summary>
+    /// <summary>
+    /// The world season in which the player last saw the results of the season before it, as year × 100 + month.
+    /// </summary>
     public int SeenWorldSeason
     {
         get => GetOwn("seenWorldSeason_");
         set => SetOwn("seenWorldSeason_", value);
     }
 
-    /// <summary>Most points in a practice.</summary>
+    /// <summary>The player's highest score in practice.</summary>
     public int PracticeBest
     {
         get => Math.Max(0, GetOwn("practiceBest_"));
         set => SetOwn("practiceBest_", value);
     }
 
-    /// <summary>The day on which the player didn't want the offer of gold, counted from year 1.</summary>
+    /// <summary>The day on which the player last declined the gold offer, as a <see cref="DateOnly.DayNumber"/>.</summary>
     public int OfferDeclinedOn
     {
         get => GetOwn("offerDeclinedOn_");

@@ -1,21 +1,21 @@
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>Tells the servers how far players get.</summary>
+/// <summary>Reports usage statistics to the servers, such as how far players get.</summary>
 public partial class Global
 {
-    /// <summary>Once for each account.</summary>
+    /// <summary>Counts an event once per account.</summary>
     public void RequestKeyCount(string name) => CountOnce(name, name + WebClient.GetInstance().Client.Suid);
 
     public bool HasCounted(string name) => Store.GetInt(name + WebClient.GetInstance().Client.Suid) != 0;
 
-    /// <summary>Each time.</summary>
+    /// <summary>Counts an event, even if it was counted before.</summary>
     public void RequestKeyCount2(string key) => Web.Request(new KeyCountReq { Key = key });
 
-    /// <summary>Each time, and with it which one it was: the park that opened, the goods that were bought.</summary>
+    /// <summary>Counts an event together with a detail, such as the ballpark or the purchased item.</summary>
     public void ReportEvent(string name, object which) => RequestKeyCount2($"{GameConfig.PlatformName}.{name}.{which}");
 
-    /// <summary>Once for each device, as long as it has no account.</summary>
+    /// <summary>Counts an event once per device, but only while the device has no account.</summary>
     public void RequestKeyCount3(string name)
     {
         if (Account.GetAccountId() == ProjectSettings.AccountIdToCreate)

@@ -2,18 +2,18 @@ using SwingvaleGame;
 using Tamrik;
 using AuthCode = Tamrik.WebClient.AuthCode;
 
-/// <summary>What several screens do in the same way.</summary>
+/// <summary>Operations that several screens share.</summary>
 public partial class Global
 {
-    /// <summary>Remembers where the latest news stand. The servers may leave their host out of the address.</summary>
+    /// <summary>Stores the date and URL of the latest notice. The URL from the servers may lack the host.</summary>
     public void SetNotice(NoticeRes answer)
     {
         ResNoticeTime = answer.UpdateTime;
         NoticeUrl = answer.Url is { Length: > 0 } url ? Addresses.Complete(url) : "";
     }
 
-    /// <summary>Tells why a login has failed. Players who cancelled it themselves needn't hear it.</summary>
-    /// <param name="retryLogin">Runs when the message is closed.</param>
+    /// <summary>Shows why a login has failed. Nothing is shown if the player has cancelled the login.</summary>
+    /// <param name="retryLogin">Called when the message is closed.</param>
     public void LoginFailProcess(AuthCode code, Action? retryLogin, TimeSpan rTime, long blockSuid)
     {
         if (code is >= AuthCode.FAILED_Blocked and <= AuthCode.FAILED_Blocked_InappropriateBehavior)

@@ -2,39 +2,48 @@ using SwingvaleGame;
 using Tamrik;
 
 /// <summary>
-/// The player was away, or their computer's date has moved: what the game knows is old. After a long time it starts over at the
-/// title, and so it does for a link; but no match is interrupted for that.
+/// Handles pauses and changes of the computer's clock, after which the loaded data may be out of date. After a long pause, the
+/// game restarts from the title screen. It does the same when a link is opened, but never during a match.
 /// </summary>
 public partial class Global
 {
-    /// <summary>After a longer pause too much has changed.</summary>
+    /// <summary>
+    /// Maximum length of a pause after which the game continues. After a longer one, it restarts from the title screen.
+    /// </summary>
     static readonly TimeSpan longestPause = TimeSpan.FromSeconds(300);
 
-    /// <summary>No frame takes this long: the computer has slept, or somebody has set its clock.</summary>
+    /// <summary>A longer time between two frames means that the computer was asleep or that its clock was changed.</summary>
     static readonly TimeSpan sleep = TimeSpan.FromSeconds(10);
 
-    /// <summary>By the clock that no date moves.</summary>
+    /// <summary>When the game was paused, as a timestamp of the monotonic clock. Changes of the date don't affect it.</summary>
     long leftAt;
 
     DateTimeOffset lastFrame;
 
-    /// <summary>Countdowns may be wrong by minutes. The servers are asked as soon as nothing else is under way.</summary>
+    /// <summary>
+    /// Whether the computer's date has changed, so that countdowns may be wrong by minutes. They are requested
+    /// again as soon as the game isn't busy.
+    /// </summary>
     bool hasDateMoved;
 
     bool hasLink;
 
-    /// <summary>What the game knows is from another time: it has to start over. The title asks for everything anew.</summary>
+    /// <summary>
+    /// Whether the loaded data is out of date, so that the game must restart from the title screen and load everything again.
+    /// </summary>
     public bool IsOutdated { private get; set; }
 
-    /// <summary>The player is in a match, or on their way: they look for a rival, or wait between two rounds.</summary>
+    /// <summary>Whether the player is in a match, waits for an opponent, or waits between two rounds.</summary>
     public bool IsInMatch => Scenes.CurrentState == GameState.InGame || !Scenes.IsSceneLoad
-        || UIManager.Instance.GetPopupComponent<IMatchRoom>() is not null // even without a line: the match finds the way back
+        || UIManager.Instance.GetPopupComponent<IMatchRoom>() is not null // also while it is reconnecting
         || Lines is { AreOpen: true };
 
-    /// <summary>Something is under way that an answer will end.</summary>
+    /// <summary>Whether the game is loading, logging in, handling a purchase or waiting for a response.</summary>
     bool IsBusy => !UserDataLoad || Scenes.CurrentState == GameState.Title || IsPurchase || IsLoginProcess || Web.IsIndicator();
 
-    /// <summary>A film that pays, or what the player has just got: they see it to its end.</summary>
+    /// <summary>
+    /// Whether a rewarded video or a reward is on the screen. The game doesn't restart before the player has seen it.
+    /// </summary>
     public bool IsShowingGain =>
         AdShowing || UIManager.Instance.GetPopupComponent<PopupBase>(static popup => popup.ShowsGain) is not null;
 
@@ -53,7 +62,7 @@ public partial class Global
         else
             AskForCountdowns();
         if (!paused && (App.Time.UtcNow - lastFrame).Duration() < longestPause)
-            lastFrame = App.Time.UtcNow; // asked once is enough
+            lastFrame = App.Time.UtcNow; // keeps WatchDate from handling the same pause again
     }
 
     void BeginAnewAfterPause()
@@ -75,10 +84,10 @@ public partial class Global
             hasDateMoved = !AskForCountdowns();
     }
 
-    /// <summary>A link has been opened while the game runs: the title knows what to do with it.</summary>
+    /// <summary>Called when a link is opened while the game is running. The title screen handles the link.</summary>
     void OnOpenURLScheme(string url, IReadOnlyDictionary<string, string> parameters) => hasLink = true;
 
-    /// <summary>As soon as the player loses nothing by it, not even the sight of what they have just got.</summary>
+    /// <summary>Restarts the game from the title screen if necessary, as soon as that doesn't interrupt the player.</summary>
     void BeginAnewWhenNeeded()
     {
         if (!(IsOutdated || hasLink) || IsBusy || IsInMatch || IsEnteringLobby || IsShowingGain)
@@ -88,21 +97,21 @@ public partial class Global
         hasLink = false;
     }
 
-    /// <returns>False while something else is under way.</returns>
+    /// <returns>Whether the request was sent. It isn't sent while the game is busy.</returns>
     bool AskForCountdowns()
     {
         if (IsBusy || IsEnteringLobby || AdShowing || !Scenes.IsSceneLoad || Scenes.CurrentState == GameState.InGame)
             return false;
         this.Ask(new RemainTimeGetReq(), RemainTimeGet, showIndicator: false);
-        Web.Request(new QuestUpdateInfoReq()); // it has the clocks of gifts
+        Web.Request(new QuestUpdateInfoReq()); // returns the countdowns of the daily gifts
         return true;
     }
 
     void RemainTimeGet(RemainTimeGetRes answer)
     {
         if (answer.ShopRefreshRemainTime <= ShopData.RemainTime.Time + sleep)
-            ShopData.RemainTime.Time = answer.ShopRefreshRemainTime; // or a new day has begun, with other offers
-        if (!LeagueRemainTime.IsOver) // or the lobby has still to ask how the season has ended
+            ShopData.RemainTime.Time = answer.ShopRefreshRemainTime; // a longer time belongs to the offers of a new day
+        if (!LeagueRemainTime.IsOver) // if it is over, the lobby must still show the results
             LeagueRemainTime.Time = answer.CurrentLeagueRemainTime;
         Lobby?.OnApplicationResume();
     }

@@ -2,10 +2,10 @@ using System.Globalization;
 using Swingvale;
 using Tamrik;
 
-/// <summary>Reminders for players who aren't in the game.</summary>
+/// <summary>Desktop notifications for players who aren't in the game.</summary>
 public partial class Global
 {
-    /// <summary>What a player can be reminded of. The first four are the places of their boxes.</summary>
+    /// <summary>Kinds of scheduled notifications. The first four belong to the slots for reward boxes.</summary>
     public enum LocalNotificationType
     {
         RewardBoxCooltime1, RewardBoxCooltime2, RewardBoxCooltime3, RewardBoxCooltime4,
@@ -13,26 +13,29 @@ public partial class Global
         Max,
     }
 
-    /// <summary>What only the servers know. Its numbers follow those of the reminders.</summary>
+    /// <summary>
+    /// Kinds of notifications that are shown as soon as a server reports an event. The values continue those
+    /// of <see cref="LocalNotificationType"/>.
+    /// </summary>
     public enum News { Mail = LocalNotificationType.Max, ClosedGate }
 
     readonly record struct NotificationData(LocalNotificationType Id, long Sec);
 
-    /// <summary>Seconds that a season's prizes, and the next gifts, take to be ready.</summary>
+    /// <summary>Time until the rewards of a finished season or the next gifts are ready, in seconds.</summary>
     const long TimeToCount = 600;
 
-    /// <summary>Seconds after which somebody who opens none of their boxes has forgotten them.</summary>
+    /// <summary>Time until players are reminded of reward boxes that are all still locked, in seconds.</summary>
     const long TimeToForget = 180;
 
     static readonly TimeSpan sameMoment = TimeSpan.FromHours(1);
 
-    /// <summary>The servers haven't announced a longer one yet.</summary>
+    /// <summary>Maximum length of a season. A countdown that is longer hasn't been set by the servers yet.</summary>
     static readonly TimeSpan longestSeason = TimeSpan.FromDays(366);
 
-    /// <summary>The window is minimised: the player sees nothing of what happens in it.</summary>
+    /// <summary>Whether the window is minimised, so that the player doesn't see the game.</summary>
     public bool IsAway { get; private set; }
 
-    /// <summary>Has the desktop tell news to a player who is away.</summary>
+    /// <summary>Shows a desktop notification if the window is minimised and the player has enabled notifications.</summary>
     public void TellAway(News news, SysMessageType title, SysMessageType text)
     {
         if (!IsAway || !SaveData.Instance.Push)
@@ -40,11 +43,11 @@ public partial class Global
         Notification.SendNotification((int)news, TimeSpan.Zero, TextOf(title), TextOf(text));
     }
 
-    /// <summary>Leaves reminders for the time of the player's absence, or takes them back.</summary>
+    /// <summary>Schedules notifications when the player leaves the game, and cancels them when the player returns.</summary>
     public void SettingNotification(bool paused)
     {
         if (!paused)
-            Notification.ClearNotifications(); // wherever in the game the player is back: the reminders have done their work
+            Notification.ClearNotifications(); // also on screens where the method returns early
         if (Scenes.CurrentState == GameState.Title || !LobbyDataLoad || IsPurchase || IsLoginProcess)
             return;
         for (var id = 0; id < (int)LocalNotificationType.Max; id++)
@@ -72,12 +75,15 @@ public partial class Global
         yield return new(LocalNotificationType.LeagueEnd, After(LeagueRemainTime));
         yield return new(LocalNotificationType.GlobalRankEnd, After(GlobalRankEndRemainTime));
 
-        // A season that has just ended still has its prizes to announce.
+        // Includes the time to prepare the rewards, so that a season that has just ended is still announced.
         static long After(RemainTime time) =>
             time.Time < longestSeason ? (long)time.Time.TotalSeconds + TimeToCount : 0;
     }
 
-    /// <summary>Of seasons and gifts that end together only the greatest is announced.</summary>
+    /// <summary>
+    /// Leaves out notifications whose time has passed. If a season and the daily gifts end
+    /// together, only the most important one is kept.
+    /// </summary>
     IEnumerable<NotificationData> WorthTelling(IEnumerable<NotificationData> upcoming)
     {
         var left = upcoming.Where(reminder => reminder.Sec > 0).ToList();

@@ -2,27 +2,31 @@ using Engine;
 using Swingvale;
 using Tamrik;
 
-/// <summary>Ways out that messages offer.</summary>
+/// <summary>Navigation between the scenes, the lobby's pages and the shop.</summary>
 public partial class Global
 {
-    /// <summary>Seconds after which the servers have surely booked a match whose player doesn't come back.</summary>
+    /// <summary>
+    /// Maximum time until the servers have recorded the result of a match that the player has left, in seconds.
+    /// </summary>
     const float LongestBooking = 80;
 
     static ControllerManager Scenes => ControllerManager.Instance;
 
-    /// <summary>While the player is in it.</summary>
+    /// <summary>The lobby, or null while another scene is active.</summary>
     static ILobby? Lobby => Scenes.Controller as ILobby;
 
     public void AppQuit() => App.Platform.Close();
 
-    /// <summary>Asks in the platform's words, which are there before the game's own.</summary>
+    /// <summary>
+    /// Asks whether to quit the game. The platform's texts are used because they are available before the game's own.
+    /// </summary>
     public SceneObject AskToQuit() => UIManager.Instance.CreateDefaultPopup(
         TextManager.GetString(StringTag.Quit), TextManager.GetString(StringTag.QuitConfirm), DefaultPopupUI.ButtonType.YesNo,
         AppQuit);
 
     /// <summary>
-    /// Leaves the current scene for a page of the lobby. After a long sleep the lobby would show what was true before it: then
-    /// the way leads through the title, except in the middle of a cup.
+    /// Leaves the current scene for a page of the lobby. If the loaded data is out of date, the game restarts from the title
+    /// screen instead, except in the middle of a cup.
     /// </summary>
     public void GoLobby(LobbyPage page)
     {
@@ -33,7 +37,7 @@ public partial class Global
             Scenes.ChangeState(GameState.Lobby);
     }
 
-    /// <summary>Into the ballpark, to the match that has been set up.</summary>
+    /// <summary>Starts the match that has been set up.</summary>
     public static void GoInGame()
     {
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_InGameLoadingCommon");
@@ -41,8 +45,8 @@ public partial class Global
     }
 
     /// <summary>
-    /// The player has left a match, or lost the line to it: the servers may book it or give a fee back now, or when they have
-    /// waited long enough.
+    /// Loads the player's data again soon, and once more after <see cref="LongestBooking"/>. Called when the player has left a
+    /// match or lost the connection to it, because the servers may record the result or refund the entry fee late.
     /// </summary>
     public void AwaitBooking()
     {
@@ -51,13 +55,13 @@ public partial class Global
         After(LongestBooking, Web.LookSoon);
     }
 
-    /// <summary>Back to the lobby's home, from wherever the servers have left the player.</summary>
+    /// <summary>Returns to the lobby's home page after the connection to a match was lost.</summary>
     public void NetworkErrGoLobby()
     {
         AwaitBooking();
         if (Scenes.CurrentState == GameState.InGame)
         {
-            GoLobby(LobbyPage.Home); // the screens of the match go with it
+            GoLobby(LobbyPage.Home); // also closes the screens of the match
             return;
         }
         LobbyPage = LobbyPage.Home;
@@ -65,17 +69,19 @@ public partial class Global
         UIManager.Instance.ClearPopup();
     }
 
-    /// <summary>Says why there will be no match. Without a connection the way leads home.</summary>
+    /// <summary>
+    /// Shows why no match can be played. If the connection was lost, the player then returns to the lobby's home page.
+    /// </summary>
     public void TellNoMatch(SysMessageType reason) =>
         UIManager.Instance.Tell(reason, reason == SysMessageType.Network_FailGameLobby ? NetworkErrGoLobby : null);
 
-    /// <summary>To the gems in the shop. Outside of the lobby there is no shop.</summary>
+    /// <summary>Opens the gem section of the shop. Does nothing outside the lobby.</summary>
     public void GoJewelShop() => Lobby?.GoShop(ShopItemType.Gem);
 
     public void GoGoldShop() => Lobby?.GoShop(ShopItemType.Gold);
 
-    /// <summary>Whether the purse holds a price. If not, the player is told, and shown the way to more.</summary>
-    /// <param name="keepsWindows">A player who doesn't go to the shop comes back to what was open.</param>
+    /// <summary>Returns whether the player can afford a price. If not, a message says so and offers to open the shop.</summary>
+    /// <param name="keepsWindows">Whether open popups stay open below the message.</param>
     public bool CanPay(PriceType type, decimal price, bool keepsWindows = false)
     {
         var money = Currency.Of(type);

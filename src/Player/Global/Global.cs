@@ -2,28 +2,28 @@ using Engine;
 using Swingvale;
 using Tamrik;
 
-/// <summary>What one screen leaves for another, often across a change of scene.</summary>
+/// <summary>Shared state that survives a change of scene, and operations that many screens need.</summary>
 public sealed partial class Global : SceneSingleton<Global>
 {
-    /// <summary>Stars that fill the win box.</summary>
+    /// <summary>Number of stars that fill the win box.</summary>
     public const int WinboxStarMax = WinBoxLimits.Stars;
 
-    /// <summary>Win boxes that the player gets for a new period.</summary>
+    /// <summary>Number of win boxes that the player can open in each period.</summary>
     public const int WinboxBoxMax = WinBoxLimits.Boxes;
 
-    /// <summary>The version as the title shows it.</summary>
+    /// <summary>The version text on the title screen.</summary>
     public string Version { get; private set; } = "";
 
-    /// <summary>Where the help pages of this version begin.</summary>
+    /// <summary>The base URL of the help pages for this version.</summary>
     public string HelpUrl => Addresses.Complete(GameConfig.Settings.HelpPages());
 
-    /// <summary>Where there is a newer version of the game.</summary>
+    /// <summary>The URL where players can get a newer version.</summary>
     public string UpdateUrl => Addresses.Complete(Addresses.Update);
 
-    /// <summary>Where the game asks for its servers.</summary>
+    /// <summary>The URL that the game contacts first, to get the addresses of the other servers.</summary>
     public string MaintenanceUrl => Addresses.Gate;
 
-    // What the gate answered.
+    // Server addresses that were returned by the maintenance check.
     public string GameServerUrl { get; set; } = "";
     public string CdnUrl { get; set; } = "";
 
@@ -31,47 +31,49 @@ public sealed partial class Global : SceneSingleton<Global>
 
     public DateTime ResNoticeTime { get; set; }
 
-    /// <summary>The page that the lobby opens with, and then the one that it shows.</summary>
+    /// <summary>The current page of the lobby. In other scenes, the page that the lobby will open with.</summary>
     public LobbyPage LobbyPage { get; set; }
 
-    /// <summary>The title has loaded the player's data.</summary>
+    /// <summary>Whether the title screen has loaded the player's data.</summary>
     public bool UserDataLoad { get; set; }
 
-    /// <summary>The lobby has asked for all that it shows.</summary>
+    /// <summary>Whether the lobby has loaded all the data that it shows.</summary>
     public bool LobbyDataLoad { get; set; }
 
-    /// <summary>The player logs in again from inside the lobby.</summary>
+    /// <summary>
+    /// Whether the player has just signed in from the lobby's options, so that the title screen doesn't log in again.
+    /// </summary>
     public bool OptionLogin { get; set; }
 
     public bool IsLoginProcess { get; set; }
 
-    /// <summary>How the player signs in now.</summary>
+    /// <summary>The account type with which the player is signed in.</summary>
     public TamrikAccountType LogAccount { get; set; }
 
-    /// <summary>A purchase with real money is under way.</summary>
+    /// <summary>Whether a purchase with real money is in progress.</summary>
     public bool IsPurchase { get; set; }
 
     public bool IapInitFlag { get; set; }
 
     public bool IapInitSuccess { get; set; }
 
-    /// <summary>The player is where the shop must show the terms of purchase.</summary>
+    /// <summary>Whether the player is in Japan, where the shop must show the terms of purchase.</summary>
     public bool IsJapanIP { get; set; }
 
-    /// <summary>The cinema is open.</summary>
+    /// <summary>Whether a rewarded video is open.</summary>
     public bool AdShowing { get; set; }
 
-    /// <summary>The match that was played last.</summary>
+    /// <summary>The mode of the last match.</summary>
     public GameMode PreviousGameMode { get; set; }
 
-    /// <summary>The offers of the shop; none before they are loaded.</summary>
+    /// <summary>The current offers of the shop. The lists are empty until the offers are loaded.</summary>
     public ShopData ShopData { get; set; } = new(new() { RefreshRemainTime = TimeSpan.MaxValue });
 
     public RemainTime LeagueRemainTime { get; } = new();
 
     public RemainTime GlobalRankEndRemainTime { get; } = new();
 
-    /// <summary>None before the first is needed.</summary>
+    /// <summary>The connections to the match servers, or null until the first one is needed.</summary>
     public IMatchLines? Lines { private get; set; }
 
     static BuildAddresses Addresses => GameConfig.Settings.Addresses;
@@ -115,8 +117,8 @@ public enum LobbyPage
     None = 11,
 }
 
-/// <summary>The parts of the shop.</summary>
+/// <summary>The sections of the shop.</summary>
 public enum ShopItemType { Daily, Chest, Ball, Gem, Gold, Package, End }
 
-/// <summary>Places where a video brings a reward.</summary>
+/// <summary>The places where players can watch a video for a reward.</summary>
 public enum ADShowType { None, Home, Shop, Box }

@@ -1,4 +1,6 @@
-/// <summary>What nearly everything in the game speaks of, by its short name. Tests and tools use these names, too.</summary>
+/// <summary>
+/// Short names for the objects that most of the code uses. Every file can use them without a prefix, including tests and tools.
+/// </summary>
 public static class Here
 {
     public static UserData User => UserData.Instance;
@@ -7,12 +9,12 @@ public static class Here
 
     public static SwingvaleWebClient Web => SwingvaleWebClient.Instance;
 
-    /// <summary>The game's words in the player's language.</summary>
+    /// <summary>Returns a text in the player's language.</summary>
     public static string TextOf(SysMessageType text) => Tables.SysMessageTable.GetText(text);
 
-    /// <param name="values">What stands in the text's gaps.</param>
+    /// <param name="values">The values for the placeholders in the text.</param>
     public static string TextOf(SysMessageType text, params object[] values) => StringUTIL.Format(TextOf(text), values);
 
-    /// <param name="number">As tables name a text.</param>
+    /// <param name="number">The ID of the text, as stored in the tables.</param>
     public static string TextOf(int number) => Tables.SysMessageTable.GetText(number);
 }

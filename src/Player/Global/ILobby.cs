@@ -1,14 +1,16 @@
-/// <summary>The lobby, for all that leads the player back to it from below.</summary>
+/// <summary>
+/// The functions of the lobby that this project needs. The lobby itself is in a project that depends on this one.
+/// </summary>
 public interface ILobby
 {
-    /// <summary>A visit has just begun: home still asks what has changed.</summary>
+    /// <summary>Whether the lobby was just opened and is still checking for news on its home page.</summary>
     bool IsEntering { get; }
 
     void ChangePage(LobbyPage page);
 
-    /// <summary>Closes what is open, and shows this part of the shop.</summary>
+    /// <summary>Closes all popups and opens a section of the shop.</summary>
     void GoShop(ShopItemType part);
 
-    /// <summary>The servers have set the clocks again after a short pause.</summary>
+    /// <summary>Called after a short pause, when the countdowns have been updated from the server.</summary>
     void OnApplicationResume();
 }

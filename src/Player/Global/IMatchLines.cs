@@ -1,18 +1,25 @@
-/// <summary>The lines to the match servers, for all that leads the player elsewhere.</summary>
+/// <summary>
+/// The functions of the match connections that this project needs. They are implemented in a project that depends on this one.
+/// </summary>
 public interface IMatchLines
 {
-    /// <summary>To any of them: the player is in a match, or on the way into one.</summary>
+    /// <summary>Whether any connection is open. The player is then in a match or about to join one.</summary>
     bool AreOpen { get; }
 
-    /// <summary>Its servers sleep with the computer: whoever comes back has missed nothing.</summary>
+    /// <summary>
+    /// Whether the player is connected to a cup that hasn't ended. Its server usually runs on the same computer and sleeps with
+    /// it, so the player misses nothing during a long pause.
+    /// </summary>
     bool IsInCup { get; }
 
-    /// <summary>The player has won a match of a cup, and goes back to the bracket.</summary>
+    /// <summary>Whether the player has won a match of a cup and returns to the bracket.</summary>
     bool CupGoesOn { get; }
 
-    /// <summary>Takes what has come since the last frame.</summary>
+    /// <summary>Handles the messages that have arrived since the last frame.</summary>
     void Process();
 
-    /// <summary>Leaves for good: rivals hear it at once, and don't wait for somebody who may come back.</summary>
+    /// <summary>
+    /// Closes all connections for good. Opponents are notified, so that they don't wait for the player to reconnect.
+    /// </summary>
     void AllDisconnect();
 }

@@ -5,16 +5,15 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// The match with others that the player is in, or their cup, remembered beyond the end of the game: when it was closed in the
-/// middle, the next start says what has become of it.
+/// Stores which online match or cup the player is in. If the game is closed in the middle, the next start can show the outcome.
 /// </summary>
 public static class MatchInProgress
 {
     static IPreferenceStore Store => App.Current.Surroundings.Preferences;
 
     /// <summary>
-    /// By their number alone, a player could be told at home of a match at a friend's: earlier versions gave out the same ones
-    /// everywhere.
+    /// Identifies the player in the storage keys. The ID alone isn't unique, because earlier versions
+    /// assigned the same IDs on every server.
     /// </summary>
     static string Player => $"{User.Suid}_{Crc32.HashToUInt32(Encoding.UTF8.GetBytes(User.AccountId)):x8}";
 
@@ -32,19 +31,20 @@ public static class MatchInProgress
 
     public static bool IsOpen => Store.GetInt(MatchKey) > 0;
 
-    /// <summary>None for a player who isn't in a cup.</summary>
+    /// <summary>The kind of cup that the player is in, or <c>None</c>.</summary>
     public static TournamentType Cup => IsOpen ? (TournamentType)Store.GetInt(CupKey) : TournamentType.None;
 
     /// <summary>
-    /// What the second of eight was paid. A player who closed the game from the semifinal's victory on has come so far.
+    /// The gold that the player was paid as the runner-up of a cup, or 0. Players who close the game after winning the
+    /// semifinal have already secured this prize.
     /// </summary>
     public static long SecondPrize =>
         Cup != TournamentType.None && Store.GetInt(FinalKey) > 0 ? Gained(GoldKey, User.Gold) : 0;
 
-    /// <summary>Everybody else had left it before the player did.</summary>
+    /// <summary>Whether the player won because all opponents had left before. Only a win pays more than the entry fee.</summary>
     public static bool WasWon => Gained(GoldKey, User.Gold) > Store.GetInt(FeeKey);
 
-    /// <summary>A match begins. The fee has left the purse.</summary>
+    /// <summary>Stores that a match has begun. Must be called after the entry fee was deducted.</summary>
     public static void Remember(int fee, TournamentType cup = TournamentType.None)
     {
         Store.Set(MatchKey, 1);
@@ -54,21 +54,24 @@ public static class MatchInProgress
         Store.Set(GemsKey, User.Jewel);
     }
 
-    /// <summary>The bracket has told where the player stands.</summary>
+    /// <summary>Stores whether the player has reached the final of the cup.</summary>
     public static void Reach(TournamentStep step) => Store.Set(FinalKey, step == TournamentStep.Final ? 1 : 0);
 
-    /// <summary>The player knows that the match is over for them. Their cup may go on.</summary>
+    /// <summary>Removes a match whose outcome the player knows. A cup is kept, because it may continue.</summary>
     public static void End()
     {
         if (Cup == TournamentType.None)
             Forget();
     }
 
-    /// <summary>It has ended before the player's eyes.</summary>
+    /// <summary>Removes the match or cup, because the player has seen how it ended.</summary>
     public static void Forget() => Store.Delete(MatchKey);
 
-    /// <summary>Servers that went down in the middle give back what was paid; a player who closed the game has lost.</summary>
-    /// <param name="cup">How the player's cup stands now, if it was one.</param>
+    /// <summary>
+    /// Returns whether the entry fee was refunded, because the servers were shut down during the match. Players who closed the
+    /// game themselves have lost the match and get no refund.
+    /// </summary>
+    /// <param name="cup">The current state of the player's cup, or null for other matches.</param>
     public static bool WasPaidBack(TournamentInfo? cup = null) =>
         cup is { Round2Ticket: true } || Gained(GemsKey, User.Jewel) > 0 || (Gained(GoldKey, User.Gold) > 0 && SecondPrize == 0);
 

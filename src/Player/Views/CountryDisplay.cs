@@ -1,22 +1,22 @@
 using Engine;
 
-/// <summary>Countries as screens show them.</summary>
+/// <summary>Names and flags of countries.</summary>
 public static class CountryDisplay
 {
     extension(CountriesFlags)
     {
-        /// <summary>The country's name in the player's language; empty for a code that isn't known.</summary>
+        /// <summary>Returns the country's name in the player's language, or an empty string for an unknown code.</summary>
         public static string NameOf(string? code) =>
             CountriesFlags.NameIdOf(code) is { } text ? TextOf(text) : "";
 
-        /// <summary>None for a country that isn't known.</summary>
+        /// <summary>Returns the country's flag, or null for an unknown code.</summary>
         public static Picture? LoadFlagTexture(string? code) =>
             CountriesFlags.Exists(code) ? App.Current.Assets.FindPicture($"Texture/WorldFlags/{code}") : null;
     }
 
     extension(Image flag)
     {
-        /// <summary>The flag of a country; players who have chosen none yet have a white one with a question mark.</summary>
+        /// <summary>Shows the flag of a country. Players without a country get a white flag with a question mark.</summary>
         public void SetFlag(string? country)
         {
             flag.SpriteName = "";

@@ -3,7 +3,8 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// A price with its coin or gem, in coral while the player cannot pay it. Real money shows as the store writes it.
+/// A price with a coin or gem icon. The text is coral while the player can't afford the price. Prices in real
+/// money are shown in the store's format.
 /// </summary>
 public sealed class CurrencyUI : Component
 {
@@ -13,31 +14,33 @@ public sealed class CurrencyUI : Component
     public required Label PurchaseValue { get; init; }
     public required Image PurchaseIcon { get; init; }
 
-    /// <summary>The letters while the player can pay.</summary>
+    /// <summary>The text style for a price that the player can afford.</summary>
     public required TextStyle Style { get; init; }
 
-    /// <summary>The letters while the player cannot.</summary>
+    /// <summary>The text style for a price that the player can't afford.</summary>
     public required TextStyle ShortStyle { get; init; }
 
     public PriceType PriceType { get; private set; }
 
-    /// <summary>What the player's purse lacks for it now.</summary>
+    /// <summary>The amount that the player still needs to afford the price.</summary>
     public long Missing => PriceType == PriceType.Cash ? 0 : Math.Max(0, price - (Currency.Of(PriceType)?.OwnedBy(User) ?? 0));
 
     public bool CanPay => Missing == 0;
 
-    /// <summary>Called with <see cref="CanPay"/> whenever the purse or the price changes.</summary>
+    /// <summary>
+    /// Called when the price or the player's balance may have changed, with whether the price is shown as affordable.
+    /// </summary>
     public Action<bool>? PayableChanged { get; set; }
 
-    /// <summary>With cents in every country.</summary>
+    /// <summary>Formats an amount in US dollars, always with cents.</summary>
     public static string Dollars(decimal price) => $"US$ {price.ToString("n2", CultureInfo.CurrentCulture)}";
 
-    /// <summary>The amount alone, without a coin or a gem.</summary>
+    /// <summary>Formats a price without an icon.</summary>
     public static string AmountOf(decimal price, PriceType priceType) =>
         priceType == PriceType.Cash ? Dollars(price) : price.ToString("n0", CultureInfo.CurrentCulture);
 
-    /// <param name="inStore">The price as the store writes it, for real money.</param>
-    /// <param name="noColor">Never turns coral: the player doesn't pay it.</param>
+    /// <param name="inStore">The price in the store's format, for real money.</param>
+    /// <param name="noColor">Whether the price never turns coral, because the player doesn't pay it.</param>
     public void Setting(decimal price, PriceType priceType, string? inStore = null, bool noColor = false)
     {
         (this.price, PriceType, this.noColor) = ((long)price, priceType, noColor);
@@ -47,7 +50,7 @@ public sealed class CurrencyUI : Component
         ShowPayable();
     }
 
-    /// <summary>The purse may have changed while nobody saw the price.</summary>
+    /// <summary>Updates the colour, because the player's balance may have changed while the price was hidden.</summary>
     protected override void OnShown()
     {
         User.WalletChanged += ShowPayable;
@@ -64,16 +67,16 @@ public sealed class CurrencyUI : Component
     }
 }
 
-/// <summary>A price, and the one before it when there is a sale.</summary>
+/// <summary>A price, with the original price beside it during a sale.</summary>
 public sealed class CurrencyDcUI : Component
 {
     const int Medals = 5;
 
-    /// <summary>The old price, struck through.</summary>
+    /// <summary>The original price, struck through.</summary>
     public required Label Basic { get; init; }
     public required CurrencyUI CurrencyUI { get; init; }
 
-    /// <summary>The place of the player's nation, which the sale is for.</summary>
+    /// <summary>A medal with the rank of the player's country, for sales that are a reward for that rank.</summary>
     public Image? NationTeamSymbol { get; init; }
 
     public void Setting(
@@ -95,7 +98,7 @@ public static class KitPrices
 {
     extension(SceneObject parent)
     {
-        /// <summary>A price of its own, centred.</summary>
+        /// <summary>Creates a centred price.</summary>
         public CurrencyUI Price(
             string name, float x, float y, float width, TextStyle style, TextStyle? shortStyle = null)
         {
@@ -110,8 +113,10 @@ public static class KitPrices
             });
         }
 
-        /// <summary>Buys for what it says. It turns pale while the player cannot pay.</summary>
-        /// <param name="words">What it does, before the price, where the screen doesn't say it.</param>
+        /// <summary>
+        /// Creates a purchase button that shows the price. It turns pale while the player can't afford the price.
+        /// </summary>
+        /// <param name="words">A text before the price, where the screen doesn't already say what the button does.</param>
         public Button PriceButton(
             string name, float x, float y, ButtonSize size = ButtonSize.M, float width = 0,
             SysMessageType words = SysMessageType.None)
@@ -129,7 +134,7 @@ public static class KitPrices
                 return button;
             }
             price.Owner.AddChild(button.Caption);
-            button.Caption.MoveToBack(); // before the coin
+            button.Caption.MoveToBack(); // to the left of the coin
             button.Caption.Lines = 1;
             return button;
         }
@@ -137,7 +142,7 @@ public static class KitPrices
 
     extension(Button button)
     {
-        /// <summary>The price that a <c>PriceButton</c> asks.</summary>
+        /// <summary>The price on a button that was created by <c>PriceButton</c>.</summary>
         public CurrencyUI Asked => button.Content.GetBelow<CurrencyUI>()!;
     }
 }

@@ -1,10 +1,10 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A thing, or a small card of its grade with the thing on it, and its amount below.</summary>
+/// <summary>The picture of an item with its amount below. Cards are shown as a small card in the colour of their grade.</summary>
 public sealed class GoodsPlace : Component
 {
-    /// <summary>A card's edge, as a share of its height.</summary>
+    /// <summary>Width of a card's border, relative to the card's height.</summary>
     const float Edge = 0.045f;
 
     public required Image Card { get; init; }
@@ -12,8 +12,8 @@ public sealed class GoodsPlace : Component
     public required Image Picture { get; init; }
     public required Label Amount { get; init; }
 
-    /// <param name="foot">Where it stands.</param>
-    /// <param name="width">Room for the amount.</param>
+    /// <param name="foot">The position of the item's lower edge.</param>
+    /// <param name="width">The available width for the amount.</param>
     public void Show(Good good, Vector2 size, Vector2 foot, float width)
     {
         Widget.LocalPosition = new(foot, 0);
@@ -32,7 +32,7 @@ public sealed class GoodsPlace : Component
         Window.Size = size - new Vector2(2, 2.6f) * edge;
         Window.LocalPosition = new(0, 0.3f * edge, 0);
         Picture.Size = new(Window.Width - edge / 2);
-        Picture.LocalPosition = new(0, 2.1f * edge + Picture.Height / 2, 0); // batters are cut off below
+        Picture.LocalPosition = new(0, 2.1f * edge + Picture.Height / 2, 0); // pictures of batters end at the lower edge
     }
 
     public static GoodsPlace Build(Widget shelf, string name, float letters, float amountY)

@@ -1,14 +1,16 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Something that is sold or given, and how much of it there is.</summary>
-/// <param name="Grade">Of a card, which is shown as one; 0 for all else.</param>
-/// <param name="High">The part of its height that the picture fills: most things are wider than high.</param>
+/// <summary>An item and its amount, for display in the shop or as a reward.</summary>
+/// <param name="Grade">The grade of a card, or 0 for other items.</param>
+/// <param name="High">The share of the picture's height that the item fills. Most items are wider than high.</param>
 public readonly record struct Good(string Picture, string Amount, int Grade = 0, float High = 0.75f)
 {
     const float CardWidth = 0.92f;
 
-    /// <summary>How large it can be in some room, without the empty edges of its picture.</summary>
+    /// <summary>
+    /// Returns the largest size at which the item fits into an area. The empty margins of its picture are left out.
+    /// </summary>
     public Vector2 SizeIn(Vector2 room)
     {
         var shape = Grade > 0 ? new Vector2(CardWidth, 1) : new(1, High);
@@ -16,14 +18,14 @@ public readonly record struct Good(string Picture, string Amount, int Grade = 0,
     }
 }
 
-/// <summary>Shows goods as large as all of them fit into its room, in one row or two, each standing on its amount.</summary>
+/// <summary>Shows items in one or two rows, as large as they fit, with their amounts below.</summary>
 public sealed class GoodsShelf : Component
 {
     const float Gap = 16;
 
     public required GoodsPlace[] Places { get; init; }
 
-    /// <summary>The height of the amounts.</summary>
+    /// <summary>The height reserved for the amount below each item.</summary>
     public required float Below { get; init; }
 
     public void Fill(IEnumerable<Good> goods)
@@ -50,8 +52,8 @@ public sealed class GoodsShelf : Component
         float LeastIn(Vector2 room) => shown.Min(good => MathF.Max(good.SizeIn(room).X, good.SizeIn(room).Y));
     }
 
-    /// <param name="room">For each of them, above its amount.</param>
-    /// <param name="middle">Of the row.</param>
+    /// <param name="room">The available size for each item, without its amount.</param>
+    /// <param name="middle">The vertical centre of the row.</param>
     void Put(Good[] row, ReadOnlySpan<GoodsPlace> places, Vector2 room, float middle)
     {
         var foot = middle + (Below - row.Max(good => good.SizeIn(room).Y)) / 2;
@@ -66,7 +68,7 @@ public static class KitGoods
 
     extension(SceneObject parent)
     {
-        /// <param name="letters">The size of the amounts.</param>
+        /// <param name="letters">The font size of the amounts.</param>
         public GoodsShelf GoodsShelf(string name, float x, float y, float width, float height, float letters)
         {
             var shelf = parent.Group(name, x, y, width, height);

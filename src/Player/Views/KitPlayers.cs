@@ -1,20 +1,20 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Players as screens show them: photo, plate and rows of lists.</summary>
+/// <summary>Creates the widgets that show players: photos, and plates with their name and trophies.</summary>
 public static class KitPlayers
 {
     extension(SceneObject parent)
     {
         /// <param name="color">
-        /// Of the ring: "tangerine" for the player's own side, "rival" for the other, "stone", "sun" or "night".
+        /// The colour of the ring: "tangerine" for the player's own side, "rival" for the opponent, or "stone", "sun" or "night".
         /// </param>
         public PhotoUI Photo(string name, float x, float y, float size = 112, string color = "tangerine", bool hasFlag = false)
         {
             var share = size / 112;
             var box = parent.Group(name, x, y, size, size);
             var ring = box.Sprite("Ring", "photo_ring_" + color, 0, 0, size, size);
-            box.Sprite("Ground", "circle_white", 0, 0, 98 * share, 98 * share).Color = Palette.SkyLight; // faces are cut out
+            box.Sprite("Ground", "circle_white", 0, 0, 98 * share, 98 * share).Color = Palette.SkyLight; // behind the face
             var photo = box.Sprite("Photo", "", 0, 0, 98 * share, 98 * share);
             photo.IsRound = true;
             var frame = hasFlag ? box.Sprite("Flag", "flag_frame", 36 * share, -38 * share, 46 * share, 32 * share) : null;
@@ -27,7 +27,10 @@ public static class KitPlayers
             });
         }
 
-        /// <summary>Name, trophies and league of one side of a match. x is its outer edge.</summary>
+        /// <summary>Creates a plate with the photo, name, trophies and league of a player in a match.</summary>
+        /// <param name="x">
+        /// The plate's outer edge, which is on the left for the player's own side and on the right for the opponent.
+        /// </param>
         public PlayerPlate PlayerPlate(string name, float x, float y, bool isOwnSide)
         {
             const float width = 464;
@@ -70,15 +73,17 @@ public sealed class PlayerPlate : Component
     public required Label NickName { get; init; }
     public required Label Trophies { get; init; }
 
-    /// <summary>Trophies won or lost in the match that ended, already counted in the others.</summary>
+    /// <summary>The trophies won or lost in the last match. They are already included in <see cref="Trophies"/>.</summary>
     public required Label Change { get; init; }
 
     public required Image League { get; init; }
 
-    /// <summary>Matches won in a row. It hangs below the plate: above stands the batter.</summary>
+    /// <summary>The number of matches won in a row. It hangs below the plate, because the batter stands above it.</summary>
     public required Label Streak { get; init; }
 
-    /// <summary>Wins in a row. A streak that was just broken is seen once more, and falls.</summary>
+    /// <summary>
+    /// Shows the number of matches won in a row. If the streak was just broken, the old number is shown once more and falls off.
+    /// </summary>
     public void SetStreak(int before, int current)
     {
         const float breakDelay = 1, breakTime = 0.5f;
@@ -100,13 +105,13 @@ public sealed class PlayerPlate : Component
         });
     }
 
-    /// <param name="hasWon">Whoever has won in vain reads "+0", all others "-0".</param>
+    /// <param name="hasWon">Whether the player has won. If no trophies changed, this decides between "+0" and "-0".</param>
     public void ShowChange(int change, bool hasWon)
     {
         var tag = (Image)Change.Parent!;
         tag.Show();
         var isGain = change > 0 || (change == 0 && hasWon);
-        tag.SpriteName = change == 0 ? "tag_stone" : isGain ? "tag_mint" : "tag_coral"; // nobody has lost anything by a 0
+        tag.SpriteName = change == 0 ? "tag_stone" : isGain ? "tag_mint" : "tag_coral"; // 0 isn't a loss
         Change.Text = $"{(isGain ? '+' : '-')}{Math.Abs(change)}";
     }
 

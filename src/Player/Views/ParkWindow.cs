@@ -1,13 +1,15 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A picture that fills a window of any shape: what doesn't fit is cut off at the sides or above.</summary>
+/// <summary>A framed picture that fills its frame. What doesn't fit is cut off at the sides, or at the top and bottom.</summary>
 public sealed class ParkWindow : Component
 {
     public required Image Picture { get; init; }
     public required Widget Line { get; init; }
 
-    /// <summary>The share of a picture that can be cut off above; the rest of what doesn't fit goes below.</summary>
+    /// <summary>
+    /// Maximum share of the picture that is cut off at the top. The rest of what doesn't fit is cut off at the bottom.
+    /// </summary>
     public float MostAbove { get; init; } = 1;
 
     public void Show(string picture)
@@ -16,7 +18,7 @@ public sealed class ParkWindow : Component
         Crop();
     }
 
-    /// <summary>The middle of a picture whose lower end the window's edge hides.</summary>
+    /// <summary>Returns the Y position for a square figure of this size, so that the frame hides its lower edge.</summary>
     public float Stand(float size) => (size - Line.Height) / 2 + 5;
 
     public void SetWidth(float width)
@@ -43,23 +45,25 @@ public sealed class ParkWindow : Component
     }
 }
 
-/// <summary>The coach, or another host, in the first park. The window's lower edge hides where they end.</summary>
+/// <summary>
+/// A picture of the coach or another host in front of the first ballpark. The frame hides the figure's lower edge.
+/// </summary>
 public sealed class CoachWindow : Component
 {
     public required ParkWindow Park { get; init; }
     public required Image Coach { get; init; }
 
-    /// <summary>Fills the sky over him, where a high window leaves much of it.</summary>
+    /// <summary>The game's logo above the coach. It is only shown if the window is high enough.</summary>
     public Image? Logo { get; init; }
 
-    /// <summary>The coach's size where the logo is over him.</summary>
+    /// <summary>The minimum size of the coach, which is also used whenever the logo is shown.</summary>
     public required float Least { get; init; }
 
-    /// <summary>He grows with a window that is too low for the logo.</summary>
+    /// <summary>Sets the height of the window. If there is no room for the logo, the coach becomes larger instead.</summary>
     public void SetHeight(float height)
     {
         const float aroundLogo = 40, belowEdge = 26, aboveHead = 70;
-        var mostShare = Logo is null ? 1.2f : 1.3f; // hosts have their arms out
+        var mostShare = Logo is null ? 1.2f : 1.3f; // windows without a logo also show hosts with outstretched arms
         Park.SetHeight(height);
         var hasLogo = height > Least + Logo?.Height + aroundLogo;
         var most = MathF.Max(Least, Park.Line.Width * mostShare);
@@ -77,14 +81,16 @@ public static class KitParkWindows
         public ParkWindow ParkWindow(string name, float x, float y, float width, float height, float mostAbove = 1)
         {
             var window = parent.Group(name, x, y, width, height);
-            // The picture ends below the middle of its line, which hides the steps of a tilted edge.
+            // The picture ends below the middle of the outline, which hides its jagged edges when the window is tilted.
             var picture = window.AddChild(new Image("Picture", "", 0, 0, width - 8, height - 6) { Corner = 18 });
             var line = window.Sprite("Line", "box_line_white", 0, 0, width - 4, height - 2);
             line.Color = Palette.Ink;
             return window.Attach(new ParkWindow { Picture = picture, Line = line, MostAbove = mostAbove });
         }
 
-        /// <summary>Its pictures are there on every machine, whatever else can't be loaded.</summary>
+        /// <summary>
+        /// Creates a picture of the coach in the first ballpark. The picture can be shown even if other resources fail to load.
+        /// </summary>
         public CoachWindow CoachInPark(float x, float y, float width, float height, float coachSize, bool hasLogo = true)
         {
             const float logoShape = 232f / 108, besideLogo = 12;

@@ -3,8 +3,8 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// A player's photo in its ring. Photo addresses come in two kinds: "PicId:7" is a picture of the game, a web address one
-/// of the player's own. Without either, and until a photo has loaded, it shows the default face.
+/// A player's photo in a ring. The address of the photo is either "PicId:7" for a picture of the game, or a web address for the
+/// player's own photo. The default face is shown for any other address, and while a photo is loading.
 /// </summary>
 public sealed class PhotoUI : Component
 {
@@ -16,20 +16,20 @@ public sealed class PhotoUI : Component
     public required Image Photo { get; init; }
     public required Image Ring { get; init; }
 
-    /// <summary>The player's country; hidden for players without one.</summary>
+    /// <summary>The flag of the player's country, which is hidden for players without one.</summary>
     public Image? National { get; init; }
 
     public Image? FlagFrame { get; init; }
 
-    /// <summary>Its owner has lost: the face pales, and lets those who go on come forward.</summary>
+    /// <summary>Whether the photo is faded. This marks players who have lost.</summary>
     public bool IsPale
     {
         set => Photo.Alpha = value ? 0.5f : 1;
     }
 
-    /// <param name="isNationalTeam">Players who play for their country wear a golden ring.</param>
-    /// <param name="photo">The photo when it is loaded already.</param>
-    /// <param name="loaded">Called with what was loaded, not with a stand-in.</param>
+    /// <param name="isNationalTeam">Whether the player is on the national team. Its members have a golden ring.</param>
+    /// <param name="photo">The photo, if it is already loaded.</param>
+    /// <param name="loaded">Called with the loaded photo, but not with the default face.</param>
     public void Setting(string country, bool isNationalTeam, Picture? photo, string url, Action<Picture>? loaded = null)
     {
         if (plainRing.Length == 0)
@@ -41,7 +41,7 @@ public sealed class PhotoUI : Component
         SetPhoto(photo, url, loaded);
     }
 
-    /// <summary>The local player. Their photo is loaded once and kept for all screens.</summary>
+    /// <summary>Shows the local player. The photo is loaded once and kept for all screens.</summary>
     public void SettingOwn() => Setting(
         User.Country, User.ProfileData.IsNationalTeam, User.Photo, User.PhotoUrl, static photo => User.Photo = photo);
 
@@ -51,8 +51,8 @@ public sealed class PhotoUI : Component
     public void Setting(UserSlimData player) => Setting(player.Country, player.IsNationalTeam, player.Picture, player.PhotoUrl);
 
     /// <summary>
-    /// A player beside their batter. Only that batter's face or a photo of the player's own tells who is who: a face chosen for
-    /// the profile may well be the rival's.
+    /// Shows the player's own photo, or else the face of the batter they play with. A profile picture from the game isn't used
+    /// here, because it might show the opponent's batter.
     /// </summary>
     public void SettingOrFace(UserSlimData player)
     {
@@ -81,14 +81,14 @@ public sealed class PhotoUI : Component
         }
     }
 
-    /// <summary>The face of a batter or pitcher by name.</summary>
+    /// <summary>Shows the face of a batter or pitcher.</summary>
     public void SetFace(string name)
     {
         request++;
         Photo.SetPicture(App.Assets.FindPicture($"{Faces}Face_{name}") is null ? DefaultFace : $"{Faces}Face_{name}");
     }
 
-    /// <summary>A picture of the game by its number; without such a row nothing changes.</summary>
+    /// <summary>Shows one of the game's profile pictures. Does nothing if the ID is unknown.</summary>
     public void SetPhoto(int picId)
     {
         if (PictureOf($"{PicturePrefix}{picId}") is not { } path)
@@ -97,7 +97,7 @@ public sealed class PhotoUI : Component
         Photo.SetPicture(path);
     }
 
-    /// <summary>The address leads to a photo of the player's own, not to a picture of the game.</summary>
+    /// <summary>Returns whether an address leads to the player's own photo, not to a picture of the game.</summary>
     public static bool IsOwnPhoto(string url) => url.StartsWith("http", StringComparison.Ordinal);
 
     protected override void OnCreated()

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>All that moves the whole picture does so through here: players can switch it off.</summary>
+/// <summary>Shakes the screen, unless the player has turned this off in the settings.</summary>
 public static class ScreenShake
 {
     public static bool IsWanted => SaveData.Instance.Vibration;
@@ -12,7 +12,7 @@ public static class ScreenShake
             App.Current.Platform.Vibrate();
     }
 
-    /// <param name="screen">Fills what the player looks at, as a film does.</param>
+    /// <param name="screen">The object to shake. It should fill the screen.</param>
     public static void Begin(SceneObject screen, Vector3 reach, float seconds)
     {
         if (IsWanted)

@@ -1,12 +1,14 @@
 namespace Engine;
 
-/// <summary>A short or a long moment of a sound. Each fades into the next one.</summary>
+/// <summary>
+/// One of the two block sizes in a Vorbis file, short or long. A sound consists of blocks that overlap and fade into one another.
+/// </summary>
 sealed class Block(int tones)
 {
-    /// <summary>Samples before and after the middle of a fade, when both blocks are as long as this one.</summary>
+    /// <summary>Half the length of a fade between two blocks of this size, in samples.</summary>
     readonly int reach = tones / 2;
 
-    /// <summary>The shares of both blocks, from the middle of a fade to its end.</summary>
+    /// <summary>Weights of both blocks in a fade, from its middle to its end.</summary>
     readonly (float Last, float Next)[] fade = [.. Enumerable.Range(0, tones / 2).Select(i =>
     {
         var way = MathF.Sin(MathF.PI * (i + (tones + 1) / 2f) / (2 * tones));
@@ -18,17 +20,17 @@ sealed class Block(int tones)
 
     public int Tones => tones;
 
-    /// <summary>Samples from the middle of this block to that of the next one.</summary>
+    /// <summary>Returns the number of samples from the middle of this block to the middle of the next one.</summary>
     public int Until(Block next) => reach + next.reach;
 
-    /// <summary>Puts a wave in the place of its tones.</summary>
+    /// <summary>Converts the frequencies of a block to samples, in place.</summary>
     public void Sound(Span<float> wave) => transform.Sum(wave[..tones]);
 
     /// <summary>
-    /// Writes what is heard from the middle of this block to that of the next one. Half of a wave is enough to know a block's
-    /// half: it is its own mirror.
+    /// Writes the samples from the middle of this block to the middle of the next one. Only half of the samples of a block are
+    /// stored, because the other half mirrors them.
     /// </summary>
-    /// <param name="step">From one sample to the next one of the same side.</param>
+    /// <param name="step">Distance between two samples of the same channel.</param>
     public void FadeInto(Block next, ReadOnlySpan<float> wave, ReadOnlySpan<float> nextWave, Span<short> samples, int step)
     {
         nextWave = nextWave[..next.Tones];

@@ -1,14 +1,19 @@
 namespace Engine;
 
-/// <summary>Common values have short codes. Each stands for a number, and in most books for a few samples at once.</summary>
+/// <summary>
+/// A Vorbis codebook, which decodes Huffman codes. Each code stands for a number and, in most codebooks, for a vector of samples.
+/// </summary>
 sealed class Codebook
 {
     const int Mark = 0x564342, LongestCode = 32, MostSamples = 1 << 22;
 
-    /// <summary>Two ways lead on from each fork: to another fork, or to the value whose complement it is.</summary>
+    /// <summary>
+    /// The Huffman tree, with two elements per node, for the bits 0 and 1. Each is the index of another node, or the
+    /// complement of the decoded number.
+    /// </summary>
     readonly int[] ways;
 
-    /// <summary>Those of all values in turn; none in a book of numbers.</summary>
+    /// <summary>The vectors of all numbers, one after the other. Empty if the codebook has no vectors.</summary>
     readonly float[] samples = [];
 
     public Codebook(Packet setup)
@@ -27,7 +32,7 @@ sealed class Codebook
 
     public int SamplesAtOnce { get; }
 
-    /// <returns>-1 at the packet's end.</returns>
+    /// <returns>The decoded number, or -1 at the end of the packet.</returns>
     public int Read(Packet packet)
     {
         var way = 0;
@@ -37,14 +42,14 @@ sealed class Codebook
         return packet.IsOver ? -1 : ~way;
     }
 
-    /// <returns>None at the packet's end.</returns>
+    /// <returns>The decoded vector, or an empty span at the end of the packet.</returns>
     public ReadOnlySpan<float> ReadSamples(Packet packet)
     {
         var value = Read(packet);
         return value < 0 || samples.Length == 0 ? [] : samples.AsSpan(value * SamplesAtOnce, SamplesAtOnce);
     }
 
-    /// <returns>The bits of each value's code; 0 for what never occurs.</returns>
+    /// <returns>The length of each number's code in bits, or 0 for numbers that don't occur.</returns>
     static byte[] ReadLengths(Packet setup, int count)
     {
         var lengths = new byte[count];
@@ -68,11 +73,14 @@ sealed class Codebook
         return lengths;
     }
 
-    /// <summary>Each value in turn gets the first place that is free at its depth.</summary>
+    /// <summary>
+    /// Builds the Huffman tree. Each number gets the first free place at the depth that its code length requires.
+    /// </summary>
     static int[] GrowTree(byte[] lengths)
     {
         List<int> ways = [0, 0];
-        // Before the first value the whole tree is free, afterwards at most one branch of each depth, known by the way to it.
+        // At first, the whole tree is free. After that, each depth has at most one free branch, which is
+        // stored as the code that leads to it.
         Span<uint> free = stackalloc uint[LongestCode + 1];
         Span<bool> isFree = stackalloc bool[LongestCode + 1];
         isFree[0] = true;
@@ -113,7 +121,7 @@ sealed class Codebook
         ways[2 * fork + (int)(code >> 31)] = ~value;
     }
 
-    /// <param name="isGrid">A few steps make all samples, or else each has its own.</param>
+    /// <param name="isGrid">Whether the vectors combine a few common values. If not, each vector has its own values.</param>
     float[] ReadSamples(Packet setup, int count, bool isGrid)
     {
         var (lowest, step) = (ReadFloat(setup), ReadFloat(setup));
@@ -138,7 +146,10 @@ sealed class Codebook
         return all;
     }
 
-    /// <summary>As many as give each value a place of its own.</summary>
+    /// <summary>
+    /// Returns how many common values the vectors combine. It is the highest number that doesn't result in more
+    /// combinations than there are vectors.
+    /// </summary>
     int StepsOfGrid(int count)
     {
         var steps = 1;

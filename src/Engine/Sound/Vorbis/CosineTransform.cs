@@ -2,18 +2,18 @@ using System.Numerics;
 
 namespace Engine;
 
-/// <summary>Sums up tones: each becomes a cosine, half a step above the one before it.</summary>
+/// <summary>Converts frequencies to samples with a discrete cosine transform of type IV.</summary>
 sealed class CosineTransform(int length)
 {
-    /// <summary>Half as many complex numbers do the work.</summary>
+    /// <summary>Number of complex values. Each one combines two real values, which halves the work.</summary>
     readonly int count = length / 2;
 
-    /// <summary>By an eighth of a step, both before and after the sums: so they stand for half a step more.</summary>
+    /// <summary>Factors that are applied before and after the Fourier transform to turn it into a cosine transform.</summary>
     readonly Vector2[] turns = [.. Enumerable.Range(0, length / 2).Select(i => Turn((i + 0.125f) / (2 * length)))];
     readonly Vector2[] circle = [.. Enumerable.Range(0, length / 2).Select(i => Turn(2f * i / length))];
     Vector2[] now = new Vector2[length / 2], next = new Vector2[length / 2];
 
-    /// <summary>Puts the sums in the place of the tones.</summary>
+    /// <summary>Replaces the frequencies with samples.</summary>
     public void Sum(Span<float> tones)
     {
         for (var i = 0; i < count; i++)
@@ -26,7 +26,7 @@ sealed class CosineTransform(int length)
         }
     }
 
-    /// <summary>Pairs that lie half the way apart become neighbours, again and again, until all are in order.</summary>
+    /// <summary>Performs a fast Fourier transform with the Stockham algorithm, which doesn't need to sort the results.</summary>
     void TransformFourier()
     {
         for (var width = 1; width < count; width *= 2)
@@ -47,7 +47,7 @@ sealed class CosineTransform(int length)
 
     static Vector2 Multiply(Vector2 a, Vector2 b) => new(a.X * b.X - a.Y * b.Y, a.X * b.Y + a.Y * b.X);
 
-    /// <param name="part">Of a whole turn, clockwise.</param>
+    /// <param name="part">Fraction of a full clockwise turn.</param>
     static Vector2 Turn(float part)
     {
         var (sin, cos) = MathF.SinCos(-2 * MathF.PI * part);

@@ -2,20 +2,23 @@ using System.Buffers.Binary;
 
 namespace Engine;
 
-/// <summary>A sound's file: packets one after the other, cut into pages.</summary>
+/// <summary>Reads packets from an Ogg file. Packets are divided into segments, and segments are grouped into pages.</summary>
 sealed class OggFile(byte[] file)
 {
     const int HeaderLength = 27, HighestRate = 192_000;
 
-    /// <summary>A part as long as this goes on in the next one, perhaps on the next page.</summary>
+    /// <summary>
+    /// Maximum length of a segment in bytes. After a segment of this length, the packet continues in the next
+    /// one, which may be on another page.
+    /// </summary>
     const int LongestPart = 255;
 
     int at;
 
-    /// <summary>The lengths of the page's parts that are still to be read.</summary>
+    /// <summary>The lengths of the segments on the current page that haven't been read yet.</summary>
     ReadOnlyMemory<byte> parts;
 
-    /// <summary>Where reading can go on later.</summary>
+    /// <summary>The reading position, which can be saved and restored.</summary>
     public (int At, ReadOnlyMemory<byte> Parts) Place
     {
         get => (at, parts);
@@ -24,7 +27,7 @@ sealed class OggFile(byte[] file)
 
     public static float Seconds(ReadOnlySpan<byte> file) => LengthOf(file) / (float)RateOf(file);
 
-    /// <summary>Samples of one side, as the last page counts them.</summary>
+    /// <summary>Returns the number of samples per channel, which is stored in the last page.</summary>
     public static int LengthOf(ReadOnlySpan<byte> file)
     {
         var last = file.LastIndexOf("OggS"u8);
@@ -34,7 +37,7 @@ sealed class OggFile(byte[] file)
         return length >= 0 ? length : throw new InvalidDataException("it is no Ogg sound");
     }
 
-    /// <returns>False at the file's end.</returns>
+    /// <returns>False at the end of the file.</returns>
     public bool Read(Packet packet)
     {
         packet.Clear();

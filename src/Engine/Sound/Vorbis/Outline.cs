@@ -1,29 +1,33 @@
 namespace Engine;
 
-/// <summary>How loud a moment is from bass to treble, as a line from corner to corner.</summary>
+/// <summary>
+/// A Vorbis floor curve. It describes how loud a block is from low to high frequencies, as a line through several points.
+/// </summary>
 sealed class Outline
 {
     const int LineKind = 1, Levels = 256;
 
-    /// <summary>Decibels between two levels.</summary>
+    /// <summary>Difference between two volume levels in decibels.</summary>
     const float Step = 140f / Levels;
 
     static readonly float[] loudness =
         [.. Enumerable.Range(1, Levels).Select(static level => MathF.Pow(10, (level - Levels) * Step / 20))];
 
-    /// <summary>Corners come in groups; the groups of a kind are read alike.</summary>
+    /// <summary>A group of points in the curve. All groups of the same kind use the same codebooks.</summary>
     readonly record struct Group(int Corners, int ChoiceBits, Codebook? Choice, Codebook?[] Heights);
 
     readonly Group[] groups;
     readonly int scale;
 
-    /// <summary>The places of the corners: first those of both ends, then finer and finer.</summary>
+    /// <summary>
+    /// Frequencies of the points. The first two are the ends of the curve, and later points add more and more detail.
+    /// </summary>
     readonly int[] places;
 
-    /// <summary>The nearest two corners around each one, of those before it.</summary>
+    /// <summary>For each point, its nearest neighbours to the left and right among the points before it in the list.</summary>
     readonly (int Left, int Right)[] neighbours;
 
-    /// <summary>The corners from bass to treble.</summary>
+    /// <summary>Indices of the points, sorted by frequency.</summary>
     readonly int[] order;
 
     public Outline(Packet setup, Codebook[] books)
@@ -52,8 +56,11 @@ sealed class Outline
 
     public int Corners => places.Length;
 
-    /// <param name="heights">Of each corner; the complement where the line passes without one.</param>
-    /// <returns>False for silence.</returns>
+    /// <param name="heights">
+    /// Receives the volume level of each point. If the line passes through a point without changing its direction, the
+    /// level is stored as its complement.
+    /// </param>
+    /// <returns>False if the block is silent.</returns>
     public bool Read(Packet packet, Span<int> heights)
     {
         if (!packet.ReadFlag())
@@ -75,7 +82,7 @@ sealed class Outline
         return true;
     }
 
-    /// <summary>Gives each tone its loudness.</summary>
+    /// <summary>Multiplies each frequency by its volume.</summary>
     public void Shape(ReadOnlySpan<int> heights, Span<float> tones)
     {
         var (from, left) = (0, heights[0]);
@@ -109,8 +116,8 @@ sealed class Outline
     }
 
     /// <summary>
-    /// A corner was written as its distance from the line between its neighbours: above and below in turn, as long as both have
-    /// room.
+    /// Calculates the volume level of a point. It is stored as the distance from the line between the point's neighbours. Even
+    /// numbers are above the line and odd ones below, as long as there is room on both sides.
     /// </summary>
     void Raise(Span<int> heights, int corner, int levels)
     {

@@ -1,12 +1,12 @@
 namespace Engine;
 
-/// <summary>A piece of a sound's file, read bit by bit: the lowest bit of each byte comes first.</summary>
+/// <summary>A packet from an Ogg file, which is read bit by bit. The lowest bit of each byte comes first.</summary>
 sealed class Packet
 {
     byte[] bytes = new byte[4096];
     int length, at;
 
-    /// <summary>More was read than there is; that was all zeros.</summary>
+    /// <summary>Whether more bits were read than the packet contains. The missing bits are 0.</summary>
     public bool IsOver { get; private set; }
 
     public void Clear() => (length, at, IsOver) = (0, 0, false);
@@ -39,10 +39,10 @@ sealed class Packet
         return value;
     }
 
-    /// <summary>A number that is at most this high, in as many bits as that takes.</summary>
+    /// <summary>Reads a number with as many bits as its highest possible value needs.</summary>
     public int ReadUpTo(int highest) => Read(32 - int.LeadingZeroCount(highest));
 
-    /// <summary>One of these, by its number.</summary>
+    /// <summary>Reads an index and returns the array's element at that index.</summary>
     public T Pick<T>(T[] all, int bits) =>
         Read(bits) is var number && number < all.Length ? all[number] : throw new InvalidDataException("it names what it lacks");
 }

@@ -1,8 +1,8 @@
 namespace Engine;
 
 /// <summary>
-/// The tones of a moment from bass to treble, before their outline makes them loud or soft. They come in bands, and each band in
-/// up to eight passes, finer and finer.
+/// A Vorbis residue: the frequencies of a block, before the floor curve sets their volume. They are divided into bands, and each
+/// band is decoded in up to eight passes that add more and more detail.
 /// </summary>
 sealed class Tones
 {
@@ -10,13 +10,15 @@ sealed class Tones
 
     readonly int begin, end, width;
 
-    /// <summary>Tells the kinds of a few bands at once.</summary>
+    /// <summary>Decodes the kinds of several bands at once.</summary>
     readonly Codebook kindsBook;
 
-    /// <summary>For each kind of band, the books of its passes.</summary>
+    /// <summary>For each kind of band, the codebooks of its passes. Null for passes that are skipped.</summary>
     readonly Codebook?[][] books;
 
-    /// <summary>Of each band; a few more than there are, since they come several at once.</summary>
+    /// <summary>
+    /// The kind of each band. The array is slightly longer than needed, because several kinds are decoded at once.
+    /// </summary>
     readonly int[] kinds;
 
     public Tones(Packet setup, Codebook[] allBooks, int sides)
@@ -40,7 +42,7 @@ sealed class Tones
         kinds = new int[(end - begin) / width + kindsBook.SamplesAtOnce];
     }
 
-    /// <summary>What the packet no longer tells stays silent.</summary>
+    /// <summary>Reads the frequencies of a block. If the packet ends early, the remaining ones are 0.</summary>
     public void Read(Packet packet, Span<float> tones)
     {
         tones.Clear();

@@ -1,13 +1,13 @@
 namespace Engine;
 
 /// <summary>
-/// Decodes a sound bit by bit, from any place, and leaves no garbage: the package for it left 440 KB a second while music played,
-/// and opened the file anew for each round of a tune. It reads Ogg Vorbis files of one or two sides, as encoders write them; all
-/// others count as damaged.
+/// Decodes Ogg Vorbis files with one or two channels, from any position. It allocates no memory while it plays. The NuGet package
+/// that was used before allocated 440 KB per second of music, and opened the file again for each repetition. Files that don't
+/// have the structure that encoders use are treated as damaged.
 /// </summary>
 public sealed class VorbisReader
 {
-    /// <summary>What one side of the sound needs while it is decoded.</summary>
+    /// <summary>The decoding state of a channel.</summary>
     sealed class Side(int corners, int tones)
     {
         public readonly int[] Heights = new int[corners];
@@ -23,10 +23,10 @@ public sealed class VorbisReader
     readonly float[] tones;
     readonly short[] samples;
 
-    /// <summary>None before the first one.</summary>
+    /// <summary>The previous block, or null at the beginning.</summary>
     Block? last;
 
-    /// <summary>Samples of one side: where the next block begins to be heard, and what will be read next.</summary>
+    /// <summary>Positions in samples per channel: the start of the next block, and the next sample to return.</summary>
     int at, next;
 
     public VorbisReader(byte[] file)
@@ -43,22 +43,25 @@ public sealed class VorbisReader
 
     public int Sides => setup.Sides;
 
-    /// <summary>Samples a second.</summary>
+    /// <summary>Number of samples per second.</summary>
     public int Rate => setup.Rate;
 
-    /// <summary>Samples of one side.</summary>
+    /// <summary>Number of samples per channel.</summary>
     public int Length { get; }
 
-    /// <summary>The next piece will begin with this sample.</summary>
+    /// <summary>Moves to a sample, with which the next call of <see cref="Read"/> starts.</summary>
     public void GoTo(int sample)
     {
         (file.Place, last, at, next) = (begin, null, 0, sample);
-        // The block before this sample is decoded, too: it fades into the next one.
+        // The block before this sample is decoded as well, because it fades into the next one.
         while (at + 2 * setup.LongBlock.Tones <= sample && file.Read(packet))
             Pass(setup.ReadKind(packet).Block);
     }
 
-    /// <summary>The next few milliseconds, the samples of two sides in turn; nothing at the end.</summary>
+    /// <summary>
+    /// Returns the next few milliseconds of sound, or an empty span at the end. In stereo, the
+    /// samples of both channels alternate.
+    /// </summary>
     public ReadOnlySpan<short> Read()
     {
         while (next < Length && file.Read(packet))
@@ -114,7 +117,10 @@ public sealed class VorbisReader
         }
     }
 
-    /// <summary>The stronger side was written, and how far the other one is below it: that tells which one it is.</summary>
+    /// <summary>
+    /// Separates the two channels of a stereo sound. The file contains the value of the stronger channel and its difference from
+    /// the other. The sign of the difference shows which channel is the stronger one.
+    /// </summary>
     static void Part(ref float one, ref float other)
     {
         var (strong, difference) = (one, one > 0 ? other : -other);

@@ -1,10 +1,10 @@
 namespace Engine;
 
-/// <summary>How a moment of sound is written.</summary>
-/// <param name="IsJoined">The second side is told by how it differs from the first one.</param>
+/// <summary>The settings with which a block of sound is decoded.</summary>
+/// <param name="IsJoined">Whether the two channels are stored as the stronger one and its difference from the other.</param>
 sealed record VorbisMode(Outline Outline, Tones Tones, bool IsJoined);
 
-/// <summary>What the first packets tell about all others.</summary>
+/// <summary>The settings at the beginning of a Vorbis file, which apply to all of its packets.</summary>
 sealed class VorbisSetup
 {
     const int AboutSound = 1, AboutPackets = 5;
@@ -20,23 +20,23 @@ sealed class VorbisSetup
             throw new InvalidDataException($"it has {Sides} sides");
         Rate = packet.Read(32);
         for (var i = 0; i < 3; i++)
-            packet.Read(32); // bits a second
+            packet.Read(32); // bit rates
         var shortBlock = ReadBlock(packet);
         LongBlock = ReadBlock(packet);
         if (shortBlock.Tones > LongBlock.Tones)
             throw new InvalidDataException("its short blocks are long");
 
-        file.Read(packet); // remarks
+        file.Read(packet); // title and other comments
         Begin(file, packet, AboutPackets);
         var books = ReadAll(packet, 8, () => new Codebook(packet));
-        ReadAll(packet, 6, () => packet.Read(16)); // means nothing
+        ReadAll(packet, 6, () => packet.Read(16)); // reserved
         var outlines = ReadAll(packet, 6, () => new Outline(packet, books));
         var tones = ReadAll(packet, 6, () => new Tones(packet, books, Sides));
         var modes = ReadAll(packet, 6, () => ReadMode(packet, outlines, tones));
         kinds = ReadAll(packet, 6, () =>
         {
             var block = packet.ReadFlag() ? LongBlock : shortBlock;
-            packet.Read(32); // means nothing
+            packet.Read(32); // reserved
             return (block, packet.Pick(modes, bits: 8));
         });
         if (packet.IsOver)
@@ -45,21 +45,21 @@ sealed class VorbisSetup
 
     public int Sides { get; }
 
-    /// <summary>Samples a second.</summary>
+    /// <summary>Number of samples per second.</summary>
     public int Rate { get; }
 
     public Block LongBlock { get; }
 
-    /// <summary>The corners of the finest outline.</summary>
+    /// <summary>The highest number of points in a floor curve.</summary>
     public int MostCorners => kinds.Max(static kind => kind.Mode.Outline.Corners);
 
-    /// <summary>Begins to read a packet of sound.</summary>
+    /// <summary>Reads the beginning of an audio packet, which contains the block size and the decoding settings.</summary>
     public (Block Block, VorbisMode Mode) ReadKind(Packet packet)
     {
-        packet.ReadBit(); // sound, and nothing about it
+        packet.ReadBit(); // marks an audio packet
         var kind = kinds[Math.Min(packet.ReadUpTo(kinds.Length - 1), kinds.Length - 1)];
         if (kind.Block == LongBlock)
-            packet.Read(2); // which neighbours are short: they tell it themselves
+            packet.Read(2); // sizes of the neighbouring blocks, which are known from those blocks
         return kind;
     }
 
@@ -88,7 +88,7 @@ sealed class VorbisSetup
         var (kind, hasParts, isJoined) = (packet.Read(16), packet.ReadFlag(), packet.ReadFlag());
         if (kind != 0 || hasParts || isJoined && (Sides == 1 || packet.Read(8) != 0 || packet.Read(2) != 0b10))
             throw new InvalidDataException("its sides are joined as no encoder does it");
-        packet.Read(2 + 8); // means nothing
+        packet.Read(2 + 8); // reserved
         return new(packet.Pick(outlines, bits: 8), packet.Pick(tones, bits: 8), isJoined);
     }
 }

@@ -1,13 +1,13 @@
-/// <summary>What the badge says about the player's balls.</summary>
-/// <param name="current">The one that is played with isn't new.</param>
+/// <summary>Tracks which balls the player has looked at, to mark new ones with a badge.</summary>
+/// <param name="current">Returns the ID of the ball in use, which never counts as new.</param>
 public sealed class BallItemNotice(OrderedItems<UserBallItem> balls, Func<int> current)
 {
     readonly SeenItems seen = new("ball", nameof(BallItemNotice), "ballItems");
 
-    /// <summary>The player has looked at all balls that are listed. Rare ones come and go, and are new only once.</summary>
+    /// <summary>Marks all listed balls as seen. Rare balls can disappear and return, but they are new only once.</summary>
     public void SaveData() => seen.Add(balls.Where(ball => ball.IsListed()).Select(ball => ball.Id));
 
-    /// <summary>Another one is about to be played with.</summary>
+    /// <summary>Marks the ball in use as seen. Called before the player selects another one.</summary>
     public void SeeCurrent() => seen.Add([current()]);
 
     public int GetNewItemCount() => balls.Count(ball => ball.IsListed() && CheckNewItem(ball));

@@ -1,6 +1,6 @@
 using SwingvaleTable;
 
-/// <summary>A kind of ball that the player can own and play with.</summary>
+/// <summary>A kind of ball, with the number of balls that the player owns.</summary>
 public sealed class UserBallItem(int id) : IComparable<UserBallItem>
 {
     const int OneSale = 12;
@@ -9,10 +9,10 @@ public sealed class UserBallItem(int id) : IComparable<UserBallItem>
 
     public long TotalCount { get; set; }
 
-    /// <summary>Balls left in the pack in use.</summary>
+    /// <summary>The number of balls left in the current pack.</summary>
     public int ShareCount => Counted is { } ball ? Common.GetShareCount(TotalCount, ball.OnePackCount) : 0;
 
-    /// <summary>Full packs besides the one in use.</summary>
+    /// <summary>The number of full packs besides the current one.</summary>
     public int Pack => Counted is { } ball ? Common.GetPackCount(TotalCount, ball.OnePackCount) : 0;
 
     ConsumableBallBasic? Counted => GetData() is { KeepType: not BallKeep.Unlimited } ball ? ball : null;
@@ -25,13 +25,15 @@ public sealed class UserBallItem(int id) : IComparable<UserBallItem>
 
     public float GetLiner() => Tables.ConsumableBallStatusTable.GetLiner(Id);
 
-    /// <summary>The shop sells it now, and the player has room for more.</summary>
+    /// <summary>Returns whether the shop sells this ball now and the player can own more of them.</summary>
     public bool BuyAble(int buyCount = OneSale) =>
         Counted is not null
         && TotalCount + buyCount <= int.MaxValue
         && Global.Instance.ShopData.GetBallTime(Id) > TimeSpan.Zero;
 
-    /// <summary>Whether lists show it. Some balls appear only while the player has them or the shop lists them.</summary>
+    /// <summary>
+    /// Returns whether lists show this ball. A rare ball is only listed while the player owns some or the shop offers it.
+    /// </summary>
     public bool IsListed() =>
         GetData()?.KeepType != BallKeep.Rare || TotalCount != 0 || Global.Instance.ShopData.GetBallTime(Id) is not null;
 

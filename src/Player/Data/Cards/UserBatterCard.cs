@@ -1,12 +1,12 @@
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>A batter's card with what the batter wears. The places of gear and skills may be empty.</summary>
+/// <summary>A batter's card with the batter's equipment and skills. Both can have empty slots.</summary>
 public sealed class UserBatterCard(int basicId, int level, int count) : UserCardData(CardType.Batter, basicId, level, count)
 {
     public const int Slots = 4;
 
-    /// <summary>Gear at its current level: bat, accessory, goggles, hat.</summary>
+    /// <summary>The equipment at its current level, in this order: bat, accessory, goggles, hat.</summary>
     public Equipment?[] EquipmentCards { get; } = new Equipment?[Slots];
 
     public Skill?[] SkillCards { get; } = new Skill?[Slots];
@@ -40,7 +40,7 @@ public sealed class UserBatterCard(int basicId, int level, int count) : UserCard
 
     public override bool GetUsing(UserBatterCard? batter) => batter?.BasicId == BasicId;
 
-    /// <summary>Puts on what is given; empty places leave what is worn.</summary>
+    /// <summary>Equips the given items and skills. Where they are null, the current ones stay.</summary>
     public void SetData(ReadOnlySpan<Equipment?> equipments, ReadOnlySpan<Skill?> skills)
     {
         for (var i = 0; i < equipments.Length; i++)
@@ -49,7 +49,7 @@ public sealed class UserBatterCard(int basicId, int level, int count) : UserCard
             SkillCards[i] = skills[i] ?? SkillCards[i];
     }
 
-    /// <summary>Puts on gear in place of what is worn of its kind.</summary>
+    /// <summary>Equips an item in place of the current one of the same type.</summary>
     public void ChangeEquipment(UserEquipmentCard data)
     {
         if (data.GetBasic() is not { } basic || data.GetCurrentInfo() is not { } item)
@@ -61,7 +61,7 @@ public sealed class UserBatterCard(int basicId, int level, int count) : UserCard
             EquipmentCards[slot] = item;
     }
 
-    /// <summary>Puts a skill into a place; if it was in another, it moves.</summary>
+    /// <summary>Puts a skill into a slot. If it is already in another slot, it is moved.</summary>
     public void ChangeSkill(int num, UserSkillCard data)
     {
         for (var i = 0; i < Slots; i++)
@@ -72,7 +72,7 @@ public sealed class UserBatterCard(int basicId, int level, int count) : UserCard
         SkillCards[num] = data.GetCurrentInfo();
     }
 
-    /// <summary>An equipment or skill card has risen: if this batter wears it, it gets the new strength.</summary>
+    /// <summary>Applies the new level of an equipment or skill card, if the batter uses that card.</summary>
     public void EquipUpgrade(UserCardData data)
     {
         if (data is UserSkillCard skill)
@@ -82,13 +82,13 @@ public sealed class UserBatterCard(int basicId, int level, int count) : UserCard
     }
 
     /// <summary>
-    /// The skills in force: those of the skill cards if they count, the batter's own, and those of the gear. Nothing in the game
-    /// needs it yet.
+    /// Returns the active skills: those of the batter, of the equipment and, if requested, of the
+    /// skill cards. Not used by the game yet.
     /// </summary>
     public List<Skill> GetSkill(bool withSkillCards) =>
         BatterCards.Skills(Tables, BasicId, Level, EquipmentCards, withSkillCards ? SkillCards : []);
 
-    /// <summary>The batter as a match sees it.</summary>
+    /// <summary>Returns the batter's data for a match.</summary>
     public MatchBatter ToMatchBatter(bool withSkillCards = true) => MatchBatter.Of(
         Tables, BasicId, Level, [.. EquipmentCards.OfType<Equipment>()], withSkillCards ? SkillCards.OfType<Skill>() : []);
 

@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>A card of a player: its level, and the spare cards that are collected for the next one.</summary>
+/// <summary>A player's card, with its level and the spare copies that are collected for the next level.</summary>
 public abstract class UserCardData : IComparable<UserCardData>
 {
     readonly CardFace face;
@@ -24,40 +24,40 @@ public abstract class UserCardData : IComparable<UserCardData>
 
     public int Count { get; set; }
 
-    /// <summary>The player can't use it: the game has taken it out, or the player has never won one.</summary>
+    /// <summary>Whether the player can't use the card, because it was never won or has been removed from the game.</summary>
     public bool Lock => !face.Enable || (Level <= 1 && Count < 1);
 
     LevelCost? NextCost => CardLevels.CostOf(Tables, CardType, BasicId, Level + 1);
 
     public abstract UserCardData Clone();
 
-    /// <summary>The batter wears this card, or is it.</summary>
+    /// <summary>Returns whether a batter uses this card. This is also true for the batter's own card.</summary>
     public abstract bool GetUsing(UserBatterCard? batter);
 
     public string GetName() => TextOf(face.NameId);
 
     public string GetInfo() => TextOf(face.InfoId);
 
-    /// <summary>Its picture below "Texture/CardThumnail/". Nothing in the game needs it yet.</summary>
+    /// <summary>Returns the path of the card's picture below "Texture/CardThumnail/". Not used by the game yet.</summary>
     public string GetCardResource() => face.Resource;
 
-    /// <summary>The whole path of its picture.</summary>
+    /// <summary>Returns the full path of the card's picture.</summary>
     public string GetPicture() => Common.GetItemResource((ItemKind)CardType, BasicId);
 
-    /// <summary>Where it can be won; empty when nowhere.</summary>
+    /// <summary>Returns the name of the ballpark where the card can be won, or an empty string if there is none.</summary>
     public string GetStadium() => Tables.BaseballStadiumTable.Get(face.StadiumId) is { } stadium
         ? TextOf(stadium.ChannelNameId)
         : "";
 
     public int GetMaxLevel() => CardLevels.MaxLevelOf(Tables, Grade);
 
-    /// <summary>The cards that the next level costs; 0 when there is none.</summary>
+    /// <summary>Returns the number of copies that the next level costs, or 0 if there is no next level.</summary>
     public int GetLevelUpCardNum() => NextCost?.Cards ?? 0;
 
-    /// <summary>The same, but also 0 where the grade allows no further level.</summary>
+    /// <summary>The number of copies that the next level costs, or 0 if the card's grade doesn't allow another level.</summary>
     public int NextLevelCards => Level < GetMaxLevel() ? GetLevelUpCardNum() : 0;
 
-    /// <summary>The cards that the current level cost.</summary>
+    /// <summary>Returns the number of copies that the current level has cost.</summary>
     public int GetLevelUpCardNumPre() => CardLevels.CostOf(Tables, CardType, BasicId, Level)?.Cards ?? 0;
 
     public int GetLevelUpGold() => NextCost?.Gold ?? 0;
@@ -66,23 +66,28 @@ public abstract class UserCardData : IComparable<UserCardData>
 
     public bool IsLevelUpCardGold(long userGold) => NextCost is { } cost && userGold >= cost.Gold;
 
-    /// <summary>Both are there for the next level: the gold and the cards.</summary>
+    /// <summary>Returns whether the player has enough gold and copies for the next level.</summary>
     public bool IsLevelUpCard(long userGold) => IsLevelUpCardGold(userGold) && IsLevelUpCardNum();
 
-    /// <summary>The player holds it, and has enough cards for a level that its grade allows.</summary>
+    /// <summary>Whether the player owns the card and has enough copies for the next level. The gold isn't checked.</summary>
     public bool CanRise => !Lock && Level < GetMaxLevel() && IsLevelUpCardNum();
 
-    /// <summary>The most cards that it can still use up.</summary>
+    /// <summary>Returns the number of copies that all remaining levels cost together.</summary>
     public int GetMaxLevelNeedCard() => CardLevels.CardsToMax(Tables, CardType, BasicId, Level);
 
-    /// <summary>With so many more, the player would have some that lead to no further level.</summary>
+    /// <summary>Returns whether the player owns the card and would have copies to spare after getting this many more.</summary>
     public bool HasNoUseFor(int more) => !Lock && (Level >= GetMaxLevel() || GetMaxLevelNeedCard() < Count + more);
 
-    /// <summary>Why it needs no more cards: only a card that has risen that far is told to be at the top.</summary>
+    /// <summary>
+    /// The message that explains why the card needs no more copies: it has reached its
+    /// maximum level, or has enough copies for it.
+    /// </summary>
     public SysMessageType WhyFull =>
         Level < GetMaxLevel() ? SysMessageType.CardManage_EnoughCards : SysMessageType.CardManage_MaxLevel;
 
-    /// <summary>A copy at the highest level that its spare cards reach, with what is left of them.</summary>
+    /// <summary>
+    /// Returns a copy of the card at the highest level that the spare cards allow, with the remaining spare cards.
+    /// </summary>
     public UserCardData GetUpgradeMaxAble()
     {
         var copy = Clone();
@@ -90,17 +95,20 @@ public abstract class UserCardData : IComparable<UserCardData>
         return copy;
     }
 
-    /// <summary>The gold that just these levels cost.</summary>
+    /// <summary>Returns the gold that it costs to reach the level of <see cref="GetUpgradeMaxAble"/>.</summary>
     public long GetUpgradeMaxAbleGold() => Reachable().Gold;
 
-    /// <summary>The highest level for which its cards are enough, with so many more.</summary>
+    /// <summary>Returns the highest level that the card could reach with this many more copies.</summary>
     public int LevelWith(int more) => CardLevels.Reachable(Tables, CardType, BasicId, new(Level, Count + more)).Level;
 
-    /// <summary>Rises by one level with its own spare cards: on a copy this shows what comes next.</summary>
-    /// <returns>False with too few of them or at the top; then nothing has changed.</returns>
+    /// <summary>
+    /// Raises the card by one level and uses up its copies. On a clone of the card, this previews the next level.
+    /// </summary>
+    /// <returns>False if there aren't enough copies or the card is at its maximum level. The card then stays unchanged.</returns>
     public bool LevelUp() => LevelUp(Level + 1, Count - GetLevelUpCardNum());
 
-    /// <summary>The same with what the servers told of it.</summary>
+    /// <summary>Sets the level and the number of copies that the server has returned for a level-up.</summary>
+    /// <returns>False if the level-up doesn't fit the local data. The card then stays unchanged.</returns>
     public bool LevelUp(int level, int count)
     {
         if (Count < GetLevelUpCardNum() || Level >= GetMaxLevel())
@@ -109,7 +117,7 @@ public abstract class UserCardData : IComparable<UserCardData>
         return true;
     }
 
-    /// <summary>The order of lists.</summary>
+    /// <summary>Sorts cards in the order in which lists show them.</summary>
     public int CompareTo(UserCardData? other) => face.Position.CompareTo(other?.face.Position ?? 0);
 
     CardLevel Reachable() => CardLevels.Reachable(Tables, CardType, BasicId, new(Level, Count));

@@ -1,10 +1,10 @@
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>The card of a bat, a cap, goggles or an accessory.</summary>
+/// <summary>An equipment card: a bat, a hat, goggles or an accessory.</summary>
 public sealed class UserEquipmentCard(int basicId, int level, int count) : UserCardData(CardType.Equipment, basicId, level, count)
 {
-    /// <summary>Where it is worn.</summary>
+    /// <summary>The slot in which the item is worn.</summary>
     public EquipType EquipType => (EquipType)(GetBasic()?.EquipType ?? 0);
 
     public EquipmentBasic? GetBasic() => Tables.EquipmentBasicTable.Item(BasicId);
@@ -20,14 +20,14 @@ public sealed class UserEquipmentCard(int basicId, int level, int count) : UserC
     public override bool GetUsing(UserBatterCard? batter) =>
         batter is not null && Array.Exists(batter.EquipmentCards, worn => worn?.EquipBasicId == BasicId);
 
-    /// <summary>The next level at which its skill gets stronger; 0 when none does.</summary>
+    /// <summary>Returns the next level at which the item's skill improves, or 0 if there is none.</summary>
     public int NextSkillEquipmentLevel()
     {
         var skill = GetCurrentInfo()?.SkillId;
         return FirstLevel(Level + 1, row => row.SkillId != skill);
     }
 
-    /// <summary>The level at which its skill opens; 0 when it has none.</summary>
+    /// <summary>Returns the level at which the item's skill is unlocked, or 0 if it has no skill.</summary>
     public int GetSkillOpenLv() => FirstLevel(1, row => row.SkillId > 0);
 
     Equipment? InfoAt(int level) => Tables.EquipmentTable.Get(BasicId, level);

@@ -5,8 +5,8 @@ using System.Xml.Linq;
 using Engine;
 
 /// <summary>
-/// Small files that remember what a player has seen. Each player has files of their own; losing one only brings some
-/// badges back.
+/// Stores small encrypted files for each player. Most of them record what the player has already seen, so if
+/// one is lost, some badges appear again.
 /// </summary>
 public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDisposable
 {
@@ -15,7 +15,9 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
     string Folder => App.Current.Surroundings.FilesFolder
         ?? (temporary ??= Directory.CreateTempSubdirectory("Swingvale").FullName);
 
-    /// <summary>Prepares what writing needs, which is slow the first time. Any thread may do it.</summary>
+    /// <summary>
+    /// Creates a cipher and an XML document in advance, because the first use of them is slow. Can be called from any thread.
+    /// </summary>
     public static void Prepare()
     {
         using var cipher = DES.Create();
@@ -25,13 +27,15 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
         }
         catch (CryptographicException)
         {
-            // Nobody waits for this file: whoever writes the first real one will tell.
+            // The error is reported when the first file is written.
         }
     }
 
-    /// <summary>Replaces the player's file of that name whole, or leaves it as it was.</summary>
-    /// <param name="isPrecious">Waits until the disk has it, which holds the picture for several frames.</param>
-    /// <returns>False when it could not be written.</returns>
+    /// <summary>Replaces one of the player's files. If that fails, the old file is kept.</summary>
+    /// <param name="isPrecious">
+    /// Whether to wait until the file is physically on the disk. This blocks the game for several frames.
+    /// </param>
+    /// <returns>False if the file couldn't be written.</returns>
     public bool SaveData<T>(string fileName, T data, bool isPrecious = false) where T : ILocalData<T>
     {
         try
@@ -43,13 +47,13 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException or CryptographicException)
         {
-            // A Windows that allows only the strongest ciphers refuses this one.
+            // Windows refuses this cipher if it is configured to allow only strong ones.
             Log.Warn($"The file \"{fileName}\" could not be written: {error.Message}");
             return false;
         }
     }
 
-    /// <returns>None without a file. A damaged one is reported and removed.</returns>
+    /// <returns>The data, or null if there is no file. A damaged file is reported in the log and deleted.</returns>
     public T? LoadData<T>(string fileName) where T : class, ILocalData<T>
     {
         var path = GetFilePath(fileName);
@@ -72,7 +76,7 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
 
     public void DeleteFile(string fileName) => SafeFile.Delete(GetFilePath(fileName));
 
-    /// <summary>The name followed by the player's number, so that nobody gets another player's file.</summary>
+    /// <summary>Returns the path of a file. Its name contains the player's ID, so that each player has separate files.</summary>
     public string GetFilePath(string fileName) =>
         Path.Combine(Directory.CreateDirectory(Folder).FullName, $"{fileName}{User.Suid}");
 
@@ -82,7 +86,9 @@ public sealed class FileObjectManager : BaseSingleton<FileObjectManager>, IDispo
             Directory.Delete(temporary, recursive: true);
     }
 
-    /// <summary>Keeps curious eyes away. Nothing in these files is secret.</summary>
+    /// <summary>
+    /// Creates the cipher for all files. It only keeps players from reading them by chance, because the files contain no secrets.
+    /// </summary>
     static DES Cipher()
     {
         var cipher = DES.Create();

@@ -1,10 +1,10 @@
 using System.Xml.Linq;
 
-/// <summary>Something small that the game keeps on the player's disk.</summary>
+/// <summary>Data that <see cref="FileObjectManager"/> can store in a file.</summary>
 public interface ILocalData<T> where T : ILocalData<T>
 {
     XElement Write();
 
-    /// <exception cref="FormatException">The text is none of ours.</exception>
+    /// <exception cref="FormatException">The XML doesn't have the expected format.</exception>
     static abstract T Read(XElement root);
 }

@@ -1,18 +1,19 @@
 using System.Xml.Linq;
 
-/// <summary>Remembers in a file of the player which things of a kind were looked at, so that new ones can be marked.</summary>
-/// <param name="record">The name of the file's content, with that of the list in it.</param>
+/// <summary>Stores which items of one kind the player has already seen, so that new ones can be marked.</summary>
+/// <param name="record">The name of the root element in the file.</param>
+/// <param name="field">The name of the element that contains the IDs.</param>
 public sealed class SeenItems(string fileName, string record, string field)
 {
     long? owner;
     HashSet<int>? seen;
 
-    /// <summary>What was looked at; none when nothing ever was.</summary>
+    /// <summary>The IDs of the items that the player has seen, or null if none were ever stored.</summary>
     public IReadOnlySet<int>? Ids
     {
         get
         {
-            // Screens ask for each thing that they list, so the file is read once for each player.
+            // The file is read only once per player, because screens check each item that they list.
             if (owner == User.Suid)
                 return seen;
             seen = FileObjectManager.Instance.LoadData<IdList>(fileName)?.Ids;
@@ -45,7 +46,7 @@ public sealed class SeenItems(string fileName, string record, string field)
     {
         public XElement Write() => new(Record, new XElement(Field, Ids.Select(static id => new XElement("int", id))));
 
-        /// <summary>Whatever it is called: older files have other names.</summary>
+        /// <summary>Reads the IDs from any element, because older files use other names.</summary>
         public static IdList Read(XElement root) => new([.. root.Descendants("int").Select(static id => (int)id)]);
     }
 }

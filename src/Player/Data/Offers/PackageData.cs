@@ -1,21 +1,24 @@
 using Swingvale;
 using Tamrik;
 
-/// <summary>Several things under one price: when it is shown, and when it can be bought.</summary>
+/// <summary>A package of several items for one price, with the times at which the shop shows and sells it.</summary>
 public sealed class PackageData(PackageInfo info) : IComparable<PackageData>
 {
-    /// <summary>It can be bought again on the last day that the servers count, so that no day goes without.</summary>
+    /// <summary>
+    /// A package can be bought again this long before the server's waiting time ends, so that the player
+    /// gets its daily rewards without a gap.
+    /// </summary>
     static readonly TimeSpan lastDay = TimeSpan.FromDays(1);
 
     public PackageInfo Info { get; } = info;
 
-    /// <summary>What the store for real money says of it; none while the store doesn't know it.</summary>
+    /// <summary>The product's data from the real-money store, or null if the store doesn't have it.</summary>
     public IAPProduct? Iap { get; set; }
 
-    /// <summary>How long it is still on sale.</summary>
+    /// <summary>The time until the package goes off sale.</summary>
     public RemainTime RemainTime { get; } = new(info.RemainTime);
 
-    /// <summary>Until it can be bought again.</summary>
+    /// <summary>The time until the package can be bought again.</summary>
     public RemainTime PurchaseRemainTime { get; } = new(info.PurchaseRemainTime - lastDay);
 
     public bool BuyAble() =>
@@ -23,7 +26,7 @@ public sealed class PackageData(PackageInfo info) : IComparable<PackageData>
         && (Info.BuyLimit < 1 || Info.BuyCount < Info.BuyLimit)
         && (Info.CoolTimeDay < 1 || PurchaseRemainTime.IsOver);
 
-    /// <summary>Whether the shop shows it, if only with a lock.</summary>
+    /// <summary>Returns whether the shop shows the package, even if it can't be bought at the moment.</summary>
     public bool ViewAble() => Info.PackageType switch
     {
         PackageType.Beginner => !RemainTime.IsOver && Info.BuyCount < Info.BuyLimit,
@@ -32,7 +35,7 @@ public sealed class PackageData(PackageInfo info) : IComparable<PackageData>
         _ => true,
     };
 
-    /// <summary>What can be bought comes first.</summary>
+    /// <summary>Sorts packages that can be bought to the front.</summary>
     public int CompareTo(PackageData? other) =>
         (!BuyAble(), Info.UIPosition).CompareTo(other is null ? default : (!other.BuyAble(), other.Info.UIPosition));
 }

@@ -1,7 +1,7 @@
 using System.Text;
 using Swingvale;
 
-/// <summary>What a package holds.</summary>
+/// <summary>The contents of packages, as items and as text.</summary>
 public static class PackageGoods
 {
     const int InLine = 3, MostBroken = 6;
@@ -12,14 +12,14 @@ public static class PackageGoods
     {
         public bool IsMonthly => package.PackageType == PackageType.MonthlyFixed;
 
-        /// <summary>Each thing with its amount. All gems of a month are one heap.</summary>
+        /// <summary>The items with their amounts. For a monthly package, this is the sum of all its gems.</summary>
         public IEnumerable<Good> Amounts => package.IsMonthly
             ? [new(gems, TextOf(SysMessageType.Shop_Quantity, package.TotalCount), High: HighOf(ItemKind.Cash))]
             : (package.PackageItemInfos ?? []).Select(static item => new Good(
                 Common.GetItemResource(item.ItemType, item.ItemId), Common.GetItemCount(item.ItemType, item.ItemCount),
                 (int)CardFace.Of(Tables, (CardType)item.ItemType, item.ItemId).Grade, HighOf(item.ItemType)));
 
-        /// <summary>What is handed out with the purchase, and what comes each day.</summary>
+        /// <summary>The amounts that the player gets at once and each day, and the number of days.</summary>
         public (int AtOnce, int Daily, int Days) Shares
         {
             get
@@ -32,7 +32,9 @@ public static class PackageGoods
             }
         }
 
-        /// <summary>All things one after another, three in a line; of a month, how its gems come.</summary>
+        /// <summary>
+        /// A text that lists all items, with three per line. For a monthly package, it says when the gems are paid out.
+        /// </summary>
         public string Contents
         {
             get
@@ -58,7 +60,7 @@ public static class PackageGoods
         }
     }
 
-    /// <summary>Balls fill their pictures, money lies in flat heaps, and boxes are in between.</summary>
+    /// <summary>Returns the share of the picture's height that an item fills.</summary>
     static float HighOf(ItemKind kind) => kind switch
     {
         ItemKind.Ball => 1,
@@ -66,7 +68,7 @@ public static class PackageGoods
         _ => 0.75f,
     };
 
-    /// <summary>None for what this game doesn't know.</summary>
+    /// <summary>Returns an item's name with its amount, or null if the item is unknown.</summary>
     static string? NameOf(PackageItemInfo item)
     {
         var name = Common.GetItemName(item.ItemType, item.ItemId);

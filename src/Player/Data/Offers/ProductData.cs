@@ -1,14 +1,14 @@
 using Swingvale;
 using Tamrik;
 
-/// <summary>Gold, gems or a chest on sale.</summary>
+/// <summary>An offer of gold, gems or a chest.</summary>
 public sealed class ProductData(ProductInfo info) : IComparable<ProductData>
 {
     public ProductInfo Info { get; } = info;
 
-    /// <summary>What the store for real money says of it; none while the store doesn't know it.</summary>
+    /// <summary>The product's data from the real-money store, or null if the store doesn't have it.</summary>
     public IAPProduct? Iap { get; set; }
 
-    /// <summary>The cheapest comes first.</summary>
+    /// <summary>Sorts products by price.</summary>
     public int CompareTo(ProductData? other) => Info.PriceValue.CompareTo(other?.Info.PriceValue ?? 0);
 }

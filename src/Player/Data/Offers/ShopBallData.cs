@@ -1,14 +1,14 @@
 using Swingvale;
 
-/// <summary>A pack of balls on sale.</summary>
+/// <summary>An offer of a pack of balls.</summary>
 public sealed class ShopBallData(ShopBallInfo info) : IComparable<ShopBallData>
 {
     public int ProductId { get; } = info.ProductId;
 
-    /// <summary>The ball's id.</summary>
+    /// <summary>The ball's ID.</summary>
     public int BasicId { get; } = info.BasicId;
 
-    /// <summary>Balls that one purchase brings.</summary>
+    /// <summary>The number of balls in the pack.</summary>
     public int ProductValue { get; } = info.ProductValue;
 
     public PriceType PriceType { get; } = info.PriceType;
@@ -26,10 +26,10 @@ public sealed class ShopBallData(ShopBallInfo info) : IComparable<ShopBallData>
 
     public int Position { get; } = info.Position;
 
-    /// <summary>How long it is still on sale.</summary>
+    /// <summary>The time until the pack goes off sale.</summary>
     public RemainTime RemainTime { get; } = new(info.RemainTime);
 
-    /// <summary>By kind of ball; the cheapest pack comes first.</summary>
+    /// <summary>Sorts packs by the kind of ball, then by price.</summary>
     public int CompareTo(ShopBallData? other) =>
         (Position, PriceValue).CompareTo((other?.Position ?? 0, other?.PriceValue ?? 0));
 }

@@ -1,14 +1,14 @@
 using Swingvale;
 
-/// <summary>Cards of one kind among the offers of the day.</summary>
+/// <summary>A daily offer of copies of one card.</summary>
 public sealed class ShopCardData(ShopCardInfo info, int position) : IComparable<ShopCardData>
 {
-    /// <summary>The card's id.</summary>
+    /// <summary>The card's ID.</summary>
     public int BesBasicId { get; } = info.BesBasicId;
 
     public CardType CardType { get; } = info.CardType;
 
-    /// <summary>Cards that one purchase brings.</summary>
+    /// <summary>The number of cards per purchase.</summary>
     public int CardCount { get; } = info.CardCount;
 
     public PriceType PriceType { get; } = info.PriceType;
@@ -28,15 +28,15 @@ public sealed class ShopCardData(ShopCardInfo info, int position) : IComparable<
 
     public int UIPosition { get; } = position;
 
-    /// <summary>The player's card of this kind, which may still be locked.</summary>
+    /// <summary>The player's own card of this kind. It may still be locked.</summary>
     public UserCardData? Card => User.FindCard(CardType, BesBasicId);
 
     public bool BuyAble() => BuyCount < BuyLimit;
 
-    /// <summary>Another purchase would bring cards that the player has no use for.</summary>
+    /// <summary>Returns whether another purchase would include cards that the player can't use.</summary>
     public bool IsTooMuch() => Card?.HasNoUseFor(CardCount) == true;
 
-    /// <summary>What is sold out comes last.</summary>
+    /// <summary>Sorts offers that are sold out to the end.</summary>
     public int CompareTo(ShopCardData? other) =>
         (!BuyAble(), UIPosition).CompareTo(other is null ? default : (!other.BuyAble(), other.UIPosition));
 }

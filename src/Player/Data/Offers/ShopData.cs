@@ -2,21 +2,21 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>What the shop sells today. Each list is in the order in which its page shows it.</summary>
+/// <summary>The current offers of the shop. Each list is in the order in which the shop shows it.</summary>
 public sealed class ShopData(ShopProductListGetRes answer)
 {
     readonly bool hadSale = answer.NationalSaleRemainTime > TimeSpan.Zero;
 
-    /// <summary>Until there are new offers.</summary>
+    /// <summary>The time until the offers change.</summary>
     public RemainTime RemainTime { get; } = new(answer.RefreshRemainTime);
 
-    /// <summary>How long the sale for the best countries still runs.</summary>
+    /// <summary>The time until the sale for the highest-ranked countries ends.</summary>
     public RemainTime NationalSaleRemainTime { get; } = new(answer.NationalSaleRemainTime);
 
-    /// <summary>Something has happened after which the servers may sell other things.</summary>
+    /// <summary>Whether something has happened in the game that may have changed the offers.</summary>
     public bool IsInDoubt { get; set; }
 
-    /// <summary>The servers sell other things by now, or at other prices: these offers have to be fetched again.</summary>
+    /// <summary>Whether the offers or their prices are out of date and must be loaded again.</summary>
     public bool IsOver => IsInDoubt || RemainTime.IsOver || (hadSale && NationalSaleRemainTime.IsOver);
 
     public IReadOnlyList<ProductData> Products { get; } =
@@ -31,17 +31,17 @@ public sealed class ShopData(ShopProductListGetRes answer)
     public List<PackageData> Packages { get; } =
         [.. (answer.PackageInfos ?? []).Select(info => new PackageData(info)).Order()];
 
-    /// <summary>Stamps on the page's tabs.</summary>
+    /// <summary>The stamps on the tabs of the shop.</summary>
     public IReadOnlyList<ShopTab> Tabs { get; } = answer.ShopTabs ?? [];
 
-    /// <summary>The gift of the day.</summary>
+    /// <summary>The free gift of the day.</summary>
     public DailyFreeGoods? DailyFreeGoods { get; } = answer.DailyFreeGoods;
 
-    /// <summary>It hasn't been taken yet.</summary>
+    /// <summary>Whether the free gift can still be collected.</summary>
     public bool HasGift => DailyFreeGoods is { Purchased: false };
 
-    /// <summary>Asks the servers what the shop sells now, and the store what that costs.</summary>
-    /// <param name="fetched">Runs when the new offers have taken the place of the old.</param>
+    /// <summary>Loads the current offers from the server, and their prices from the real-money store.</summary>
+    /// <param name="fetched">Called when the new offers have replaced the old ones.</param>
     public static void Fetch(Action fetched, Action? failed = null, bool showIndicator = true) =>
         Web.Request(
             new ShopProductListGetReq { Language = LanguageSettings.Current },
@@ -54,26 +54,28 @@ public sealed class ShopData(ShopProductListGetRes answer)
             },
             () =>
             {
-                Global.Instance.ShopData.IsInDoubt = true; // whatever the reason was, it still holds
+                Global.Instance.ShopData.IsInDoubt = true; // the old offers are still out of date
                 failed?.Invoke();
             },
             showIndicator);
 
-    /// <summary>How long a ball is still on sale; null when the shop doesn't list it.</summary>
+    /// <summary>Returns the time until a ball goes off sale, or null if the shop doesn't offer it.</summary>
     public TimeSpan? GetBallTime(int ballId) => Balls.FirstOrDefault(ball => ball.BasicId == ballId)?.RemainTime.Time;
 
-    /// <summary>The picture of a product; null for an unknown one.</summary>
+    /// <summary>Returns the picture of a product, or null if the product is unknown.</summary>
     public string? GetProductResource(int productId) => FindProduct(productId)?.Info.ProductResource;
 
     public ProductData? FindProduct(int productId) => Products.FirstOrDefault(product => product.Info.ProductId == productId);
 
-    /// <summary>What the store sells under a name of its own: the product, or all that a package holds.</summary>
+    /// <summary>
+    /// Returns what the player gets for a product of the real-money store. For a package, this is its contents.
+    /// </summary>
     public IEnumerable<Good> GoodsOf(IAPProduct product) =>
         Products.FirstOrDefault(offer => offer.Iap == product)?.Info is { } single
             ? [new("Texture/ShopThumnail/" + single.ProductResource, $"{single.ProductValue:n0}")]
             : Packages.Find(offer => offer.Iap == product)?.Info.Amounts ?? [];
 
-    /// <summary>The store's names for all that costs real money.</summary>
+    /// <summary>Returns the IDs in the real-money store of all products that are sold there.</summary>
     public string[] GetProductCodes() =>
     [
         .. Products.Where(product => product.Info.PriceType == PriceType.Cash).Select(product => product.Info.ProductCodeGoogle)
@@ -83,7 +85,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
             .OfType<string>().Where(code => code != ""),
     ];
 
-    /// <summary>Notes with each offer what the store says of it.</summary>
+    /// <summary>Adds the data of the real-money store to the offers.</summary>
     public void SetStoreProducts(IReadOnlyList<IAPProduct> known)
     {
         foreach (var product in Products)
@@ -92,7 +94,7 @@ public sealed class ShopData(ShopProductListGetRes answer)
             package.Iap = known.FirstOrDefault(entry => entry.ProductId == package.Info.ProductCodeGoogle);
     }
 
-    /// <summary>Notes the purchase of a package until the next list shows it.</summary>
+    /// <summary>Counts the purchase of a package, until the next list of offers includes it.</summary>
     public void CountPackage(int productId)
     {
         if (Packages.Find(package => package.Info.ProductId == productId) is not { } package)
@@ -102,14 +104,15 @@ public sealed class ShopData(ShopProductListGetRes answer)
             Packages.Remove(package);
         if (package.Info.IsMonthly)
         {
-            // Today counts, and on the last day it can be bought again; never before the next offers.
+            // Today counts as the first day, and on the last day the package can be bought again,
+            // but never before the offers change.
             var days = TimeSpan.FromDays(Math.Max(0, package.Info.CoolTimeDay - 2));
             package.PurchaseRemainTime.Time = days + RemainTime.Time;
         }
         Packages.Sort();
     }
 
-    /// <summary>Notes a purchase of cards. What is bought out goes to the end.</summary>
+    /// <summary>Counts a purchase of cards. Offers that are sold out move to the end of the list.</summary>
     public void CountCard(int cardId)
     {
         if (Cards.Find(offer => offer.BesBasicId == cardId) is { } card)
@@ -117,6 +120,6 @@ public sealed class ShopData(ShopProductListGetRes answer)
         Cards.Sort();
     }
 
-    /// <summary>There are cards on sale that the player can't use in full any more.</summary>
+    /// <summary>Returns whether the shop offers cards that the player can no longer use completely.</summary>
     public bool CheckShopCardMaxCount() => Cards.Exists(offer => offer.BuyAble() && offer.IsTooMuch());
 }

@@ -1,8 +1,6 @@
 using Swingvale;
 
-/// <summary>
-/// Knows which offers are new to the player. They have seen what was on sale when they last looked at a part of the shop.
-/// </summary>
+/// <summary>Tracks which offers the player has seen in each section of the shop.</summary>
 public sealed class ShopNotice
 {
     readonly SeenItems[] seen =
@@ -13,10 +11,12 @@ public sealed class ShopNotice
 
     static ShopData Shop => Global.Instance.ShopData;
 
-    /// <summary>The player has looked at all that this part sells.</summary>
+    /// <summary>Marks all current offers of a section as seen.</summary>
     public void SaveData(ShopItemType part) => seen[(int)part].Save(IdsOf(part));
 
-    /// <summary>A part at which the player has never looked is new even when it is empty.</summary>
+    /// <summary>
+    /// Returns whether a section has new offers. A section that the player has never opened counts as new, even if it is empty.
+    /// </summary>
     public bool GetNotice(ShopItemType part) =>
         part < ShopItemType.End
         && (seen[(int)part].Ids is not { } known || IdsOf(part).Any(id => !known.Contains(id)));

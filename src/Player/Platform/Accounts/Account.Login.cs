@@ -3,24 +3,26 @@ using Swingvale;
 
 namespace Tamrik;
 
-/// <summary>The ways to log in. Each ends in one outcome.</summary>
+/// <summary>Logins with the account of this device or of a sign-in service.</summary>
 public static partial class Account
 {
     public enum DialogType { Link, Select, Logout, CannotLogin, LoginFromIOSSetting }
 
-    /// <summary>NONE when the question went without an answer: then everything stays as it was.</summary>
+    /// <summary>
+    /// The player's answer. <c>NONE</c> means that the dialog was closed without an answer, so nothing changes.
+    /// </summary>
     public enum SelectButton { YES, NO, NONE }
 
-    /// <param name="blockRemainTime">For a blocked account, how long it stays so.</param>
+    /// <param name="blockRemainTime">The remaining time of the block, if the account is blocked.</param>
     public delegate void OnLoggedIn(bool result, WebClient.AuthCode code, TimeSpan blockRemainTime, long blockSuid);
 
-    /// <summary>Asks the player which account they mean.</summary>
-    /// <param name="accountInfo">Both accounts, as <see cref="AuthInfos"/>.</param>
+    /// <summary>Asks the player which account to use.</summary>
+    /// <param name="accountInfo">The data of both accounts, as serialised <see cref="AuthInfos"/>.</param>
     public delegate void OpenSelectDialog(
         DialogType type, AccountType localAccountType, string localAccountName, string authAccountName, byte[]? accountInfo,
         Action<SelectButton> onSelect);
 
-    /// <summary>Services whose accounts can be used too; null where everybody is a guest.</summary>
+    /// <summary>The available sign-in services, or null if players can only use guest accounts.</summary>
     public static SignInServices? SignInServices => App.Current.ServiceOrNull<SignInServices>();
 
     public static void LoginAccount(TamrikAccountType kind, OpenSelectDialog openSelectDialog, OnLoggedIn onLoggedIn)
@@ -35,10 +37,10 @@ public static partial class Account
         else if (kind == TamrikAccountType.Guest)
             LoginAccountGuest(onLoggedIn);
         else
-            onLoggedIn(false, WebClient.AuthCode.FAILED, TimeSpan.Zero, 0); // no desktop has these services
+            onLoggedIn(false, WebClient.AuthCode.FAILED, TimeSpan.Zero, 0); // not available on desktops
     }
 
-    /// <summary>Logs in with this device's account. A device without one gets a new account.</summary>
+    /// <summary>Logs in with the account of this device. If there is none, the server creates one.</summary>
     public static void LoginAccountGuest(OnLoggedIn onLoggedIn) => WebClient.GetInstance().RequestAuth(Awaited(answer =>
     {
         var isIn = answer.Code == WebClient.AuthCode.SUCCESS;
@@ -47,14 +49,14 @@ public static partial class Account
         onLoggedIn(isIn, answer.Code, answer.BlockRemainTime, answer.BlockSuid);
     }));
 
-    /// <summary>Shows that the game waits, until the answer is there.</summary>
+    /// <summary>Shows the loading indicator, and returns a callback that hides it when the response arrives.</summary>
     internal static Action<WebClient.AuthResult> Awaited(Action<WebClient.AuthResult> answered)
     {
         Web.SetIndicator(true);
         return answer =>
         {
             Web.SetIndicator(false);
-            var isExpired = answer.Code == WebClient.AuthCode.FAILED_AuthExpired; // as good as any failure: another try may do
+            var isExpired = answer.Code == WebClient.AuthCode.FAILED_AuthExpired; // a retry may help, as after any other failure
             answered(isExpired ? answer with { Code = WebClient.AuthCode.FAILED } : answer);
         };
     }

@@ -2,7 +2,7 @@ using Swingvale;
 
 namespace Tamrik;
 
-/// <summary>Small questions about the services to which the account may be tied.</summary>
+/// <summary>The state of the sign-in services that can be linked to the account.</summary>
 public static partial class Account
 {
     const string SelectPendingKey = "FBLSF";
@@ -13,7 +13,9 @@ public static partial class Account
 
     public static void LogoutFacebook() => SignInServices?.Social.SignOut();
 
-    /// <summary>The next sign-in asks again who it is. Until then this device's pass opens the account.</summary>
+    /// <summary>
+    /// Signs out of the game service. Until the next sign-in, this device logs in to the same account as a guest.
+    /// </summary>
     public static void LeaveGameService()
     {
         SignInServices?.Game.SignOut();
@@ -21,8 +23,8 @@ public static partial class Account
     }
 
     /// <summary>
-    /// Remembers that the servers don't know of the sign-in yet. Should the game end now, the next start leaves it: nobody should
-    /// count on a link that isn't there.
+    /// Stores that the server hasn't linked the new sign-in to the account yet. If the game ends before that, the next start
+    /// signs out again, because players would otherwise rely on a link that doesn't exist.
     /// </summary>
     public static void SetFBLoginSelect() => RememberSelect(true);
 
@@ -36,10 +38,10 @@ public static partial class Account
         ResetFBLoginSelect();
     }
 
-    /// <summary>Who is signed in to a service, behind its name.</summary>
+    /// <summary>Returns the name of a service, followed by the name of its signed-in player.</summary>
     public static string TypedName(ISignInService service) => $"{TextOf(service.Name)} {service.PlayerName}";
 
-    /// <summary>The same player's name alone.</summary>
+    /// <summary>Returns only the player's name from a result of <see cref="TypedName"/>.</summary>
     public static string PlainName(string typedName)
     {
         var heads = SignInServices is { } services

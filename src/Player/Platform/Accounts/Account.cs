@@ -8,8 +8,8 @@ namespace Tamrik;
 public enum TamrikAccountType { Guest, GooglePlayGameService, AppleGameCenter, Facebook, Steam }
 
 /// <summary>
-/// The account of this device. Its id opens the player's account to whoever has it, so it is stored enciphered; and since
-/// nobody could write it down, it is stored twice.
+/// The account of this device. Anyone who has its ID can use the account, so the ID is stored encrypted. Two copies are stored,
+/// because players can't write it down themselves.
 /// </summary>
 public static partial class Account
 {
@@ -19,7 +19,9 @@ public static partial class Account
 
     static readonly string[] idKeys = [ProjectSettings.EditorAccountIdKey + "0", ProjectSettings.EditorAccountIdKey + "1"];
 
-    /// <summary>The current account's id; without an account, the word that asks for a new one.</summary>
+    /// <summary>
+    /// The ID of the current account. Without an account, this is <see cref="ProjectSettings.AccountIdToCreate"/>.
+    /// </summary>
     public static string AccountId => State.Id;
 
     public static TamrikAccountType GameServiceAccountType => State.Kind;
@@ -38,7 +40,7 @@ public static partial class Account
         return AccountId;
     }
 
-    /// <summary>The servers have told whose account this device has from now on.</summary>
+    /// <summary>Stores the account ID that the server has returned for this device.</summary>
     public static void SetAccountId(string id, TamrikAccountType kind)
     {
         if (!App.Current.Service<OwnServers>().IsGuest)
@@ -61,7 +63,9 @@ public static partial class Account
         SaveAccountInfo();
     }
 
-    /// <summary>Reads the first copy that can be read, and mends the others.</summary>
+    /// <summary>
+    /// Reads the account ID from the first copy that isn't damaged. If this isn't the first one, all copies are written again.
+    /// </summary>
     public static void LoadAccountInfo()
     {
         State.Kind = Enum.TryParse<TamrikAccountType>(Store.GetText(KindKey), out var kind) ? kind : TamrikAccountType.Guest;
@@ -85,13 +89,15 @@ public static partial class Account
         Store.Flush();
     }
 
-    /// <summary>The player has begun in a friend's game, and never had an account in this one.</summary>
+    /// <summary>
+    /// Whether the player has only played on a friend's servers so far, and has no account on this computer's own servers.
+    /// </summary>
     public static bool IsOnlyElsewhere => Store.GetInt(OnlyElsewhereKey) != 0;
 
-    /// <summary>The number of whoever was last logged in at home; 0 for nobody.</summary>
+    /// <summary>The ID of the player who last logged in on this computer's own servers, or 0.</summary>
     public static long LastPlayer => Store.GetLong(LastPlayerKey);
 
-    /// <summary>How many accounts were laid aside here.</summary>
+    /// <summary>The number of earlier accounts that are still stored on this device.</summary>
     public static int FormerCount => Former.Length;
 
     static string[] Former
@@ -101,9 +107,8 @@ public static partial class Account
     }
 
     /// <summary>
-    /// Takes the account that was laid aside last, and lays the present one before the others: as often as there are accounts,
-    /// and the present one is back. So whoever comes home from other servers gets the account that they left there, and none
-    /// that they had given up before.
+    /// Switches to the account that was used before the current one. Repeated calls go through all accounts, and then start
+    /// again. Players who return from a friend's server get their own account back in this way.
     /// </summary>
     public static void TakeFormer()
     {
@@ -111,7 +116,10 @@ public static partial class Account
         Keep(Former[^1], State.Kind);
     }
 
-    /// <summary>Another player of this computer has signed in. Each has accounts of their own on friends' servers.</summary>
+    /// <summary>
+    /// Switches to the earlier accounts of another player on this computer. Each player has
+    /// separate accounts on friends' servers.
+    /// </summary>
     public static void ChangePlayer(long from, long to)
     {
         Store.Set(FormerIdKey + from, Store.GetText(FormerIdKey));
@@ -119,18 +127,21 @@ public static partial class Account
         Store.Flush();
     }
 
-    /// <summary>Begins without an account.</summary>
+    /// <summary>Removes the current account from this device. Its ID is kept among the earlier accounts.</summary>
     public static void Delete()
     {
         LayAside(ProjectSettings.AccountIdToCreate);
         foreach (var key in idKeys)
             Store.Delete(key);
-        Store.Delete(ProjectSettings.EditorAccountIdKey + "_firstLogin"); // the next account is chosen like the first
+        Store.Delete(ProjectSettings.EditorAccountIdKey + "_firstLogin"); // lets the player choose a sign-in again
         Store.Flush();
         LoadAccountInfo();
     }
 
-    /// <summary>Other servers may still know the present account, or these, once their file is mended.</summary>
+    /// <summary>
+    /// Adds the current account to the earlier ones. The account may belong to other servers, or to a
+    /// damaged account file that is repaired later.
+    /// </summary>
     static void LayAside(string next) =>
         Former = [.. Former.Append(AccountId).Distinct().Where(id => id != next && id != ProjectSettings.AccountIdToCreate)];
 
@@ -139,7 +150,7 @@ public static partial class Account
     static string Encrypt(string id, string key) =>
         CipherOf(key).EncryptString(Convert.ToBase64String(Encoding.UTF8.GetBytes(id)))!;
 
-    /// <returns>Null for what is missing or damaged.</returns>
+    /// <returns>The account ID, or null if it is missing or damaged.</returns>
     static string? Decrypt(string text, string key)
     {
         if (text.Length == 0 || text == ProjectSettings.AccountIdToCreate)

@@ -3,8 +3,8 @@ using Engine;
 namespace Tamrik;
 
 /// <summary>
-/// Stands in for a sign-in service on a desktop: the players of this computer are written in a book, and whoever sits here
-/// says which of them they are. The computer remembers it.
+/// A replacement for online sign-in services, which don't exist on desktops. Players choose their name from a list of this
+/// computer's players, and the choice is remembered.
 /// </summary>
 public sealed class BookSignIn(PlayerBook book, SysMessageType name, string key) : ISignInService
 {

@@ -7,7 +7,7 @@ using Swingvale;
 
 namespace Tamrik;
 
-/// <summary>What servers are told of the player's computer.</summary>
+/// <summary>Information about the player's computer that is sent to the servers.</summary>
 public static class Device
 {
     public const MarketType Market = MarketType.GooglePlay;
@@ -18,7 +18,9 @@ public static class Device
         : OperatingSystem.IsLinux() ? OsType.Linux
         : OsType.None;
 
-    /// <summary>What kind of machine it is, as far as it matters for the picture.</summary>
+    /// <summary>
+    /// The processor architecture, with a mark if there is a graphics card. The server chooses the graphics quality by it.
+    /// </summary>
     public static string Model =>
         $"{RuntimeInformation.OSArchitecture}{(App.Current.Platform.HasGraphicsCard ? GraphicsRules.CardMark : "")}";
 
@@ -26,7 +28,7 @@ public static class Device
 
     public static string Info => $"{OsVersion}|{Model}";
 
-    /// <summary>The same at every start, and no name of anybody.</summary>
+    /// <summary>An anonymous ID of the computer and its user, which is the same at every start.</summary>
     public static string Id { get; } =
         Base62.ToBase62(SHA256.HashData(Encoding.UTF8.GetBytes($"{Environment.MachineName}/{Environment.UserName}"))[..16]);
 }

@@ -1,30 +1,32 @@
 namespace Tamrik;
 
-/// <summary>A service in which players have accounts that outlive this computer's files.</summary>
+/// <summary>A service with its own player accounts. They still exist if the files on this computer are lost.</summary>
 public interface ISignInService
 {
-    /// <summary>What the service calls itself on buttons.</summary>
+    /// <summary>The name of the service, as shown on buttons.</summary>
     SysMessageType Name { get; }
 
     bool IsSignedIn { get; }
 
-    /// <summary>The signed-in player's number at the service; 0 for nobody.</summary>
+    /// <summary>The ID of the signed-in player at the service, or 0.</summary>
     long PlayerId { get; }
 
     string PlayerName { get; }
 
-    /// <summary>Lets the player say who they are. Reports the outcome once, whatever it is.</summary>
+    /// <summary>Lets the player sign in. The callback is called exactly once, regardless of the result.</summary>
     void SignIn(Action<SignInEnd> ended);
 
     void SignOut();
 
-    /// <summary>Asks for a fresh proof for the servers; an empty one means that there is none.</summary>
+    /// <summary>
+    /// Requests a new token that proves the player's identity to the servers. The callback gets an empty string if there is none.
+    /// </summary>
     void AskToken(Action<string> answered);
 }
 
 public enum SignInEnd { SignedIn, Cancelled, Failed }
 
-/// <summary>The services of this build. Where there are none, everybody is a guest.</summary>
-/// <param name="Game">Keeps the account safe.</param>
-/// <param name="Social">Keeps it safe, too, and knows the player's friends.</param>
+/// <summary>The sign-in services of this build. In builds without them, players can only use guest accounts.</summary>
+/// <param name="Game">The service that protects the account against loss.</param>
+/// <param name="Social">The service that protects the account, too, and provides the player's friends.</param>
 public sealed record SignInServices(ISignInService Game, ISignInService Social);

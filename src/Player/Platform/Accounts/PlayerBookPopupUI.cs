@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>The book of this computer's players: one says who they are, or writes their name into it.</summary>
+/// <summary>A popup in which players choose their name from a list of this computer's players, or add a new one.</summary>
 public sealed class PlayerBookPopupUI : Component
 {
     public const string Path = "UI/Prefabs/PlayerBookPopupUI";
@@ -17,19 +17,21 @@ public sealed class PlayerBookPopupUI : Component
     public required Label Question { get; init; }
     public required ScrollList List { get; init; }
 
-    /// <summary>Where one writes a new name.</summary>
+    /// <summary>The row in which the player enters a new name.</summary>
     public required Widget Entry { get; init; }
 
-    /// <summary>Tells a new name from those above.</summary>
+    /// <summary>The label before the input field.</summary>
     public required Label EntryLabel { get; init; }
     public required TextInput NewName { get; init; }
     public required Button BtnAdd { get; init; }
 
-    /// <summary>Says instead which letters there are, while the new name has others.</summary>
+    /// <summary>
+    /// A note below the input field. While the new name contains unsupported letters, it lists the supported ones.
+    /// </summary>
     public required Label Note { get; init; }
 
-    /// <param name="service">For which service.</param>
-    /// <param name="chosen">Called once with who it is, or null when the player gave it up.</param>
+    /// <param name="service">The sign-in service for which a player is chosen.</param>
+    /// <param name="chosen">Called once with the chosen player, or with null if the popup was closed.</param>
     public static void Open(PlayerBook book, SysMessageType service, Action<BookedPlayer?> chosen)
     {
         var popup = UIManager.Instance.Create<PlayerBookPopupUI>(UIPanelName.Popup, Path)!;
@@ -54,7 +56,7 @@ public sealed class PlayerBookPopupUI : Component
         NewName.Activate(true);
     }
 
-    /// <summary>There is nobody to choose, and one thing to do.</summary>
+    /// <summary>Changes the texts for an empty list, where the player can only enter a name.</summary>
     void AskForFirst(SysMessageType service)
     {
         var isForFriends = service == SysMessageType.Settings_FriendsAccount;
@@ -75,7 +77,9 @@ public sealed class PlayerBookPopupUI : Component
         };
     }
 
-    /// <summary>With the badge that the next window has, too: a batter's face there would be taken for their own photo.</summary>
+    /// <summary>
+    /// Adds a button for a player. It shows the first letter of the name, because a batter's face could be mistaken for a photo.
+    /// </summary>
     void AddPlayer(int place, BookedPlayer player)
     {
         const float width = Step - 12, height = RowHeight - 16, photo = 104;
@@ -97,7 +101,7 @@ public sealed class PlayerBookPopupUI : Component
         var known = Array.Find(book.Players, player => player.Name.Equals(name, StringComparison.CurrentCultureIgnoreCase));
         try
         {
-            known ??= book.Add(name); // typing a name instead of pressing it means the same player
+            known ??= book.Add(name); // entering an existing name selects that player
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
@@ -121,7 +125,7 @@ static class PlayerBookPopupLayout
     const int MostLetters = 12;
     const float Room = 752;
 
-    /// <summary>What the words before the field take of the row.</summary>
+    /// <summary>Width of the label before the input field, with its margin.</summary>
     public const float LabelRoom = 180;
 
     [Template(PlayerBookPopupUI.Path)]

@@ -1,17 +1,17 @@
 namespace Tamrik;
 
-/// <summary>What the platform knows of this game.</summary>
+/// <summary>The platform library's settings for this game.</summary>
 public static class ProjectSettings
 {
-    /// <summary>Begins the names under which the account is stored.</summary>
+    /// <summary>The prefix of the keys under which the account is stored.</summary>
     public const string EditorAccountIdKey = "AccountId";
 
-    /// <summary>Begins every address that may start the game.</summary>
+    /// <summary>The scheme of the links that start the game.</summary>
     public const string UrlScheme = BuildSettings.UrlScheme;
 
-    /// <summary>Names this game to a sign-in service; there is none on a desktop.</summary>
+    /// <summary>The game's client ID at a sign-in service. Desktops have no such service.</summary>
     public const string WebClientOAuth2ClientId = "";
 
-    /// <summary>The account id of a device without an account: a login with it makes one.</summary>
+    /// <summary>The account ID of a device without an account. A login with this ID creates one.</summary>
     public static string AccountIdToCreate => GameConfig.Settings.Keys.NewAccount;
 }

@@ -5,17 +5,22 @@ using AuthCode = Tamrik.WebClient.AuthCode;
 namespace Tamrik;
 
 /// <summary>
-/// One login with a service's account. What the servers can't decide is asked of the player; the caller hears one outcome,
-/// whatever happens on the way.
+/// A single login with the account of a sign-in service. If the server can't decide which account to use, the player is
+/// asked. The result is reported exactly once.
 /// </summary>
 sealed class SignInFlow(
     TamrikAccountType kind, ISignInService service, ISignInService other,
     Account.OpenSelectDialog openDialog, Account.OnLoggedIn onLoggedIn)
 {
-    /// <summary>Who played here until now. At the title nobody has logged in yet.</summary>
+    /// <summary>
+    /// The ID of the player who was logged in before. The ID comes from the stored settings, because no
+    /// player is logged in at the title screen.
+    /// </summary>
     readonly long before = Account.LastPlayer;
 
-    /// <summary>The player has signed in to the service just now. If nothing comes of it, they are signed out again.</summary>
+    /// <summary>
+    /// Whether the player has just signed in to the service. If the login then fails, the player is signed out of it again.
+    /// </summary>
     bool isNew;
 
     bool IsSocial => kind == TamrikAccountType.Facebook;
@@ -77,7 +82,7 @@ sealed class SignInFlow(
         }
     }
 
-    /// <param name="yes">How the servers are asked again when the player agrees.</param>
+    /// <param name="yes">The option for the next request if the player agrees.</param>
     void Open(Account.DialogType type, WebClient.AuthResult answer, LinkOption yes, Action no)
     {
         SetPending();
@@ -107,15 +112,15 @@ sealed class SignInFlow(
 
     void Keep(WebClient.AuthResult answer) => Keep(answer, isNewHere: false);
 
-    /// <summary>The stored account changes only with a login that has worked.</summary>
-    /// <param name="isNewHere">The device's former account was left.</param>
+    /// <summary>Reports the result of the login. The stored account only changes if the login was successful.</summary>
+    /// <param name="isNewHere">Whether the device's previous account was replaced.</param>
     void Keep(WebClient.AuthResult answer, bool isNewHere)
     {
         if (answer.Code == AuthCode.SUCCESS)
         {
             if (IsSocial)
                 Account.ResetFBLoginSelect();
-            // The social network itself knows who is signed in to it.
+            // The social network stores its own sign-in, so the account type doesn't change for it.
             var stored = !IsSocial ? kind : isNewHere ? TamrikAccountType.Guest : Account.GameServiceAccountType;
             Account.SetAccountId(answer.AccountId, stored);
             if (isNewHere)

@@ -3,7 +3,10 @@ using AuthCode = Tamrik.WebClient.AuthCode;
 
 namespace Tamrik;
 
-/// <summary>The account is suspended: why, for how long, and how to object. The game ends here.</summary>
+/// <summary>
+/// Shows that the account is suspended, with the reason, the remaining time and a button to
+/// write to support. The player can only quit.
+/// </summary>
 public sealed class AbusingPopupUI : Component
 {
     public const string Path = "UI/Prefabs/AbusingPopupUI";
@@ -13,12 +16,12 @@ public sealed class AbusingPopupUI : Component
     public required Label Reason { get; init; }
     public required Label RemainTime { get; init; }
 
-    /// <summary>The player's code for support; a click copies it.</summary>
+    /// <summary>The player's ID for support. A click copies it.</summary>
     public required Label Id { get; init; }
     public required Button Btn { get; init; }
     public required Button BtnMail { get; init; }
 
-    /// <param name="rTime">The longest possible time for good.</param>
+    /// <param name="rTime">The remaining time, or <see cref="TimeSpan.MaxValue"/> for a permanent suspension.</param>
     public void Setting(AuthCode authCode, TimeSpan rTime, long blockSuid)
     {
         Reason.Show(authCode switch

@@ -3,14 +3,14 @@ using Engine;
 namespace Tamrik;
 
 /// <summary>
-/// The house rules before the first pitch: each document can be read and accepted. Nothing is accepted for the player. One
-/// button accepts all; once the required documents are, it goes on with what is switched on.
+/// Shows the terms of use, which the player can read and accept one by one. None are accepted by default. The button accepts all
+/// of them. Once the required ones are accepted, it continues with the player's choice.
 /// </summary>
 public sealed class EULAPopupUI : Component
 {
     public const string Path = "UI/Prefabs/EULAPopupUI";
 
-    /// <summary>As the servers write it in a title.</summary>
+    /// <summary>The line break in titles from the server.</summary>
     const string LineBreak = @"\n";
 
     IReadOnlyList<EULA.Document> documents = [];
@@ -72,7 +72,7 @@ public sealed class TermsRow : Component
 
 static class EULAPopupLayout
 {
-    /// <summary>As wide as the players at both sides leave room for.</summary>
+    /// <summary>The popup fits between the players at the sides of the title screen.</summary>
     const float Width = 600, Height = 516, RowStep = 76, RowWidth = 510;
 
     [Template(EULAPopupUI.Path)]
@@ -98,7 +98,7 @@ static class EULAPopupLayout
         if (number > 0)
             row.AddChild(new StitchLine("Stitches", 0, RowStep / 2, RowWidth));
         var detail = row.Button("Detail", 62, 0, ButtonLook.Plain, size: ButtonSize.S, width: 164);
-        detail.LocalScale = new(0.76f); // clear of the stitches
+        detail.LocalScale = new(0.76f); // small enough not to touch the stitches
         detail.Caption.Style = detail.Caption.Style with { Size = 26 };
         detail.Caption.Text = TextManager.GetString(StringTag.EULADetail);
         return row.Attach(new TermsRow

@@ -2,14 +2,14 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>A fact on a window: a sign, what it is, and the value.</summary>
+/// <summary>A row in a popup that shows an icon, a name and a value.</summary>
 static class FactRow
 {
     const float Height = 54, Edge = 40;
 
     extension(SceneObject parent)
     {
-        /// <returns>The label of the value. The row around it can be pressed once it has something to do.</returns>
+        /// <returns>The label for the value. Its parent is the row, which can be made clickable.</returns>
         public Label Fact(string name, float x, float y, float width, string sign, SysMessageType word)
         {
             var row = parent.PressArea(name, x, y, width, Height);

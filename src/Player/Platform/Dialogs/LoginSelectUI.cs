@@ -4,8 +4,7 @@ using Tamrik;
 using DialogType = Tamrik.Account.DialogType;
 
 /// <summary>
-/// Two accounts side by side: the player says which one is theirs. Nothing is chosen at first, and whoever has only pressed a
-/// wrong name can leave without losing either.
+/// A popup in which the player chooses between two accounts. Neither is selected at first, and closing the popup keeps both.
 /// </summary>
 public sealed class LoginSelectUI : Component
 {
@@ -16,20 +15,20 @@ public sealed class LoginSelectUI : Component
     DialogType dialogType;
     AccountTile? selected;
 
-    /// <summary>This device's account.</summary>
+    /// <summary>The account of this device.</summary>
     public required AccountTile SelectA { get; init; }
 
-    /// <summary>The account to which the sign-in belongs.</summary>
+    /// <summary>The account that is linked to the sign-in service.</summary>
     public required AccountTile SelectB { get; init; }
 
-    /// <summary>What a choice means.</summary>
+    /// <summary>Explains the consequences of the choice.</summary>
     public required Label Warning { get; init; }
 
-    /// <summary>Comes with the first choice, on the chosen account.</summary>
+    /// <summary>The button that confirms the choice. It appears on the selected account.</summary>
     public required Button BtnOK { get; init; }
 
-    /// <param name="yesCallback">For the sign-in's account.</param>
-    /// <param name="noCallback">For this device's.</param>
+    /// <param name="yesCallback">Called if the player has chosen the account of the sign-in service.</param>
+    /// <param name="noCallback">Called if the player has chosen the account of this device.</param>
     public void Setting(DialogType type, AuthInfo? a, AuthInfo? b, Action yesCallback, Action noCallback)
     {
         (dialogType, this.yesCallback, this.noCallback) = (type, yesCallback, noCallback);
@@ -73,7 +72,7 @@ public sealed class LoginSelectUI : Component
         BtnOK.Appear();
     }
 
-    /// <summary>The account that isn't chosen can't be reached any more, so the player is asked once more.</summary>
+    /// <summary>Confirms the choice. If the other account would be lost, the player is asked once more.</summary>
     void OnClickOK()
     {
         if (dialogType != DialogType.Select)
@@ -94,32 +93,32 @@ public sealed class LoginSelectUI : Component
     }
 }
 
-/// <summary>An account in short, to be chosen.</summary>
+/// <summary>A summary of an account that the player can select.</summary>
 public sealed class AccountTile : Component
 {
     public required Button Button { get; init; }
     public required Label Title { get; init; }
     public required PhotoUI Photo { get; init; }
 
-    /// <summary>The last park that its trophies open: how far it has come.</summary>
+    /// <summary>A picture of the most advanced ballpark that the account's trophies unlock.</summary>
     public required ParkWindow Park { get; init; }
 
-    /// <summary>In place of a photo: nobody says which one the other account has, and a wrong one would mislead.</summary>
+    /// <summary>The first letter of the name, in place of a photo. The photo of the other account isn't known.</summary>
     public required NameBadge Badge { get; init; }
     public required Label NickName { get; init; }
 
-    /// <summary>On the account that plays now, where the titles don't say it.</summary>
+    /// <summary>A mark on the account in use, for dialogs in which the titles don't say it.</summary>
     public required Widget InUse { get; init; }
 
-    /// <summary>Trophies, gold and gems.</summary>
+    /// <summary>The account's trophies, gold and gems.</summary>
     public required Label[] Figures { get; init; }
 
     public required Image Tick { get; init; }
 
-    /// <summary>The same as a press on the tile.</summary>
+    /// <summary>The button that selects this account. A click on the tile does the same.</summary>
     public required Button BtnChoose { get; init; }
 
-    /// <summary>In its place on the account that would go.</summary>
+    /// <summary>A warning in place of <see cref="BtnChoose"/> that this account will be lost.</summary>
     public required Image Doom { get; init; }
 
     public void Show(AuthInfo? account, SysMessageType title)
@@ -142,7 +141,7 @@ public sealed class AccountTile : Component
         Offer(ButtonLook.Confirm);
     }
 
-    /// <param name="look">Quiet as soon as the other account is chosen.</param>
+    /// <param name="look">The style of the button, which is less prominent once the other account is selected.</param>
     public void Offer(ButtonLook look)
     {
         Dress(isChosen: false, isOffered: true, isDoomed: false);
@@ -151,7 +150,7 @@ public sealed class AccountTile : Component
 
     public void SetChosen() => Dress(isChosen: true, isOffered: false, isDoomed: false);
 
-    /// <summary>The other account was chosen, and only one can stay.</summary>
+    /// <summary>Shows that this account will be lost, because the other one is selected and only one can be kept.</summary>
     public void SetDoomed() => Dress(isChosen: false, isOffered: false, isDoomed: true);
 
     void Dress(bool isChosen, bool isOffered, bool isDoomed)

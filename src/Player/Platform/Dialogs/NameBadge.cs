@@ -3,7 +3,7 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>Stands for an account whose photo nobody knows: the first letter of its name, as large as a photo.</summary>
+/// <summary>A round badge with the first letter of a player's name, for accounts whose photo isn't known.</summary>
 public sealed class NameBadge : Component
 {
     public required Label Letter { get; init; }
@@ -15,7 +15,7 @@ static class KitNameBadges
 {
     extension(SceneObject parent)
     {
-        /// <param name="color">As that of a photo's ring.</param>
+        /// <param name="color">The colour of the ring, as for a photo.</param>
         public NameBadge NameBadge(string name, float x, float y, float size, string color = "rival")
         {
             var ring = parent.Sprite(name, "photo_ring_" + color, x, y, size, size);

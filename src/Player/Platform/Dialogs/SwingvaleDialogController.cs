@@ -6,7 +6,7 @@ using SelectButton = Tamrik.Account.SelectButton;
 namespace Tamrik;
 
 /// <summary>
-/// Answers the platform when it needs to ask the player something: which account, the house rules, a page to read.
+/// Opens the dialogs that the platform library needs: the choice of an account, the terms of use, and web pages.
 /// </summary>
 public sealed class SwingvaleDialogController
 {
@@ -14,7 +14,7 @@ public sealed class SwingvaleDialogController
 
     public static SwingvaleDialogController Instance => App.Current.Service<SwingvaleDialogController>();
 
-    /// <summary>The last login took an existing account without a question.</summary>
+    /// <summary>Whether the last login has switched to an existing account without asking the player.</summary>
     public bool TookExisting { get; private set; }
 
     static UIManager Screens => UIManager.Instance;
@@ -35,7 +35,7 @@ public sealed class SwingvaleDialogController
         };
         switch (type)
         {
-            // Without a name they have nothing to lose yet, so that they aren't asked which account they want.
+            // A local account without a name has no progress that could be lost, so the player isn't asked.
             case DialogType.Link or DialogType.Select or DialogType.Logout when localAccountName.Length == 0:
                 callback(SelectButton.YES);
                 break;
@@ -77,8 +77,8 @@ public sealed class SwingvaleDialogController
     public void OpenPromoEventWindow(string imageUrl, string destUrl, Action<bool> onClose) =>
         PromoEventPopupUI.Open(imageUrl, destUrl, onClose);
 
-    /// <summary>Opens a page of the game's own site.</summary>
-    /// <param name="url">For <see cref="Help.HelpItem.None"/> the whole address, otherwise where the help pages begin.</param>
+    /// <summary>Opens one of the game's web pages.</summary>
+    /// <param name="url">The full address for <see cref="Help.HelpItem.None"/>, otherwise the base URL of the help pages.</param>
     public void ShowHelpWebview(string url, Help.HelpItem item, Action? closed = null)
     {
         var player = User;
@@ -98,7 +98,7 @@ public sealed class SwingvaleDialogController
         ShowBoth(box.AddPicture(216), localAccountName, Account.PlainName(authAccountName));
     }
 
-    /// <summary>The player, and the account at the service that will keep what they have.</summary>
+    /// <summary>Shows the player beside the account at the sign-in service that will be linked.</summary>
     static void ShowBoth(Widget place, string own, string atService)
     {
         const float side = 132, photo = 142, photoY = 20, nameY = -72, nameWidth = 220;
@@ -123,7 +123,10 @@ public sealed class SwingvaleDialogController
             type, accounts?.Local, accounts?.Remote, () => callback(SelectButton.YES), () => callback(SelectButton.NO));
     }
 
-    /// <summary>The player must choose; if something else clears the window away, nobody waits for ever.</summary>
+    /// <summary>
+    /// Makes sure that a dialog without a back key is always answered. If it is closed by
+    /// something else, the answer is <c>NONE</c>.
+    /// </summary>
     static void AwaitAnswer(PopupBase window, Action<SelectButton> callback)
     {
         window.SetBackKeyAction(PopupBase.BackKeyAction.None);

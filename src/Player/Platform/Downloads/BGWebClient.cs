@@ -2,14 +2,16 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>The scene's downloads: they end with it. Watches the network for those who wait.</summary>
+/// <summary>
+/// Downloads files for the current scene, and stops when the scene ends. It also reports changes of the network connection.
+/// </summary>
 public sealed class BGWebClient : Component
 {
     public enum ResultCode { Completed, Cancelled, Error }
 
     const string Name = "BGWebClient";
 
-    /// <summary>The place of the files that a fresh game comes with.</summary>
+    /// <summary>The folder for expansion files.</summary>
     const string ExpansionFolder = "Expansion";
 
     static readonly TimeSpan betweenCounts = TimeSpan.FromHours(1), betweenLooks = TimeSpan.FromSeconds(1);
@@ -20,7 +22,9 @@ public sealed class BGWebClient : Component
     DateTimeOffset lastSendTime = DateTimeOffset.MinValue;
     DateTimeOffset lastLook = DateTimeOffset.MinValue;
 
-    /// <summary>Address, bytes that are there, bytes in all. Not on the game's thread.</summary>
+    /// <summary>
+    /// Raised with the address, the number of bytes received and the total number. It is not raised on the game thread.
+    /// </summary>
     public event Action<Uri, long, long> DownloadProgressChanged = static (_, _, _) => { };
 
     public event Action<bool> InternetReachabilityChanged = static _ => { };
@@ -33,15 +37,17 @@ public sealed class BGWebClient : Component
         return scenes.Find(Name)?.Get<BGWebClient>() ?? scenes.Enter(new SceneObject(Name)).Attach(new BGWebClient());
     }
 
-    /// <summary>Where the expansion file is expected; it needn't exist.</summary>
-    /// <param name="versionCode">-1 for the one of this version.</param>
+    /// <summary>Returns the path of the expansion file, which may not exist.</summary>
+    /// <param name="versionCode">The version of the file, or -1 for the current version of the game.</param>
     public static string GetOBBFilePath(int versionCode) => Path.Combine(
         App.Current.Surroundings.FilesFolder ?? Path.GetTempPath(), ExpansionFolder,
         versionCode < 0 ? $"{string.Join('.', GameConfig.ClientVersion)}.pack" : $"{versionCode}.pack");
 
-    /// <summary>Works on any thread. An unfinished download of an earlier run goes on.</summary>
-    /// <param name="longest">More bytes than these are refused.</param>
-    /// <exception cref="NoRoomException">Another try would bring nothing: the file can't be written.</exception>
+    /// <summary>
+    /// Downloads a file, and continues an incomplete download of an earlier run. Can be called from any thread.
+    /// </summary>
+    /// <param name="longest">Maximum size of the file in bytes. Larger files are refused.</param>
+    /// <exception cref="NoRoomException">The file can't be written, so that another attempt would fail, too.</exception>
     public async Task<ResultCode> DownloadFileAsync(Uri address, string localPath, long longest, CancellationToken cancel)
     {
         asked = address;

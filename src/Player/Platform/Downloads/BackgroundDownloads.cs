@@ -5,13 +5,15 @@ using System.Net.NetworkInformation;
 namespace Tamrik;
 
 /// <summary>
-/// Downloads files while the game goes on. One that was cut off continues where it stopped, in this run or in a later one.
+/// Downloads files in the background. An interrupted download continues where it stopped, even after a restart of the game.
 /// </summary>
 public static class BackgroundDownloads
 {
     const int Tries = 3;
 
-    /// <summary>So much of a large file has to come at once: a server that trickles is as bad as a silent one.</summary>
+    /// <summary>
+    /// Minimum number of bytes of a large file that must arrive within the timeout. Slower transfers count as failed.
+    /// </summary>
     const int LeastAtOnce = 4 * 1024;
 
     static readonly TimeSpan patience =
@@ -19,13 +21,13 @@ public static class BackgroundDownloads
 
     static readonly HttpClient web = new(new SocketsHttpHandler { UseProxy = false, UseCookies = false })
     {
-        Timeout = Timeout.InfiniteTimeSpan, // only silence is too long
+        Timeout = Timeout.InfiniteTimeSpan, // replaced by a timeout for each part of a file
     };
 
-    /// <summary>The servers in the game's own computer are there without any network.</summary>
+    /// <summary>Returns whether there is a network connection. Servers on this computer can be reached without one.</summary>
     public static bool IsReachable(Uri address) => address.IsLoopback || NetworkInterface.GetIsNetworkAvailable();
 
-    /// <summary>For small files, which come at once or not at all: nobody sees how far they are.</summary>
+    /// <summary>Downloads a small file into memory. The whole file must arrive within the timeout.</summary>
     public static async Task<byte[]> Read(Uri address, int longest, CancellationToken cancel)
     {
         using var file = new MemoryStream();
@@ -33,14 +35,15 @@ public static class BackgroundDownloads
         return file.ToArray();
     }
 
-    /// <summary>How many bytes of a file have come, in this run or an earlier one.</summary>
-    /// <param name="path">Where it lies when it is whole.</param>
+    /// <summary>Returns how many bytes of a file have already been downloaded, including earlier runs of the game.</summary>
+    /// <param name="path">The path of the complete file.</param>
     public static long Begun(string path) =>
         new[] { path, PartOf(path) }.Select(found => new FileInfo(found)).FirstOrDefault(found => found.Exists)?.Length ?? 0;
 
-    /// <param name="path">Where the file lies when it is whole; beside it lies the part that is there until then.</param>
-    /// <param name="longest">More bytes than these are refused.</param>
-    /// <param name="progress">Called with how many bytes are there, and how many there will be.</param>
+    /// <summary>Downloads a file to the disk, with several attempts.</summary>
+    /// <param name="path">The path of the complete file. The incomplete file is stored beside it.</param>
+    /// <param name="longest">Maximum size of the file in bytes. Larger files are refused.</param>
+    /// <param name="progress">Called with the number of bytes received and the total number.</param>
     /// <exception cref="HttpRequestException">The server can't be reached or doesn't have the file.</exception>
     public static async Task Fetch(Uri address, string path, long longest, Action<long, long> progress, CancellationToken cancel)
     {
@@ -60,7 +63,7 @@ public static class BackgroundDownloads
             catch (HttpRequestException error) when (
                 error.StatusCode == HttpStatusCode.RequestedRangeNotSatisfiable && attempt < Tries)
             {
-                File.Delete(part); // the server's file has changed since
+                File.Delete(part); // the file on the server has changed
             }
             catch (Exception error) when (error is IOException or HttpRequestException { StatusCode: null }
                 && attempt < Tries && !NoRoomException.IsBehind(error))
@@ -72,8 +75,8 @@ public static class BackgroundDownloads
 
     static string PartOf(string path) => path + ".part";
 
-    /// <summary>Asks for what the file lacks, and adds it.</summary>
-    /// <param name="leastAtOnce">Bytes that must come before patience runs out.</param>
+    /// <summary>Downloads the missing part of a file and appends it.</summary>
+    /// <param name="leastAtOnce">Number of bytes that must arrive before the timeout, which then starts again.</param>
     static async Task Receive(
         Uri address, Stream file, long longest, long leastAtOnce, Action<long, long> progress, CancellationToken cancel)
     {
@@ -88,7 +91,7 @@ public static class BackgroundDownloads
                 .ConfigureAwait(false);
             answer.EnsureSuccessStatusCode();
             if (answer.StatusCode != HttpStatusCode.PartialContent)
-                file.SetLength(0); // it sends all of it, whatever it was asked
+                file.SetLength(0); // the server has ignored the range and sends the whole file
             var whole = file.Length + (answer.Content.Headers.ContentLength ?? 0);
             await using var bytes = await answer.Content.ReadAsStreamAsync(silence.Token).ConfigureAwait(false);
             var piece = new byte[64 * 1024];

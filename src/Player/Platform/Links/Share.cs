@@ -3,15 +3,17 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>Hands words, and perhaps a picture, to somebody outside of the game.</summary>
+/// <summary>Shares a text, and optionally a picture, with people outside the game.</summary>
 public static class Share
 {
-    /// <param name="image">A picture with a file of its own; none when there is only text.</param>
+    /// <param name="image">The picture to share, which must come from a file, or null.</param>
     public static void OpenShareDialog(string dialogTitle, string text, Picture? image = null) =>
         SharePopupUI.Open(dialogTitle, text, image);
 }
 
-/// <summary>A desktop has no place of its own for sharing: this window copies, mails or saves.</summary>
+/// <summary>
+/// A popup that copies the text, sends it by mail or saves the picture. Desktops have no common dialog for sharing.
+/// </summary>
 public sealed class SharePopupUI : Component
 {
     public const string Path = "UI/Prefabs/SharePopupUI";
@@ -19,7 +21,7 @@ public sealed class SharePopupUI : Component
     public required Label Title { get; init; }
     public required Label Text { get; init; }
 
-    /// <summary>The beginning of a friend's link, below the words: the code at its end would tell nobody anything.</summary>
+    /// <summary>The beginning of an invitation link. The code at its end isn't shown.</summary>
     public required Label Link { get; init; }
     public required Button BtnCopy { get; init; }
     public required Button BtnMail { get; init; }
@@ -28,7 +30,7 @@ public sealed class SharePopupUI : Component
     public static void Open(string title, string text, Picture? image) =>
         UIManager.Instance.Create<SharePopupUI>(UIPanelName.Popup, Path)!.Setting(title, text, image);
 
-    /// <param name="text">May end in a friend's link.</param>
+    /// <param name="text">The text to share. It may end with an invitation link.</param>
     public void Setting(string title, string text, Picture? image)
     {
         var link = text.IndexOf(ProjectSettings.UrlScheme, StringComparison.OrdinalIgnoreCase);

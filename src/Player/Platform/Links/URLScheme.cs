@@ -2,19 +2,21 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>Addresses that start the game, or call one that runs. A stranger may have made them.</summary>
+/// <summary>Handles links that start the game or are opened while it runs. Anyone may have created them.</summary>
 public sealed class URLScheme : Component
 {
     const string Name = "TamrikURLSchemeListener", WaitingKey = "WaitingLink";
     const int LongestAddress = 2000, MostWaiting = 10;
 
-    /// <summary>The address, and what follows its question mark.</summary>
+    /// <summary>Raised with the address and its query parameters.</summary>
     public event Action<string, IReadOnlyDictionary<string, string>> OnOpenWithURLScheme = static (_, _) => { };
 
-    /// <summary>The signs of the friends whose links wait, each once.</summary>
+    /// <summary>The invitation codes in the links that haven't been handled yet, without duplicates.</summary>
     public string[] Invitations => [.. Waiting.Select(SignIn).Where(static sign => sign.Length > 0).Distinct()];
 
-    /// <summary>A player may open the links of several friends before the first one's turn has come.</summary>
+    /// <summary>
+    /// The links that haven't been handled yet. Players can open links of several friends before the game handles the first.
+    /// </summary>
     static string[] Waiting
     {
         get => Store.GetText(WaitingKey).Split(' ', StringSplitOptions.RemoveEmptyEntries);
@@ -37,8 +39,8 @@ public sealed class URLScheme : Component
     }
 
     /// <summary>
-    /// The desktop has opened one of our addresses. It is kept until somebody has dealt with it: it may wait for the end of a
-    /// match, and the game may be closed before.
+    /// Called when the operating system opens one of the game's links. The link is stored until it is handled, because that can
+    /// be delayed until the end of a match or the next start of the game.
     /// </summary>
     public void NativeOpenURL(string address)
     {
@@ -48,21 +50,24 @@ public sealed class URLScheme : Component
         OnOpenWithURLScheme(address, ParseQueryString(address));
     }
 
-    /// <summary>Tells of an address that waits.</summary>
+    /// <summary>Returns whether there is a link that hasn't been handled yet.</summary>
     public bool CheckUrlScheme() => Store.Has(WaitingKey);
 
     public void ClearUrlScheme() => Store.Delete(WaitingKey);
 
-    /// <summary>Somebody has dealt with this friend's links; without a sign, with those that invite nobody.</summary>
+    /// <summary>Removes the links with this invitation code. An empty code removes the links without an invitation.</summary>
     public void Forget(string sign) => Waiting = Array.FindAll(Waiting, address => SignIn(address) != sign);
 
-    /// <summary>A name without a value has an empty one; of two with the same name the later counts.</summary>
+    /// <summary>
+    /// Returns the query parameters of an address. A parameter without a value is an empty string. If a
+    /// name is repeated, the last value is used.
+    /// </summary>
     public static Dictionary<string, string> ParseQueryString(string address)
     {
         var parameters = new Dictionary<string, string>();
         foreach (var piece in address[(address.IndexOf('?') + 1)..].Split('&', StringSplitOptions.RemoveEmptyEntries))
         {
-            var parts = piece.Split('=', 2); // a value may hold more of these signs
+            var parts = piece.Split('=', 2); // the value may contain more equals signs
             if (parts[0].Trim() is { Length: > 0 } name)
                 parameters[Uri.UnescapeDataString(name)] = parts.Length == 2 ? Uri.UnescapeDataString(parts[1].Trim()) : "";
         }

@@ -1,28 +1,28 @@
 namespace Tamrik;
 
-/// <summary>Keeps words for the player until their time has come, even when the game is closed by then.</summary>
+/// <summary>Shows notifications on the desktop at a later time, even if the game is closed by then.</summary>
 public interface IReminders
 {
     void Schedule(Note note);
 
-    /// <summary>Forgets what is still to come, and takes back what is shown.</summary>
+    /// <summary>Cancels a scheduled notification, and removes it if it is already shown.</summary>
     void Cancel(int id);
 
-    /// <summary>Takes back all that is shown.</summary>
+    /// <summary>Removes all notifications that are shown.</summary>
     void ClearShown();
 }
 
-/// <summary>Words for later.</summary>
-/// <param name="Id">A later one with the same number takes its place.</param>
+/// <summary>A notification that is shown after a delay.</summary>
+/// <param name="Id">Identifies the notification. A new one with the same ID replaces it.</param>
 public readonly record struct Note(int Id, TimeSpan Delay, string Title, string Text)
 {
-    /// <summary>Comes again each time this has passed; zero for only once.</summary>
+    /// <summary>The interval at which the notification is repeated, or zero to show it only once.</summary>
     public TimeSpan Every { get; init; }
 
     public Notification.Importance Importance { get; init; } = Notification.Importance.Default;
 }
 
-/// <summary>For games that nobody waits for.</summary>
+/// <summary>Ignores all notifications, for example in tests.</summary>
 sealed class NoReminders : IReminders
 {
     public void Schedule(Note note)

@@ -3,10 +3,10 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>Words to a player who isn't in the game.</summary>
+/// <summary>Shows desktop notifications to players who aren't in the game.</summary>
 public static class Notification
 {
-    /// <summary>How loudly the desktop may speak.</summary>
+    /// <summary>How prominently the desktop shows a notification.</summary>
     public enum Importance { None, Min, Low, Default, High, Max }
 
     public delegate void ScheduleResult(bool result, string id);
@@ -17,17 +17,19 @@ public static class Notification
 
     static Dictionary<string, Importance> Channels => App.Current.Service<ChannelList>().All;
 
-    /// <summary>Notes of one kind share their importance. Those of no importance are never shown.</summary>
+    /// <summary>
+    /// Creates a channel, which sets the importance of its notifications. With <c>None</c>, they are never shown.
+    /// </summary>
     public static void CreateChannel(string identifier, Importance importance) => Channels[identifier] = importance;
 
-    /// <returns>The number by which the note can be cancelled.</returns>
+    /// <returns>The ID with which the notification can be cancelled.</returns>
     public static int SendNotification(TimeSpan delay, string title, string message, string channel = DefaultChannel) =>
         SendNotification(Random.Shared.Next(), delay, title, message, channel);
 
     public static int SendNotification(int id, TimeSpan delay, string title, string message, string channel = DefaultChannel) =>
         SendRepeatingNotification(id, delay, timeout: TimeSpan.Zero, title, message, channel);
 
-    /// <param name="timeout">Between one showing and the next.</param>
+    /// <param name="timeout">The interval at which the notification is repeated, or zero to show it only once.</param>
     public static int SendRepeatingNotification(
         int id, TimeSpan delay, TimeSpan timeout, string title, string message, string channel = DefaultChannel)
     {
@@ -44,14 +46,14 @@ public static class Notification
 
     public static void CancelNotification(int id) => Reminders.Cancel(id);
 
-    /// <summary>Takes back what is shown; what is still to come stays.</summary>
+    /// <summary>Removes the notifications that are shown. Scheduled ones are kept.</summary>
     public static void ClearNotifications() => Reminders.ClearShown();
 
-    /// <summary>How many things wait for the player, on the window's title; 0 takes the number away.</summary>
+    /// <summary>Shows a number in the window's title, or removes it if the number is 0.</summary>
     public static void SetAppIconBadgeCount(int count) => App.Current.Platform.ShowCount(count);
 
-    /// <param name="id">A number as text.</param>
-    /// <param name="callback">Called at once with whether it is kept.</param>
+    /// <param name="id">The ID of the notification, which must be a number.</param>
+    /// <param name="callback">Called immediately, with whether the notification was scheduled.</param>
     public static void ScheduleUserNotification(string id, string title, string body, long seconds, ScheduleResult callback)
     {
         var isNumber = int.TryParse(id, CultureInfo.InvariantCulture, out var number);
@@ -62,7 +64,7 @@ public static class Notification
 
     public static void CancelUserNotification(string id) => CancelNotification(int.Parse(id, CultureInfo.InvariantCulture));
 
-    /// <summary>Tells the servers this computer's address for news, which stays the same.</summary>
+    /// <summary>Registers this computer for push notifications. Its address is created once and then kept.</summary>
     public static void RegisterPushNotificationDevice() => App.Current.Post(static () =>
     {
         var store = App.Current.Surroundings.Preferences;

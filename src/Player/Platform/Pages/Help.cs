@@ -3,17 +3,17 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>The maker's pages, read inside the game, and the mail to support.</summary>
+/// <summary>Opens the game's web pages inside the game, and writes mails to support.</summary>
 public static class Help
 {
-    /// <summary>None takes an address as it is.</summary>
+    /// <summary>The pages that can be opened. <c>None</c> stands for any other address.</summary>
     public enum HelpItem { None, Main, PrivacyPolicy, TermsOfService }
 
-    /// <summary>The open page, if there is one.</summary>
+    /// <summary>The open page, or null.</summary>
     public static PageWindowUI? ActiveWebView => UIManager.Instance.GetPopupComponent<PageWindowUI>();
 
-    /// <summary>Opens a page in the player's language, in place of the one that is open.</summary>
-    /// <param name="baseUrl">Where the help pages begin; for None the page itself.</param>
+    /// <summary>Opens a page in the player's language and closes the previous one.</summary>
+    /// <param name="baseUrl">The base URL of the help pages. For <c>None</c>, the full address of the page.</param>
     public static void OpenHelpWebView(HelpItem item, string baseUrl, string userId, string nickname, string appversion)
     {
         CloseWebView();
@@ -28,7 +28,9 @@ public static class Help
             page.Owner.Destroy();
     }
 
-    /// <summary>Each time another one, so that no older copy of the page comes.</summary>
+    /// <summary>
+    /// Returns the address of a page. A random parameter keeps an outdated copy from being loaded from a cache.
+    /// </summary>
     public static string AddressOf(HelpItem item, string baseUrl)
     {
         var page = LanguageSettings.Current + item switch
@@ -44,7 +46,10 @@ public static class Help
     public static void SendSupportMail(string userId, string nickname, string appversion) =>
         App.Current.Platform.OpenAddress(SupportMail(userId, nickname, appversion));
 
-    /// <summary>A mail with everything that support asks first. Names can hold any sign, so that each part is escaped.</summary>
+    /// <summary>
+    /// Returns a mail link with the information that support needs. Each part is escaped,
+    /// because names can contain any character.
+    /// </summary>
     public static string SupportMail(string userId, string nickname, string appversion)
     {
         var body = string.Join('\n',

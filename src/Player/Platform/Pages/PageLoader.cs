@@ -2,17 +2,19 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>Fetches pages. Their addresses may come from servers, so that only web pages are asked, and small ones.</summary>
+/// <summary>
+/// Downloads pages. Their addresses may come from a server, so only small pages over HTTP or HTTPS are accepted.
+/// </summary>
 static class PageLoader
 {
-    /// <summary>No proxy: it wouldn't find the servers inside the game.</summary>
+    /// <summary>A proxy isn't used, because it couldn't reach the servers inside the game.</summary>
     static readonly HttpClient web = new(new SocketsHttpHandler { UseProxy = false })
     {
         Timeout = TimeSpan.FromSeconds(10),
         MaxResponseContentBufferSize = 400_000,
     };
 
-    /// <param name="loaded">Runs on the game's thread: the page, or null for whatever went wrong.</param>
+    /// <param name="loaded">Called on the game thread with the page, or with null if it can't be loaded.</param>
     public static void Load(Uri address, Action<Page?> loaded)
     {
         var app = App.Current;
@@ -34,7 +36,7 @@ static class PageLoader
         }
         catch (Exception e) when (
             e is HttpRequestException or OperationCanceledException or InvalidDataException
-                or InvalidOperationException) // it is written in letters of a kind that nobody knows
+                or InvalidOperationException) // the page has an unknown character encoding
         {
             Log.Info($"{address.AbsolutePath} can't be shown: {e.Message}");
             return null;

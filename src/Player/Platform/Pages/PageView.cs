@@ -3,12 +3,12 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>Lays a page's section out on a list that scrolls.</summary>
+/// <summary>Shows a section of a page in a scrollable list.</summary>
 public sealed class PageView : Component
 {
     const float Above = 10, ItemIndent = 44, AboveSmallPrint = 26;
 
-    /// <summary>The middle of the words, right of the host or of the subjects.</summary>
+    /// <summary>The horizontal centre of the text, beside the host or beside the list of sections.</summary>
     const float BesideHost = 154, BesideSubjects = -20;
 
     static readonly TextStyle heading = Style.HeadInk;
@@ -24,23 +24,23 @@ public sealed class PageView : Component
     public required Image Frame { get; init; }
     public required ScrollList List { get; init; }
 
-    /// <summary>Beside the words where no subjects are.</summary>
+    /// <summary>The host beside the text, on pages without a list of sections.</summary>
     public CoachWindow? Beside { get; init; }
 
-    /// <summary>Fades the last line in sight, where the page goes on.</summary>
+    /// <summary>Fades out the last visible line while the page continues below it.</summary>
     public EdgeShade? More { get; init; }
 
     public float TextWidth { get; init; } = 664;
 
-    /// <summary>Between a part and the next one.</summary>
+    /// <summary>The space between two blocks of the page.</summary>
     public float Gap { get; init; } = 28;
 
-    /// <summary>How long all that is written is.</summary>
+    /// <summary>The total height of the page's content.</summary>
     public float Length => List.ContentLength;
 
     public Action<string> LinkClicked { get; set; } = static _ => { };
 
-    /// <summary>Without subjects beside it, the page takes the whole window.</summary>
+    /// <summary>Sets whether the page uses the full width of the popup, because there is no list of sections beside it.</summary>
     public void SetWide(bool isWide)
     {
         this.isWide = isWide;
@@ -52,7 +52,6 @@ public sealed class PageView : Component
             part?.LocalPosition = part.LocalPosition with { X = isWide ? BesideHost : BesideSubjects };
     }
 
-    /// <summary>Gives the page no more room than it needs.</summary>
     public void SetHeight(float height)
     {
         const float margin = 60;
@@ -102,7 +101,7 @@ public sealed class PageView : Component
         }
     }
 
-    /// <summary>What an item is about can be seen before it is read.</summary>
+    /// <summary>Adds an item with an icon that illustrates it.</summary>
     void AddWithIcon(PageBlock block)
     {
         const float size = 84, indent = size + 26, gap = 18;
@@ -116,12 +115,12 @@ public sealed class PageView : Component
     }
 
     /// <summary>
-    /// A park in its frame. Of the kind "swing", it is lower and also has what the player aims with; of the kind "players", some
-    /// stand in it.
+    /// Adds a picture of a ballpark. With the text "swing", it is lower and shows the strike zone and the aiming circle. With
+    /// "players", it also shows some players.
     /// </summary>
     void AddPicture(PageBlock block)
     {
-        const float wholePark = 264, lawn = 180; // the words below it stay in sight
+        const float wholePark = 264, lawn = 180; // low enough to keep the text below in view
         var isSwing = block.Text == "swing";
         var height = isSwing ? lawn : wholePark;
         var window = List.Content.ParkWindow("Picture", 0, -down - height / 2, TextWidth, height);
@@ -140,7 +139,7 @@ public sealed class PageView : Component
         down += height + Gap;
     }
 
-    /// <summary>Two of those on the title, down to their belts.</summary>
+    /// <summary>Adds two of the players from the title screen, cut off at their belts.</summary>
     static void AddPlayers(ParkWindow window, string side, float x)
     {
         const float size = 250;

@@ -5,10 +5,10 @@ namespace Tamrik;
 static class PageWindowLayout
 {
     public const float PageHeight = 658, AroundPage = 106;
-    const float PageY = -10; // the title hangs into the room above it
+    const float PageY = -10; // leaves more room at the top, for the title
     const float Width = 1180, Height = PageHeight + AroundPage;
 
-    /// <summary>The height of the buttons that hang over the upper edge.</summary>
+    /// <summary>Returns the Y position of the buttons at the upper edge of the popup.</summary>
     public static float CornerOf(Widget box) => box.Height / 2 - 12;
 
     [Template(PageWindowUI.Path)]
@@ -42,7 +42,7 @@ static class PageWindowLayout
         return frame.Root;
     }
 
-    /// <summary>The page is wider without subjects beside it.</summary>
+    /// <summary>Keeps the scroll bar at the right edge of the page, whose width can change.</summary>
     sealed class AtRightEdge : Component
     {
         public required Widget Frame { get; init; }

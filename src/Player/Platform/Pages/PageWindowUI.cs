@@ -2,14 +2,17 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>Reads pages inside the game: one subject at a time, links that lead on, and a way back.</summary>
+/// <summary>A popup that shows web pages, with a list of their sections, links and a back button.</summary>
 public sealed class PageWindowUI : Component
 {
     public const string Path = "UI/Prefabs/HelpWindow";
 
     const float MostHeight = PageWindowLayout.PageHeight, LeastHeight = 300, Margins = 70;
 
-    /// <summary>A page of our own is there sooner; until then nobody knows how the window will look.</summary>
+    /// <summary>
+    /// Time after which the popup appears even if the page hasn't loaded, in seconds. The game's own pages load faster, so
+    /// that the popup appears in its final size.
+    /// </summary>
     const float Patience = 0.3f;
 
     readonly Stack<(Uri Address, int Subject)> visited = [];
@@ -23,14 +26,14 @@ public sealed class PageWindowUI : Component
     public required Button BtnMail { get; init; }
     public required Widget Waiting { get; init; }
 
-    /// <summary>Shown when a page doesn't come; its button asks again.</summary>
+    /// <summary>An error message with a retry button, for pages that can't be loaded.</summary>
     public required Widget Trouble { get; init; }
     public required Button BtnRetry { get; init; }
 
-    /// <summary>What "write to us" opens; empty where nobody is to be written to.</summary>
+    /// <summary>The mail link for the support button, or an empty string to hide the button.</summary>
     public string SupportMail { get; set; } = "";
 
-    /// <summary>Runs when a page is there to be read.</summary>
+    /// <summary>Called when a page has been loaded.</summary>
     public Action? Shown { get; set; }
 
     public static PageWindowUI Open() => UIManager.Instance.Create<PageWindowUI>(UIPanelName.Popup, Path)!;
@@ -43,7 +46,7 @@ public sealed class PageWindowUI : Component
             Show(null);
     }
 
-    /// <summary>Shows words that are there already.</summary>
+    /// <summary>Shows a text without loading a page.</summary>
     public void ShowText(string title, string content)
     {
         var blocks = content.Split('\n', StringSplitOptions.RemoveEmptyEntries)
@@ -65,7 +68,7 @@ public sealed class PageWindowUI : Component
 
     void Reveal() => Frame.Box.Alpha = 1;
 
-    /// <param name="subject">The place of the one to begin with, on a page that has several.</param>
+    /// <param name="subject">The index of the section to show first.</param>
     void Load(Uri target, int subject = 0)
     {
         (address, this.subject) = (target, subject);
@@ -114,7 +117,7 @@ public sealed class PageWindowUI : Component
         BtnBack.LocalPosition = BtnBack.LocalPosition with { Y = PageWindowLayout.CornerOf(Frame.Box) };
     }
 
-    /// <summary>Pages of the same site open here, all others in the player's browser.</summary>
+    /// <summary>Opens a link. Pages of the same site open in this popup, and all others in the browser.</summary>
     void Follow(string link)
     {
         if (link == PageBlock.Support)

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>The subjects of a page, beside it.</summary>
+/// <summary>A list of buttons for the sections of a page.</summary>
 public sealed class SubjectList : Component
 {
     const float Width = 300, Step = 92;
@@ -11,7 +11,7 @@ public sealed class SubjectList : Component
 
     public Action<PageSection> Chosen { get; set; } = static _ => { };
 
-    /// <summary>The place of the one that is read.</summary>
+    /// <summary>The index of the selected section.</summary>
     public int Current { get; private set; }
 
     public void Show(IReadOnlyList<PageSection> subjects, int current = 0)

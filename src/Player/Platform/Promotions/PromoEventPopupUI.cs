@@ -2,7 +2,9 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>One announcement: a picture that leads somewhere, and a switch for those who don't want another today.</summary>
+/// <summary>
+/// A popup that shows an announcement as a picture with a link. A switch hides all further announcements for the day.
+/// </summary>
 public sealed class PromoEventPopupUI : Component
 {
     public const string Path = "UI/Prefabs/PromoEventPopupUI";
@@ -14,7 +16,7 @@ public sealed class PromoEventPopupUI : Component
     public static void Open(string imageUrl, string destUrl, Action<bool> onClose) =>
         UIManager.Instance.Create<PromoEventPopupUI>(UIPanelName.Popup, Path)!.Setting(imageUrl, destUrl, onClose);
 
-    /// <param name="imageUrl">A picture of the game by its path, or one of the web.</param>
+    /// <param name="imageUrl">The path of a picture in the game, or a web address.</param>
     public void Setting(string imageUrl, string destUrl, Action<bool> onClose)
     {
         if (App.Assets.FindPicture(imageUrl) is { } own)

@@ -4,21 +4,20 @@ using SwingvaleGame;
 namespace Tamrik;
 
 /// <summary>
-/// Shows what the servers have to announce, one picture after the other, unless the player has had enough for today. Nothing
-/// in the game needs it yet.
+/// Shows the server's announcements one after the other, unless the player has hidden them for the day. Not used by the game yet.
 /// </summary>
 public static class PromoEvents
 {
     const string DoNotShowKey = "EventDoNotShowUntil";
 
-    /// <param name="onClose">Takes whether the player wants no more of it today.</param>
+    /// <param name="onClose">Must be called with whether to hide all further announcements for the day.</param>
     public delegate void OnOpenPromoEventWindow(string imageUrl, string destUrl, Action<bool> onClose);
 
     static IPreferenceStore Store => App.Current.Surroundings.Preferences;
 
     static DateTime Now => App.Current.Time.UtcNow.LocalDateTime;
 
-    /// <param name="onFinished">Runs once, when nothing is left to show.</param>
+    /// <param name="onFinished">Called once, after the last announcement.</param>
     public static void CheckPromoEvents(OnOpenPromoEventWindow onOpenWindow, Action onFinished)
     {
         if (Now < GetDoNotShowUntil())
@@ -31,7 +30,7 @@ public static class PromoEvents
 
     public static DateTime GetDoNotShowUntil() => DateTime.FromBinary(Store.GetLong(DoNotShowKey));
 
-    /// <summary>Nothing more is shown before the player's next midnight.</summary>
+    /// <summary>Hides all announcements until the next midnight, in the player's local time.</summary>
     public static void ResetDoNotShowUntil()
     {
         Store.Set(DoNotShowKey, Now.Date.AddDays(1).ToBinary());

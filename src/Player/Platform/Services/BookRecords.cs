@@ -1,11 +1,12 @@
 namespace Tamrik;
 
 /// <summary>
-/// Stands in for a service's records on a desktop, for the players in the computer's book. It forgets them with the game's end.
+/// Friends, achievements and leaderboards for the players of this computer, in place of an online
+/// service. They are lost when the game ends.
 /// </summary>
 public sealed class BookRecords(PlayerBook book) : IGameRecords
 {
-    /// <summary>What can be reached here, with the steps that it takes.</summary>
+    /// <summary>The IDs of the available achievement and leaderboard.</summary>
     public const string Practice = "practice", HomeRuns = "homeruns";
 
     static readonly Dictionary<string, int> goals = new() { [Practice] = 10 };

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>The way to the records of the service that the player is signed in to.</summary>
+/// <summary>Access to the records of the service that the player is signed in to.</summary>
 static class GameRecords
 {
     static readonly string[] faces = ["Pippa", "Rocco", "Wren", "Tobi", "Suki", "Bram"];
@@ -28,7 +28,7 @@ static class GameRecords
             ?? App.Current.ServiceOrNull<IGameRecords>()?.FriendsOf(0).FirstOrDefault(other => other.Id == $"{player}")?.Name;
     }
 
-    /// <summary>The book has no photos: each of its players always gets the same face.</summary>
+    /// <summary>Returns a face in place of a player's photo. The same player always gets the same face.</summary>
     public static Picture? PhotoOf(string id) =>
         App.Current.Assets.FindPicture($"Texture/Face/Face_{faces[id.Sum(letter => letter) % faces.Length]}");
 }

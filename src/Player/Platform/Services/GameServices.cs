@@ -2,14 +2,14 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>Steps towards goals that a service keeps for the player. Nothing in the game needs it yet.</summary>
+/// <summary>Achievements that are stored by a sign-in service. Not used by the game yet.</summary>
 public static class GameServiceAchievements
 {
-    /// <param name="callback">Called with whether the service has taken it, even when nobody is signed in.</param>
+    /// <param name="callback">Called with the result, even if the player isn't signed in.</param>
     public static void UnlockAchievement(string id, Action<GameServiceResult> callback) =>
         ProgressAchievement(id, int.MaxValue, callback);
 
-    /// <param name="currentStep">The steps in all, not those that are new.</param>
+    /// <param name="currentStep">The total number of completed steps, not only the new ones.</param>
     public static void ProgressAchievement(string id, int currentStep, Action<GameServiceResult> callback) =>
         GameRecords.Ask(callback, (records, player) =>
         {
@@ -23,14 +23,14 @@ public static class GameServiceAchievements
         (records, player) => records.AchievementsOf(player).Select(each => ((string?)each.Id, $"{each.Steps}/{each.Goal}")));
 }
 
-/// <summary>Boards on which a service lists its players' scores. Nothing in the game needs it yet.</summary>
+/// <summary>Leaderboards that are stored by a sign-in service. Not used by the game yet.</summary>
 public static class GameServiceLeaderboards
 {
-    /// <summary>Parts of a point are cut off.</summary>
+    /// <summary>Submits a score without its decimals.</summary>
     public static void SubmitScore(string id, double score, Action<GameServiceResult> callback) =>
         GameRecords.Ask(callback, (records, player) => records.Submit(player, id, (long)score));
 
-    /// <param name="id">None for a list of all boards, each with its best score.</param>
+    /// <param name="id">The leaderboard, or null for a list of all leaderboards with their best scores.</param>
     public static void ShowLeaderboardUI(string? id = null) => ServiceListPopupUI.Open(
         SysMessageType.Service_Leaderboard,
         (records, _) => id is null
@@ -38,7 +38,7 @@ public static class GameServiceLeaderboards
             : records.Board(id).Select(each => (GameRecords.NameOf(each.PlayerId), $"{each.Score:n0}")));
 }
 
-/// <summary>Who the player is at the services, and whom they know there.</summary>
+/// <summary>The player's own data and friends at the sign-in services.</summary>
 public static class GameServiceSocial
 {
     public delegate void OnLoadPlayerInfo(GameServiceResult result, SocialPlayerInfo? player);
@@ -63,7 +63,7 @@ public static class GameServiceSocial
             new() { Id = $"{service.PlayerId}", Name = service.PlayerName, SocialType = type };
     }
 
-    /// <summary>Fills in what is known of a player. A photo that is there isn't loaded again.</summary>
+    /// <summary>Adds the missing data of a player. A photo that is already loaded isn't loaded again.</summary>
     public static void LoadPlayerInfo(SocialPlayerInfo player, PhotoLoad photoLoad, OnLoadPlayerInfo callback)
     {
         if (!(player.SocialType == SocialType.Facebook ? Account.IsLoggedInFacebook() : IsLoggedIn()))
@@ -77,7 +77,9 @@ public static class GameServiceSocial
         callback(player.Name is null ? GameServiceResult.Failed : GameServiceResult.Succeeded, player);
     }
 
-    /// <summary>The friends of the game's service come first, those of the network behind them.</summary>
+    /// <summary>
+    /// Loads the player's friends. Those from the game service come first, followed by those from the social network.
+    /// </summary>
     public static void LoadFriendsList(OnLoadFriendsList callback)
     {
         var friends = Records is { } records && IsLoggedIn()
@@ -89,7 +91,7 @@ public static class GameServiceSocial
             callback(GameServiceResult.Succeeded, friends);
     }
 
-    /// <param name="friends">Known already: those of the network come behind them.</param>
+    /// <param name="friends">Friends that were already loaded. Those from the social network are added after them.</param>
     public static void LoadFBFriendsList(List<SocialPlayerInfo>? friends, OnLoadFriendsList callback)
     {
         if (Records is { } records && Account.IsLoggedInFacebook())
@@ -104,6 +106,6 @@ public static class GameServiceSocial
         }
     }
 
-    /// <summary>Whoever the network knows can be asked to play along.</summary>
+    /// <summary>Loads the players from the social network who can be invited to the game.</summary>
     public static void LoadFBInvitableFriendsList(OnLoadFriendsList callback) => LoadFBFriendsList(null, callback);
 }

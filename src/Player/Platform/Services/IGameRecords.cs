@@ -1,31 +1,31 @@
 namespace Tamrik;
 
-/// <param name="Steps">That the player has made.</param>
-/// <param name="Goal">That it takes.</param>
+/// <param name="Steps">The number of completed steps.</param>
+/// <param name="Goal">The number of steps that the achievement needs.</param>
 public readonly record struct ServiceAchievement(string Id, int Steps, int Goal);
 
 public readonly record struct ServiceScore(long PlayerId, long Score);
 
-/// <summary>What a service remembers of its players, besides who they are.</summary>
+/// <summary>The friends, achievements and leaderboards that a sign-in service stores for its players.</summary>
 public interface IGameRecords
 {
-    /// <summary>Everybody whom the service knows as this player's friend.</summary>
+    /// <summary>Returns the player's friends at the service.</summary>
     IReadOnlyList<SocialPlayerInfo> FriendsOf(long player);
 
-    /// <summary>Those who could be asked to play along.</summary>
+    /// <summary>Returns the players who can be invited to the game.</summary>
     IReadOnlyList<SocialPlayerInfo> InvitableBy(long player);
 
     IReadOnlyList<ServiceAchievement> AchievementsOf(long player);
 
-    /// <returns>False for an achievement that the service doesn't have.</returns>
+    /// <returns>False if the service doesn't have the achievement.</returns>
     bool Progress(long player, string achievement, int steps);
 
-    /// <returns>False for a board that the service doesn't have.</returns>
+    /// <returns>False if the service doesn't have the leaderboard.</returns>
     bool Submit(long player, string board, long score);
 
-    /// <summary>The names of all boards.</summary>
+    /// <summary>The IDs of all leaderboards.</summary>
     IEnumerable<string> Boards { get; }
 
-    /// <summary>The best first.</summary>
+    /// <summary>Returns the scores of a leaderboard, starting with the best.</summary>
     IReadOnlyList<ServiceScore> Board(string board);
 }

@@ -2,7 +2,9 @@ using Engine;
 
 namespace Tamrik;
 
-/// <summary>A service's own list: goals with their steps, or players with their scores.</summary>
+/// <summary>
+/// A popup with a list from a sign-in service: either achievements with their progress, or players with their scores.
+/// </summary>
 public sealed class ServiceListPopupUI : Component
 {
     public const string Path = "UI/Prefabs/ServiceListPopupUI";

@@ -8,14 +8,14 @@ public enum GameServiceResult { LoginRequired, Succeeded, Failed }
 
 public enum PhotoLoad { None, Normal, HiRes }
 
-/// <summary>A player as a service knows them.</summary>
+/// <summary>A player's data at a sign-in service.</summary>
 public sealed class SocialPlayerInfo
 {
     public required string Id { get; init; }
 
     public string? Name { get; set; }
 
-    /// <summary>Only once it was asked for.</summary>
+    /// <summary>The player's photo, or null if it wasn't requested.</summary>
     public Picture? Photo { get; set; }
 
     public required SocialType SocialType { get; init; }

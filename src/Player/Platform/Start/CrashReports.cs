@@ -7,27 +7,31 @@ using Engine;
 namespace Tamrik;
 
 /// <summary>
-/// Notes what went wrong, for the player to send to us if they like. The report holds what happened last, and nothing by which
-/// they could be known: no names, no folders of theirs, no keys.
+/// Writes error reports that players can send to support. A report contains the latest log messages and events, but no personal
+/// data: names, the user's folder and the account ID are removed.
 /// </summary>
 /// <param name="folder">
-/// Here lies why the game had to end, until the next start asks about it. That stays afterwards, as does what the game could go
-/// on after: not everybody has a mail program, and some only write to us once we have asked for it.
+/// The folder for the reports. They stay there after the player was asked about them, because some players
+/// only send them when support asks for it.
 /// </param>
 public sealed class CrashReports(string folder)
 {
     const int LinesKept = 30;
 
-    /// <summary>Mail programs don't take longer addresses.</summary>
+    /// <summary>Maximum length of a report in a mail link. Mail programs don't accept longer links.</summary>
     const int LongestInMail = 1500;
 
-    /// <summary>Some come in every frame: none may keep the disk busy.</summary>
+    /// <summary>
+    /// Maximum number of errors to save in each run. Some occur in every frame, and writing them all would slow down the game.
+    /// </summary>
     const int MostFaults = 10;
 
-    /// <summary>Letters of earlier reports that stay below a new one: we may still ask for them.</summary>
+    /// <summary>
+    /// Maximum length of the older reports that are kept below a new one, because support may still ask for them.
+    /// </summary>
     const int MostKept = 100_000;
 
-    /// <summary>The sources of this build; empty if nobody knows them.</summary>
+    /// <summary>The commit from which this build was made, or an empty string if it isn't known.</summary>
     static readonly string sources = typeof(CrashReports).Assembly
         .GetCustomAttribute<AssemblyInformationalVersionAttribute>()!.InformationalVersion.Split('+') is [_, var commit]
         ? $" ({commit[..Math.Min(commit.Length, 10)]})" : "";
@@ -39,10 +43,13 @@ public sealed class CrashReports(string folder)
     string[] player = [];
     bool hasAsked;
 
-    /// <summary>A report that no start may ever ask about, since the game didn't get that far itself.</summary>
+    /// <summary>
+    /// The path of a crash report that the player hasn't been asked about, or null. If the game always crashes before it can ask,
+    /// the player must be told about the file in another way.
+    /// </summary>
     public string? Unasked => !hasAsked && File.Exists(file) ? file : null;
 
-    /// <summary>Listens to what goes on, from any thread.</summary>
+    /// <summary>Starts to record log messages and unhandled exceptions from all threads.</summary>
     public void Listen()
     {
         Log.Written += (level, text) =>
@@ -51,7 +58,7 @@ public sealed class CrashReports(string folder)
             if (level == LogLevel.Error)
                 KeepFault(text);
         };
-        // Those of the game's own thread are written before this, while all of it is still there.
+        // The game thread's exceptions have already been reported by Watch, while the state of the game was still available.
         AppDomain.CurrentDomain.UnhandledException += (_, end) =>
         {
             if (!File.Exists(file))
@@ -59,7 +66,7 @@ public sealed class CrashReports(string folder)
         };
     }
 
-    /// <summary>Notes what the player does, so that the report tells what led to the fault.</summary>
+    /// <summary>Records an action of the player, so that a report shows what has led to an error.</summary>
     public void TrackEvent(string what)
     {
         Keep($"Event: {what}");
@@ -67,17 +74,20 @@ public sealed class CrashReports(string folder)
     }
 
     /// <summary>
-    /// Runs the game, from before its window opens. Should it break, the report is written while all of it is still there.
+    /// Runs the game, including the start before its window opens. After a crash, the report is written while the
+    /// state of the game is still available.
     /// </summary>
-    /// <param name="isKnown">Trouble that the player is told of otherwise, and that isn't the game's fault.</param>
-    /// <returns>What the game returns.</returns>
+    /// <param name="isKnown">
+    /// Returns whether an exception isn't the game's fault. The player is then informed in another way.
+    /// </param>
+    /// <returns>The return value of <paramref name="game"/>.</returns>
     public int Watch(Func<int> game, Func<Exception, bool> isKnown)
     {
         try
         {
             return game();
         }
-        catch (Exception error) when (!isKnown(error) && WriteEnd(error)) // asked before anything is put away
+        catch (Exception error) when (!isKnown(error) && WriteEnd(error)) // evaluated before the stack is unwound
         {
             throw;
         }
@@ -93,7 +103,9 @@ public sealed class CrashReports(string folder)
         }
     }
 
-    /// <summary>The game goes on, and nobody is asked; but the player may have seen something strange.</summary>
+    /// <summary>
+    /// Saves an error after which the game continues. The player isn't asked about it, but may have noticed something strange.
+    /// </summary>
     void KeepFault(string text)
     {
         lock (faults)
@@ -108,11 +120,11 @@ public sealed class CrashReports(string folder)
         }
         catch (Exception trouble) when (trouble is IOException or UnauthorizedAccessException)
         {
-            // whoever told of the fault has other work
+            // the game continues without the report
         }
     }
 
-    /// <summary>Other threads than the game's own can't ask who plays.</summary>
+    /// <summary>Updates the information about the game and the player. This is only possible on the game thread.</summary>
     void LookAround()
     {
         if (!App.IsRunning)
@@ -139,8 +151,10 @@ public sealed class CrashReports(string folder)
         SafeFile.Write(path, Encoding.UTF8.GetBytes(report), isPrecious);
     }
 
-    /// <summary>Asks about the report of the last run, if there is one; once, whatever the answer.</summary>
-    /// <param name="next">Runs when there is nothing to ask, or nothing more.</param>
+    /// <summary>
+    /// Asks the player whether to send the report of the last crash, if there is one. The question appears only once.
+    /// </summary>
+    /// <param name="next">Called after the question, or immediately if there is no report.</param>
     public void Ask(Action next)
     {
         hasAsked = true;
@@ -172,7 +186,9 @@ public sealed class CrashReports(string folder)
         $"mailto:{GameConfig.Settings.Addresses.Support}?subject={Uri.EscapeDataString("[Swingvale Error]")}"
         + $"&body={Uri.EscapeDataString(Shorten(report))}";
 
-    /// <summary>What broke stands at the beginning, what happened last at the end: the middle can be spared.</summary>
+    /// <summary>
+    /// Shortens a report by removing its middle. The error is at the beginning, and the latest events are at the end.
+    /// </summary>
     static string Shorten(string report) => report.Length <= LongestInMail
         ? report
         : $"{report[..(LongestInMail / 2)]}\n…\n{report[^(LongestInMail / 2)..]}";
@@ -185,12 +201,15 @@ public sealed class CrashReports(string folder)
             .. player,
         ])
         {
-            if (secret.Length > 2 || !Ascii.IsValid(secret)) // "at" stands anywhere, but two Chinese letters are a whole name
+            if (secret.Length > 2 || !Ascii.IsValid(secret)) // short words occur anywhere, but Chinese names have two letters
                 report = Regex.Replace(report, WordOf(secret), "…", RegexOptions.IgnoreCase | RegexOptions.CultureInvariant);
         }
         return report;
     }
 
-    /// <summary>Many are called Max or User: what the code calls by longer names has to stay readable.</summary>
+    /// <summary>
+    /// Returns a pattern that matches a name only as a separate word. Names such as Max or User are also part of identifiers
+    /// in the code, which must stay readable.
+    /// </summary>
     static string WordOf(string name) => $"(?<![a-z]){Regex.Escape(name)}(?![a-z])";
 }

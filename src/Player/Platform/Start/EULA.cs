@@ -2,19 +2,19 @@ using SwingvaleGame;
 
 namespace Tamrik;
 
-/// <summary>Asks the player to accept the terms that apply, if there are new ones that they must accept.</summary>
+/// <summary>Asks the player to accept the terms of use, if there are new ones that are required.</summary>
 public static class EULA
 {
-    /// <summary>The kind of the document that asks whether the player wants to be reminded.</summary>
+    /// <summary>The kind of document that asks whether the player wants notifications.</summary>
     const int NewsByMessage = 3;
 
-    /// <summary>A document as the dialog shows it.</summary>
+    /// <summary>A document, as shown in the dialog.</summary>
     public sealed record Document(string Title, string Content, bool IsRequired, bool IsAccepted);
 
-    /// <param name="onConfirm">Takes the player's decision on each document, in their order.</param>
+    /// <param name="onConfirm">Must be called with the player's decision on each document, in the same order.</param>
     public delegate void OnOpenEULADialog(IReadOnlyList<Document> documents, Action<IReadOnlyList<bool>> onConfirm);
 
-    /// <param name="isSuccess">The player may go on; false when the servers refused or didn't say.</param>
+    /// <param name="isSuccess">Whether the player can continue. False if the server has refused or hasn't responded.</param>
     public delegate void OnFinishedDelegate(bool isSuccess);
 
     public static void CheckEULA(OnOpenEULADialog openDialog, OnFinishedDelegate onFinished)
@@ -29,7 +29,7 @@ public static class EULA
         });
     }
 
-    /// <summary>Nothing that must be accepted is left.</summary>
+    /// <summary>Returns whether the player has already accepted all the required documents.</summary>
     public static bool IsNotRequiredEULA(IReadOnlyCollection<Terms> list) =>
         list.All(terms => !terms.IsRequired || terms.IsConfirmed);
 

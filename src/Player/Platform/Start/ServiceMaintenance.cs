@@ -3,7 +3,9 @@ using SwingvaleGame;
 
 namespace Tamrik;
 
-/// <summary>Asks the gate whether the game is open, and again whenever the player wishes, until it is.</summary>
+/// <summary>
+/// Checks whether the game's servers are under maintenance. The player can repeat the check until the servers are available.
+/// </summary>
 public static class ServiceMaintenance
 {
     const byte Resends = 1;
@@ -12,13 +14,13 @@ public static class ServiceMaintenance
 
     public enum Action { DisableInput, EnableInput }
 
-    /// <summary>Tells the player that the game is closed, or that the gate can't be reached.</summary>
-    /// <param name="isError">There was no answer.</param>
-    /// <param name="window">From when to when, in the player's own time.</param>
-    /// <param name="retry">For the button that tries again.</param>
+    /// <summary>Shows that the servers are under maintenance or can't be reached.</summary>
+    /// <param name="isError">Whether the server hasn't responded.</param>
+    /// <param name="window">The period of the maintenance, in the player's local time.</param>
+    /// <param name="retry">Must be called by the retry button.</param>
     public delegate void ShowDialog(bool isError, string contents, string window, System.Action retry);
 
-    /// <summary>Keeps the dialog up to date while it is open.</summary>
+    /// <summary>Updates the dialog while it is open.</summary>
     public delegate void OnAction(Action action, string contents, string window);
 
     public delegate void OnLive(string serverUrl, string patchUrl);
@@ -26,10 +28,10 @@ public static class ServiceMaintenance
     public static void CheckStatus(string gateUrl, string serverName, ShowDialog showDialog, OnAction onAction, OnLive onLive) =>
         new Check(gateUrl, serverName, showDialog, onAction, onLive).Start();
 
-    /// <summary>Days and times as the player's computer writes them.</summary>
+    /// <summary>Formats the period of a maintenance in the player's local time.</summary>
     static string Describe(DateTime start, DateTime end) => $"{start.ToLocalTime():g} ~ {end.ToLocalTime():g}";
 
-    /// <summary>One check, with a client of its own: what an older one has asked can't answer here.</summary>
+    /// <summary>A single check with its own client, which therefore never receives the response to an earlier check.</summary>
     sealed class Check(string gateUrl, string serverName, ShowDialog showDialog, OnAction onAction, OnLive onLive)
     {
         WebClient? client;
@@ -38,13 +40,13 @@ public static class ServiceMaintenance
 
         public void Start()
         {
-            WebClient.GetInstance(gateUrl, dontDestroy: false).Owner.DestroyImmediate(); // an older check's
+            WebClient.GetInstance(gateUrl, dontDestroy: false).Owner.DestroyImmediate(); // removes the client of an earlier check
             client = WebClient.GetInstance(gateUrl, dontDestroy: false);
             client.Client.RetryMax = Resends;
             Ask();
         }
 
-        /// <summary>A gate that answers, but doesn't say what is asked, is closed.</summary>
+        /// <summary>Sends the request. Any unexpected response is treated as maintenance.</summary>
         void Ask() => client!.RequestMaintenanceCheck(serverName, answer =>
         {
             var told = answer as MaintenanceCheckRes;
@@ -81,8 +83,8 @@ public static class ServiceMaintenance
         }
 
         /// <summary>
-        /// This dialog takes the place of the one that is open, and closes with a press on its button: the next answer needs a
-        /// new one.
+        /// Shows that the server can't be reached. This dialog replaces the open one. Its button closes it, so
+        /// the next response needs a new dialog.
         /// </summary>
         void Fail()
         {

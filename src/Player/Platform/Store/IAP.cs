@@ -5,8 +5,8 @@ using SwingvaleGame;
 namespace Tamrik;
 
 /// <summary>
-/// Purchases for real money: the store takes the money, the servers hand out what was paid for, and the store forgets the
-/// purchase only then. Whatever breaks in between is made good at the next start.
+/// Purchases with real money. The store takes the payment, then the server grants the items, and then the store completes the
+/// purchase. A purchase that was interrupted continues at the next start.
 /// </summary>
 public static class IAP
 {
@@ -16,25 +16,27 @@ public static class IAP
         PURCHASE_FAIL = 1,
         PURCHASE_USER_CANCEL = 2,
 
-        /// <summary>It is paid, but not handed out yet.</summary>
+        /// <summary>The player has paid, but the items haven't been granted yet.</summary>
         PURCHASE_INVALID_RECEIPT = 3,
 
-        /// <summary>The payment itself is still on its way.</summary>
+        /// <summary>The payment is still pending.</summary>
         PURCHASE_DEFERRED = 4,
     }
 
-    /// <param name="processedPending">Something that was paid earlier has come. The player has it already.</param>
+    /// <param name="processedPending">
+    /// Whether the items of an earlier purchase have just been granted. The player already has them.
+    /// </param>
     public delegate void OnInitialized(bool success, bool processedPending);
 
-    /// <param name="purchasedData">What came of it, when it went well.</param>
+    /// <param name="purchasedData">The granted items, if the purchase was successful.</param>
     public delegate void OnPurchaseCompletion(PurchaseResultCode result, PurchasedData? purchasedData);
 
-    /// <summary>The store that the game sells through.</summary>
+    /// <summary>The store that the game uses.</summary>
     static IBilling Store => App.Current.ServiceOrNull<IBilling>() ?? App.Current.Service<Till>();
 
     public static bool IsConnected => Store.IsConnected;
 
-    /// <summary>Connects to the store, and has the servers hand out what was paid for earlier and never came.</summary>
+    /// <summary>Connects to the store, and has the server grant the items of purchases that were interrupted.</summary>
     public static void Init(OnInitialized callback)
     {
         if (IsConnected)
@@ -51,13 +53,15 @@ public static class IAP
         });
     }
 
-    /// <returns>What the store says of the things, in their order, without those that it doesn't know.</returns>
+    /// <returns>
+    /// The store's data for each product, in the same order. Products that the store doesn't have are left out.
+    /// </returns>
     public static List<IAPProduct> RequestProductData(IEnumerable<string> productIds) =>
         [.. productIds.Select(Store.Find).OfType<IAPProduct>()];
 
     /// <summary>
-    /// Buys one thing. What was paid for before and never came is handed out instead of being paid twice. If only the answers
-    /// got lost, the player has it already and wants another.
+    /// Buys a product. If an earlier payment for it was interrupted, its items are granted instead of charging the player again.
+    /// If the player already has these items and only the response was lost, a new purchase starts.
     /// </summary>
     public static void PurchaseProduct(IAPProduct product, OnPurchaseCompletion callback)
     {
@@ -91,10 +95,12 @@ public static class IAP
     };
 
     /// <summary>
-    /// What was handed out stays so, even if the store can't forget the purchase now: the servers know its order. One that
-    /// they don't know is void, and the store forgets it, too.
+    /// Asks the server to grant the items of a purchase, and then completes the purchase in the store. The server grants each
+    /// order only once, even if the store can't complete it now. Orders that don't exist on the server are completed, too.
     /// </summary>
-    /// <param name="isRepeated">Perhaps only the answer got lost: once the line is back, the servers give it again.</param>
+    /// <param name="isRepeated">
+    /// Whether this is the second attempt. If only the first response was lost, the server sends it again.
+    /// </param>
     static void HandOut(StorePurchase purchase, OnPurchaseCompletion callback, bool isRepeated = false) => Web.Request(
         new SteamFinalizeTransactionReq { OrderId = purchase.OrderId },
         answer =>

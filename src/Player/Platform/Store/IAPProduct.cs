@@ -1,5 +1,5 @@
 namespace Tamrik;
 
-/// <summary>What the store for real money says of a thing that it sells.</summary>
-/// <param name="Price">As the player reads it, with the sign of their currency.</param>
+/// <summary>A product in the real-money store.</summary>
+/// <param name="Price">The formatted price in the player's currency.</param>
 public sealed record IAPProduct(string ProductId, string Title, string Price, string Description, string CurrencyCode);

@@ -1,30 +1,30 @@
 namespace Tamrik;
 
 /// <summary>
-/// A store that takes money for what the game sells. It keeps what was paid for until the game has handed it out.
+/// A store that accepts payments for the game's products. It keeps each purchase until the game has granted the items.
 /// </summary>
 public interface IBilling
 {
     bool IsConnected { get; }
 
-    /// <summary>Paid, and not yet handed out.</summary>
+    /// <summary>The purchases that are paid, but whose items haven't been granted yet.</summary>
     IReadOnlyList<StorePurchase> Held { get; }
 
     void Connect(Action<bool> connected);
 
-    /// <returns>None for a thing that the store doesn't know.</returns>
+    /// <returns>The product, or null if the store doesn't have it.</returns>
     IAPProduct? Find(string productId);
 
-    /// <summary>Asks the player to pay.</summary>
+    /// <summary>Asks the player to pay for a product.</summary>
     void Buy(IAPProduct product, Action<StoreOutcome, StorePurchase?> done);
 
-    /// <summary>The purchase was handed out: it can be made again.</summary>
-    /// <returns>False when the store can't note that now.</returns>
+    /// <summary>Completes a purchase after its items were granted. The product can then be bought again.</summary>
+    /// <returns>False if the store can't save this at the moment.</returns>
     bool Consume(StorePurchase purchase);
 }
 
-/// <summary>How a visit to the store ended. A deferred payment is still on its way.</summary>
+/// <summary>The result of a payment. <c>Deferred</c> means that it is still pending.</summary>
 public enum StoreOutcome { Paid, Refused, Cancelled, Deferred }
 
-/// <param name="OrderId">The servers' number for it: they hand out each order once.</param>
+/// <param name="OrderId">The server's ID of the order. The items of each order are granted only once.</param>
 public sealed record StorePurchase(long OrderId, string ProductId);

@@ -4,8 +4,7 @@ using SwingvaleGame;
 using Tamrik;
 
 /// <summary>
-/// The game's own store. It takes toy money, of which players have little, and says plainly that it wants no other. What was paid
-/// for stays in its book until the game has handed it out.
+/// The game's own store. It only accepts toy money, and says so. Purchases are stored until the game has granted the items.
 /// </summary>
 public sealed class Till : IBilling
 {
@@ -13,10 +12,10 @@ public sealed class Till : IBilling
 
     public bool IsConnected { get; private set; }
 
-    /// <summary>What it does once the player pays; tests try the rarer ways.</summary>
+    /// <summary>The result of payments. Tests can change it to simulate problems.</summary>
     public TillMood Mood { get; set; }
 
-    /// <summary>How long it thinks about a payment.</summary>
+    /// <summary>The simulated duration of a payment, in seconds.</summary>
     public float Seconds { get; set; } = 1;
 
     public IReadOnlyList<StorePurchase> Held => TillBook.Load().Paid;
@@ -38,7 +37,7 @@ public sealed class Till : IBilling
         return null;
     }
 
-    /// <summary>The servers open an order for it, and tell how much toy money the player has.</summary>
+    /// <summary>Creates an order on the server, which also returns the player's amount of toy money.</summary>
     public void Buy(IAPProduct product, Action<StoreOutcome, StorePurchase?> done) => Web.Request(
         new SteamInitTransactionReq { Sku = product.ProductId },
         order =>
@@ -65,7 +64,7 @@ public sealed class Till : IBilling
                 _ => StoreOutcome.Paid,
             };
             if (outcome is StoreOutcome.Paid or StoreOutcome.Deferred && !TillBook.Load().With(purchase).Save())
-                outcome = StoreOutcome.Refused; // what isn't written down isn't paid
+                outcome = StoreOutcome.Refused; // a purchase that can't be stored isn't charged
             done(outcome, outcome == StoreOutcome.Paid ? purchase : null);
         });
     }
@@ -74,5 +73,5 @@ public sealed class Till : IBilling
         new(productId, title ?? "", CurrencyUI.Dollars(dollars), "", "USD");
 }
 
-/// <summary>A deferred payment goes through by the next start.</summary>
+/// <summary>Determines how payments end. A deferred payment is completed by the next start.</summary>
 public enum TillMood { Works, Refuses, Defers, IsAway }

@@ -2,8 +2,8 @@ using System.Xml.Linq;
 using Tamrik;
 
 /// <summary>
-/// What the player has paid for and the game hasn't handed out yet. It outlives the game; each player has their own. The servers
-/// take the toy money as they hand out: a book that is lost costs nothing, and brings nothing.
+/// The player's purchases whose items haven't been granted yet. They are stored in a file for each player. The server only
+/// deducts the toy money when it grants the items, so nothing is lost if the file is lost.
 /// </summary>
 sealed record TillBook(List<StorePurchase> Paid) : ILocalData<TillBook>
 {
@@ -17,11 +17,13 @@ sealed record TillBook(List<StorePurchase> Paid) : ILocalData<TillBook>
 
     public bool Save() => FileObjectManager.Instance.SaveData(File, this, isPrecious: true);
 
-    /// <summary>Earlier versions note unpaid orders, too, and can read this.</summary>
+    /// <summary>
+    /// Writes the purchases. Earlier versions can read them, but also expect unpaid orders, so each one is marked as paid.
+    /// </summary>
     public XElement Write() => new("Till", Paid.Select(paid => new XElement(
         "Order", new XAttribute("Id", paid.OrderId), new XAttribute("Product", paid.ProductId), new XAttribute("Paid", true))));
 
-    /// <summary>Unpaid orders are left out.</summary>
+    /// <summary>Reads the purchases. Unpaid orders from earlier versions are ignored.</summary>
     public static TillBook Read(XElement root) => new([.. root.Elements("Order").Where(order => (bool)order.Attribute("Paid")!)
         .Select(order => new StorePurchase((long)order.Attribute("Id")!, (string)order.Attribute("Product")!))]);
 }

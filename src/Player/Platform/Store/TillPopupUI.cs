@@ -2,7 +2,9 @@ using Engine;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>Where the player pays with toy money: what, how much, and what is in their piggy bank.</summary>
+/// <summary>
+/// The popup in which the player pays with toy money. It shows the product, its price and the player's piggy bank.
+/// </summary>
 public sealed class TillPopupUI : Component
 {
     public const string Path = "UI/Prefabs/TillPopupUI";
@@ -16,22 +18,22 @@ public sealed class TillPopupUI : Component
     public required Label Product { get; init; }
     public required Image PiggyBank { get; init; }
 
-    /// <summary>In its back, where coins go in and out.</summary>
+    /// <summary>The slot of the piggy bank, where coins go in and out.</summary>
     public required Widget Slot { get; init; }
 
-    /// <summary>How much toy money is in it.</summary>
+    /// <summary>The amount of toy money in the piggy bank.</summary>
     public required Label Has { get; init; }
 
-    /// <summary>What it is to be paid for.</summary>
+    /// <summary>The items that the player is buying.</summary>
     public required GoodsShelf Goods { get; init; }
 
-    /// <summary>On a tag below it.</summary>
+    /// <summary>The price, on a tag below the items.</summary>
     public required Label Price { get; init; }
 
-    /// <summary>On the piggy bank, into which no more fits.</summary>
+    /// <summary>A sign on the piggy bank that no more money fits into it.</summary>
     public required Label Full { get; init; }
 
-    /// <summary>What comes next, and when, for those who have too little.</summary>
+    /// <summary>The next amount of toy money and the time until then, for players who can't afford the price.</summary>
     public required Label Next { get; init; }
     public required Label Note { get; init; }
     public required Button Pay { get; init; }
@@ -39,16 +41,16 @@ public sealed class TillPopupUI : Component
 
     public required Button Close { get; init; }
 
-    /// <summary>Turns while the payment is checked.</summary>
+    /// <summary>The loading indicator, which is shown during the payment.</summary>
     public required Widget Wheel { get; init; }
 
-    /// <summary>They leave the piggy bank meanwhile.</summary>
+    /// <summary>The coins that fly out of the piggy bank during the payment.</summary>
     public required CoinFlight Coins { get; init; }
 
     bool CanPay => page.Missing == 0;
 
-    /// <param name="seconds">How long a payment takes.</param>
-    /// <param name="decided">Runs once, even when the window goes without an answer.</param>
+    /// <param name="seconds">The duration of a payment, in seconds.</param>
+    /// <param name="decided">Called once with the result, even if the popup is closed without a decision.</param>
     public void Setting(IAPProduct product, TillPage page, float seconds, Action<StoreOutcome> decided)
     {
         (thinking, sku, this.decided) = (seconds, product.ProductId, decided);
@@ -64,10 +66,14 @@ public sealed class TillPopupUI : Component
         Cancel.Clicked = Close.Clicked = Owner.Destroy;
     }
 
-    /// <summary>Who has too little toy money has called nothing off.</summary>
+    /// <summary>
+    /// Reports the result if the popup is closed. Players who couldn't afford the price haven't cancelled anything.
+    /// </summary>
     protected override void OnDestroyed() => Decide(CanPay ? StoreOutcome.Cancelled : StoreOutcome.Refused);
 
-    /// <summary>Shows what there is, until more falls into the piggy bank: then the servers tell it anew.</summary>
+    /// <summary>
+    /// Shows the amount of toy money. When the player is due to get more, the amount is requested from the server again.
+    /// </summary>
     void Show(TillPage told)
     {
         page = told;
@@ -88,7 +94,9 @@ public sealed class TillPopupUI : Component
             this.CountDown(new(TimeSpan.FromSeconds(page.Wait)), ShowNext, Look);
     }
 
-    /// <summary>Who can't pay has nothing to call off, either.</summary>
+    /// <summary>
+    /// Shows the buttons to pay and to cancel. Players who can't afford the price only get one button to close the popup.
+    /// </summary>
     void ShowButtons()
     {
         if (CanPay && !Pay.ActiveSelf)
@@ -102,7 +110,9 @@ public sealed class TillPopupUI : Component
     void ShowNext(TimeSpan left) =>
         Next.Show(SysMessageType.Shop_TillNext, Dollars(page.Daily), Common.GetRemindTimeStr(left));
 
-    /// <summary>With the day, the offer may have ended. What is being paid for is still sold.</summary>
+    /// <summary>
+    /// Requests the amount of toy money. If the offer has ended in the meantime, the popup is closed, but not during a payment.
+    /// </summary>
     void Look() => this.Ask(
         new SteamInitTransactionReq { Sku = sku },
         order =>
@@ -116,7 +126,7 @@ public sealed class TillPopupUI : Component
 
     IEnumerator<Wait> TakePayment()
     {
-        // a payment that is being checked can't be called off
+        // A payment can't be cancelled while it is in progress.
         Owner.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.None);
         Pay.Hide();
         Cancel.Hide();
@@ -154,7 +164,7 @@ static class TillPopupLayout
         pig.SetPicture("Texture/ShopThumnail/PiggyBank");
         counter.Label("ToyMoney", PigX, -65, 300, Style.Lined(20), SysMessageType.Shop_ToyMoney);
         var price = counter.Framed("Price", GoodsX, MoneyY, 0, 42, "tag_sun", 250, 30, Style.Heavy(29, Palette.Ink));
-        price.Parent!.LocalEuler = new(0, 0, 3); // stuck on, as no button is
+        price.Parent!.LocalEuler = new(0, 0, 3); // tilted like a sticker, unlike a button
         var wheel = box.WaitBlades("Wheel", 0, frame.ButtonsY, 80);
         wheel.Hide();
         var pay = box.Button("Pay", 136, frame.ButtonsY, ButtonLook.Confirm, SysMessageType.Shop_TillPay, width: 272);

@@ -1,13 +1,14 @@
 using Engine;
 using SwingvaleGame;
 
-/// <summary>How screens ask the lobby.</summary>
+/// <summary>Lets components send requests to the lobby server.</summary>
 public static class Asking
 {
     extension(Component asker)
     {
         /// <summary>
-        /// Asks the lobby. Nothing runs once the asker has gone; what the answer brings is the player's all the same.
+        /// Sends a request to the lobby server. If the component is destroyed before the response arrives, the callbacks aren't
+        /// called, but the player's data is updated all the same.
         /// </summary>
         /// <inheritdoc cref="SwingvaleWebClient.Request{T}"/>
         public void Ask<T>(

@@ -1,4 +1,4 @@
-/// <summary>A scene in which the player logs in: it asks again what the servers haven't answered.</summary>
+/// <summary>A scene in which the player logs in. It can repeat the login if the server hasn't responded.</summary>
 public interface ILogsIn
 {
     void RetryLogin();

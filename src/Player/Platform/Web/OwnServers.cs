@@ -1,21 +1,25 @@
 using Tamrik;
 
-/// <summary>Servers that run beside the game. Without any, the settings name those that it talks to.</summary>
+/// <summary>
+/// Servers that run inside this game or a friend's game. Without them, the game uses the server addresses from its settings.
+/// </summary>
 public sealed class OwnServers
 {
-    /// <summary>Waits until they listen, and tells where their gate is. May be asked again after it has failed.</summary>
+    /// <summary>
+    /// Waits until the servers have started, and returns the address to contact first. Can be called again after a failure.
+    /// </summary>
     public Func<string>? Open { get; set; }
 
-    /// <summary>They belong to another game, and go when it is closed.</summary>
+    /// <summary>Whether the servers run in a friend's game. They stop when that game is closed.</summary>
     public bool IsGuest { get; init; }
 
     /// <summary>
-    /// A pass for the account that was last played at home, if there is one. Only the game that the servers run in can ask for
-    /// it.
+    /// Creates a new pass for the account that was last used on this computer's own servers. Returns null if there is none. Only
+    /// the game that runs the servers can do this.
     /// </summary>
     public Func<string?>? ReplaceLostPass { get; init; }
 
-    /// <summary>For a player whom they don't answer.</summary>
+    /// <summary>Returns the message for players whose requests get no response.</summary>
     public string WordsForSilence(StringTag usual) =>
         IsGuest ? TextOf(SysMessageType.Operation_HostSilent) : TextManager.GetString(usual);
 }

@@ -5,8 +5,8 @@ using SwingvaleGame;
 namespace Tamrik;
 
 /// <summary>
-/// Talks with one web server: sends one request after the other, again when no answer comes in time, and hands the answers
-/// out in order. All of it happens on the game's thread, but for the bytes' way there and back.
+/// Sends requests to a web server, one at a time. If no response arrives in time, the request is sent again. Responses are
+/// delivered in order. Everything except the transfer itself happens on the game thread.
 /// </summary>
 public sealed class ProtoWebClient : IDisposable
 {
@@ -16,7 +16,7 @@ public sealed class ProtoWebClient : IDisposable
 
     static readonly HttpClient http = new(connections)
     {
-        Timeout = Timeout.InfiniteTimeSpan, // time is measured here, by the game's clock
+        Timeout = Timeout.InfiniteTimeSpan, // the timeout is measured with the game's clock instead
         MaxResponseContentBufferSize = LongestAnswer,
     };
 
@@ -34,27 +34,29 @@ public sealed class ProtoWebClient : IDisposable
         startTime = clock.GetTimestamp();
     }
 
-    /// <summary>Gets what went wrong, for those who look for faults.</summary>
+    /// <summary>Raised with a description of each network error, for debugging.</summary>
     public event Action<string> Logged = static _ => { };
 
-    /// <summary>The handshake is answered; true when the versions fit.</summary>
+    /// <summary>Raised after the handshake, with whether the protocol versions match.</summary>
     public event Action<bool> Handshaked = static _ => { };
 
     public event Action Authenticated = static () => { };
 
-    /// <summary>Every request that got an answer, in order.</summary>
+    /// <summary>Raised for each request that has got a response, in order.</summary>
     public event Action<ReqAndRes> Processing = static _ => { };
 
-    /// <summary>A request goes out again; the number says how often it has.</summary>
+    /// <summary>Raised when a request is sent again, with the number of retries so far.</summary>
     public event Action<Protocol, int> RetryOccurred = static (_, _) => { };
 
-    /// <summary>A request won't be answered. Those behind it are given up too, and each is told.</summary>
+    /// <summary>
+    /// Raised for each request that gets no response. The requests behind it in the queue are given up as well.
+    /// </summary>
     public event Action<Protocol> RetryFailed = static _ => { };
 
-    /// <summary>How often a request is sent again before it is given up.</summary>
+    /// <summary>Maximum number of retries for a request.</summary>
     public byte RetryMax { get; set; } = 5;
 
-    /// <summary>Milliseconds for an answer.</summary>
+    /// <summary>Maximum time to wait for a response, in milliseconds.</summary>
     public uint TimeOut { get; set; } = 5000;
 
     public string URL
@@ -63,21 +65,21 @@ public sealed class ProtoWebClient : IDisposable
         set => url = new(value);
     }
 
-    /// <summary>The player's number on the servers; 0 before the login.</summary>
+    /// <summary>The player's ID on the servers, or 0 before the login.</summary>
     public long Suid { get; private set; }
 
-    /// <summary>The session's number; 0 before the login.</summary>
+    /// <summary>The ID of the session, or 0 before the login.</summary>
     public uint Hash { get; private set; }
 
-    /// <summary>Milliseconds since the request in flight was sent.</summary>
+    /// <summary>The time since the current request was sent, in milliseconds.</summary>
     public uint ElapsedTime => (uint)clock.GetElapsedTime(startTime).TotalMilliseconds;
 
-    /// <summary>Bytes are on their way. Tests that step the clock wait until there are none.</summary>
+    /// <summary>Whether a transfer is in progress. Tests that control the clock wait until it has ended.</summary>
     public bool IsInFlight => attempt is { IsCompleted: false };
 
     public void Request(Protocol message) => ready.Enqueue(new(Suid, message));
 
-    /// <summary>Hands out an answer that has come, and sends the next request.</summary>
+    /// <summary>Delivers a response that has arrived, and sends the next request. Must be called in every frame.</summary>
     public void Process()
     {
         if (attempt is { IsCompletedSuccessfully: true })
@@ -96,7 +98,7 @@ public sealed class ProtoWebClient : IDisposable
         }
     }
 
-    /// <summary>Takes the request in flight back; it goes out again with the next step.</summary>
+    /// <summary>Cancels the current request, which is then sent again in the next frame.</summary>
     public void Abort()
     {
         cancel?.Cancel();
@@ -104,7 +106,7 @@ public sealed class ProtoWebClient : IDisposable
         startTime = clock.GetTimestamp();
     }
 
-    /// <summary>Forgets all requests.</summary>
+    /// <summary>Removes all requests.</summary>
     public void Reset()
     {
         Abort();
@@ -118,10 +120,12 @@ public sealed class ProtoWebClient : IDisposable
         startTime = clock.GetTimestamp();
         cancel = new();
         var (to, request, known, callOff) = (url, LobbyFrame.PackRequest(exchange.Req, Hash, keys), keys, cancel.Token);
-        attempt = Task.Run(() => Exchange(to, request, known, callOff)); // even the first bytes take the game too long
+        attempt = Task.Run(() => Exchange(to, request, known, callOff)); // starting the transfer here would delay the frame
     }
 
-    /// <summary>Whatever goes wrong here counts as no answer: the request goes out again when its time is over.</summary>
+    /// <summary>
+    /// Sends a request and reads the response. If this fails in any way, the request is sent again after its timeout.
+    /// </summary>
     static async Task<ProtocolRes?> Exchange(Uri url, byte[] request, LobbyKeys keys, CancellationToken cancel)
     {
         using var content = new ByteArrayContent(request);
@@ -131,7 +135,9 @@ public sealed class ProtoWebClient : IDisposable
         return LobbyFrame.ReadAnswer(await response.Content.ReadAsByteArrayAsync(cancel).ConfigureAwait(false), keys);
     }
 
-    /// <summary>The request waits for the end of its time all the same, so that a server that is down isn't hammered.</summary>
+    /// <summary>
+    /// Logs a failed transfer. The request isn't sent again before its timeout, so that a server that is down isn't flooded.
+    /// </summary>
     void NoteFault(Task fault)
     {
         attempt = null;

@@ -2,44 +2,46 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// A request that changes something got no good answer. The servers may have done everything all the same, so the game asks
-/// what the player has now.
+/// Handles requests that change something but didn't get a valid response. The server may have processed them all the same, so
+/// the game loads the player's data again.
 /// </summary>
 public sealed partial class SwingvaleWebClient
 {
     readonly List<(Action Then, Action? Forgotten)> afterLook = [];
 
-    /// <summary>Changes that got no answer at all: nobody knows yet whether the servers have made them.</summary>
+    /// <summary>Requests that got no response at all, so that it isn't known whether the server has processed them.</summary>
     readonly List<Protocol> doubted = [];
 
     UserDataLoadReq? look;
     bool isDoubtful;
 
-    /// <summary>Taken just before the servers' word is taken over: what the player had as far as they know.</summary>
+    /// <summary>What the player owned according to the old data, counted just before the new data is applied.</summary>
     IReadOnlyDictionary<(ItemKind Kind, int Id), long>? known;
 
     public bool IsLookingAgain => look is not null;
 
-    /// <summary>What the game shows may be out of date; it looks as soon as it can.</summary>
+    /// <summary>Whether the player's data may be out of date. It is loaded again as soon as possible.</summary>
     public bool IsInDoubt => IsLookingAgain || isDoubtful;
 
-    /// <summary>The player's data has come again: whatever shows it may be out of date.</summary>
+    /// <summary>Raised when the player's data has been loaded again, so that screens can update what they show.</summary>
     public event Action Renewed = static () => { };
 
-    /// <summary>Gets what a lost answer should have brought, when the player has it all the same.</summary>
+    /// <summary>Raised with items that the player has received although the response with them was lost.</summary>
     public event Action<List<ItemData>> Arrived = static _ => { };
 
-    /// <summary>Asks for all that the player has, without keeping them waiting.</summary>
-    /// <param name="then">Runs when the data is as the servers have it, or can't be had now.</param>
-    /// <param name="forgotten">Takes its place when the game starts over before.</param>
+    /// <summary>Loads the player's data again, in the background.</summary>
+    /// <param name="then">Called when the data is up to date, or can't be loaded at the moment.</param>
+    /// <param name="forgotten">
+    /// Called instead of <paramref name="then"/> if the game restarts from the title screen before that.
+    /// </param>
     public void LookAgain(Action? then = null, Action? forgotten = null)
     {
         if (then is not null)
             afterLook.Add((then, forgotten));
         if (look is not null)
-            return; // requests go out in a row: the answer will know of everything that was asked before
+            return; // requests are processed in order, so the pending response will include all earlier changes
         (look, isDoubtful) = (new(), false);
-        if (Global.Instance.UserDataLoad) // each has something that the others don't tell
+        if (Global.Instance.UserDataLoad) // each response has data that the others lack
         {
             Request(new ProfileInfoGetReq { Suid = User.Suid });
             Request(new QuestUpdateInfoReq());
@@ -52,12 +54,12 @@ public sealed partial class SwingvaleWebClient
         Request(look, _ => EndLook(isKnown: true), () => EndLook(isKnown: false), showIndicator: false);
     }
 
-    /// <summary>The servers may still change something by themselves: the game looks with the next sign of life.</summary>
+    /// <summary>Marks the player's data as possibly out of date. It is loaded again after the next keep-alive response.</summary>
     public void LookSoon() => isDoubtful = true;
 
     /// <summary>
-    /// The line is back: what couldn't be had then can be had now. What the player is just being shown counts from what they had
-    /// before it, and would be out of step.
+    /// Loads the player's data again if it may be out of date, but not during a match or while a reward is shown. Rewards
+    /// are displayed relative to the old data.
     /// </summary>
     void TryLookAgain()
     {
@@ -66,8 +68,8 @@ public sealed partial class SwingvaleWebClient
     }
 
     /// <summary>
-    /// After a change of unknown outcome the next one waits until the game has looked: "buy", pressed again, would buy twice. If
-    /// the first has come true, the same isn't asked once more: the player hears of it and decides again.
+    /// Sends a request once the result of the lost requests is known. Otherwise, a second click on "Buy" could charge the player
+    /// twice. If a lost request of the same type was successful after all, the new one is dropped.
     /// </summary>
     void SendAfterLook(Protocol message)
     {
@@ -86,7 +88,7 @@ public sealed partial class SwingvaleWebClient
     void EndLook(bool isKnown)
     {
         look = null;
-        isDoubtful |= !isKnown || Global.Instance.IsInMatch; // the fee of a match that is only looked for can come back
+        isDoubtful |= !isKnown || Global.Instance.IsInMatch; // an entry fee may still be refunded
         if (isKnown)
         {
             var wasLost = doubted.Exists(static change => !IsToldAgain(change));
@@ -101,6 +103,8 @@ public sealed partial class SwingvaleWebClient
             then();
     }
 
-    /// <summary>The servers tell a season's end, and what it brings, until the player has seen it.</summary>
+    /// <summary>
+    /// Returns whether the server repeats the response until the player has seen it. This is the case at the end of a season.
+    /// </summary>
     static bool IsToldAgain(Protocol change) => change is LeagueRankGetReq or GlobalRankEndCheckReq;
 }

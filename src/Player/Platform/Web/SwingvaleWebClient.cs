@@ -4,14 +4,14 @@ using SwingvaleGame;
 using Tamrik;
 
 /// <summary>
-/// Through this every screen asks the lobby. A screen hears only good answers; whatever goes wrong is shown to the player
-/// here.
+/// Sends requests from all screens to the lobby server. Screens only receive successful
+/// responses. Errors are shown to the player here.
 /// </summary>
 public sealed partial class SwingvaleWebClient
 {
     const byte Resends = 3;
 
-    /// <summary>Milliseconds.</summary>
+    /// <summary>Usual time until a response arrives, in milliseconds.</summary>
     const uint UsualAnswer = 250;
 
     readonly Dictionary<Protocol, Waiting> waiting = new(ReferenceEqualityComparer.Instance);
@@ -19,7 +19,7 @@ public sealed partial class SwingvaleWebClient
     WebClient? web;
     double lossTold = double.NaN;
 
-    /// <param name="Screen">Who asks, if the answer is of no use without them.</param>
+    /// <param name="Screen">The component that has sent the request, or null if the callbacks don't depend on one.</param>
     readonly record struct Waiting(
         Action<ReqAndRes> Answered, Action? Failed, Action? Lost, bool ShowsSign, Component? Screen)
     {
@@ -32,40 +32,46 @@ public sealed partial class SwingvaleWebClient
         }
     }
 
-    /// <summary>The one of the running game. The title gives it its address.</summary>
+    /// <summary>The client of the running game. The title screen sets its address.</summary>
     public static SwingvaleWebClient Instance => App.Current.Service<SwingvaleWebClient>();
 
     static WaitSign Sign => UIManager.Instance.WaitSign;
 
-    /// <summary>Off where no lobby is there to answer: requests are dropped.</summary>
+    /// <summary>Whether requests are sent. If there is no lobby server, this is false, and requests are dropped.</summary>
     public bool RequestAble { get; set; } = true;
 
-    /// <summary>Answers where screens are shown without a lobby. A question that it has no answer to is dropped.</summary>
+    /// <summary>
+    /// Returns responses in place of the lobby server, so that screens can be shown without it. If it
+    /// returns null, the request is dropped.
+    /// </summary>
     public Func<Protocol, ProtocolRes?>? StandIn { private get; set; }
 
-    /// <summary>Gets each sign of life's answer, which may carry a notice to everybody.</summary>
+    /// <summary>Raised for each keep-alive response, which may contain a notice to all players.</summary>
     public event Action<AliveRes> AliveAnswered = static _ => { };
 
-    /// <summary>Names the lobby to ask from now on. It is open.</summary>
+    /// <summary>Sets the address of the lobby server. Called when the server isn't under maintenance.</summary>
     public void SetUrl(string url)
     {
         var next = WebClient.GetInstance(url);
         if (next != web)
             Join(next);
-        SetAlivePeriod(); // maintenance may have ended in the meantime
+        SetAlivePeriod(); // restores the usual period after maintenance
     }
 
-    /// <summary>Asks, and keeps the player waiting until the answer is there. Screens ask by <c>this.Ask</c> instead.</summary>
-    /// <param name="answered">Runs for a good answer. The player's data has taken it over already.</param>
+    /// <summary>
+    /// Sends a request, and shows the loading indicator until the response arrives.
+    /// Components should call <c>this.Ask</c> instead.
+    /// </summary>
+    /// <param name="answered">Called after a successful response, when the player's data has already been updated.</param>
     /// <param name="failed">
-    /// Runs when there will be none, after the player was told. If the request could have changed something, the player's data
-    /// is by then as the servers have it.
+    /// Called if the request has failed, after the player has seen an error message. If the request could have changed something,
+    /// the player's data has been loaded again by then.
     /// </param>
-    /// <param name="showIndicator">Off for what the player needn't wait for.</param>
-    /// <param name="screen">Who asks: once it has gone, nobody waits any more and no callback runs.</param>
+    /// <param name="showIndicator">Whether to show the loading indicator.</param>
+    /// <param name="screen">The component that sends the request. Once it is destroyed, no callbacks are called.</param>
     /// <param name="lost">
-    /// Takes the place of <paramref name="failed"/> when no answer has come at all, or the servers can't save anything now or
-    /// are closed. It deals with the doubt itself, perhaps by asking once more.
+    /// Called instead of <paramref name="failed"/> if there was no response at all, or if the server can't save data or is under
+    /// maintenance. The callback itself must then find out whether the request was processed, for example by sending it again.
     /// </param>
     public void Request<T>(
         IAsk<T> message, Action<T> answered, Action? failed = null, bool showIndicator = true, Component? screen = null,
@@ -73,10 +79,12 @@ public sealed partial class SwingvaleWebClient
         where T : ProtocolRes =>
         Send((Protocol)message, new(exchange => answered((T)exchange.Res!), failed, lost, showIndicator, screen));
 
-    /// <summary>Tells the lobby something; its answer doesn't matter.</summary>
+    /// <summary>Sends a message whose response isn't needed.</summary>
     public void Request(Protocol message) => Send(message, null);
 
-    /// <summary>Keeps the player waiting for something else than an answer. The next answer takes the sign away.</summary>
+    /// <summary>
+    /// Shows or hides the loading indicator for something other than a response. The next response hides it, too.
+    /// </summary>
     public void SetIndicator(bool visible)
     {
         if (visible)
@@ -85,12 +93,12 @@ public sealed partial class SwingvaleWebClient
             Sign.End(ownWait);
     }
 
-    /// <summary>The line is slow: an answer has been on its way for longer than most take.</summary>
+    /// <summary>Whether the current response takes longer than usual.</summary>
     public bool IsKeptWaiting => web is { Client: { IsInFlight: true, ElapsedTime: > UsualAnswer } };
 
     public bool IsIndicator() => Sign.IsWaiting;
 
-    /// <summary>Forgets who waits for answers. Those who deal with a lost one themselves are told.</summary>
+    /// <summary>Removes all pending requests. Of their callbacks, only <c>lost</c> is called.</summary>
     public void InitOnProcess()
     {
         var forgotten = waiting.ToArray();
@@ -108,7 +116,7 @@ public sealed partial class SwingvaleWebClient
         SetIndicator(false);
     }
 
-    /// <param name="seconds">Between two signs of life.</param>
+    /// <param name="seconds">The time between two keep-alive requests.</param>
     internal void SetAlivePeriod(int seconds = 30) => web?.SetAliveConfig(seconds, answer =>
     {
         AliveAnswered(answer);
@@ -118,7 +126,7 @@ public sealed partial class SwingvaleWebClient
     void Join(WebClient next)
     {
         if (web.Alive())
-            web.Owner.Destroy(); // or it would go on asking a lobby that has moved
+            web.Owner.Destroy(); // stops its keep-alive requests
         web = next;
         web.Client.RetryMax = Resends;
         web.Processing += OnProcess;
@@ -130,7 +138,7 @@ public sealed partial class SwingvaleWebClient
     {
         if (ControllerManager.Instance.IsStartingOver)
         {
-            expected?.Lost?.Invoke(); // like those that are forgotten at that moment
+            expected?.Lost?.Invoke(); // as for requests that are pending when the game restarts
             return;
         }
         if (!RequestAble)
@@ -160,7 +168,7 @@ public sealed partial class SwingvaleWebClient
             Sign.Begin(message, entry.Screen);
     }
 
-    /// <summary>The servers of matches want to hear who it is, too.</summary>
+    /// <summary>Stores the player's IDs, which the match servers need as well.</summary>
     void OnLoggedIn()
     {
         User.Suid = web!.Client.Suid;
@@ -175,7 +183,7 @@ public sealed partial class SwingvaleWebClient
         if (result is Result.UnknownError or Result.AccountNotSaved or Result.MaintenanceNow && entry is { Lost: { } lost })
         {
             if (entry is { ShowsSign: true } || WebErrors.IsForEverybody(result))
-                WebErrors.Show(request, result); // what is asked again and again in the background is told once
+                WebErrors.Show(request, result); // not for requests that are repeated in the background
             lost();
             return;
         }
@@ -200,7 +208,7 @@ public sealed partial class SwingvaleWebClient
         }
     }
 
-    /// <param name="request">None if there is nothing more to be asked in this visit.</param>
+    /// <param name="request">The request, or null if the error has ended the session.</param>
     void GiveUp(Protocol? request, Waiting? entry)
     {
         if (request is IChange)
@@ -208,13 +216,15 @@ public sealed partial class SwingvaleWebClient
             LookAgain(entry is { } asked ? asked.Fail : null, entry?.Lost);
             return;
         }
-        // A player who waits can press again. What the game asks on its own would stay unknown.
+        // Players can repeat their own requests. For requests from the background, the data must be loaded again.
         if (request is not null && entry is not { ShowsSign: true } && Global.Instance.UserDataLoad)
             LookSoon();
         entry?.Fail();
     }
 
-    /// <summary>Requests that wait in a row are lost together: the player hears of the first.</summary>
+    /// <summary>
+    /// Called for each request that gets no response. If several are given up together, the player only sees one message.
+    /// </summary>
     void OnRetryFailed(Protocol request)
     {
         var entry = TakeOut(request);
@@ -230,7 +240,7 @@ public sealed partial class SwingvaleWebClient
         GiveUp(request, entry);
     }
 
-    /// <summary>It never went out, so nothing can have come of it.</summary>
+    /// <summary>Gives up a request that was never sent, and therefore hasn't changed anything.</summary>
     void GiveUpUnsent(Protocol request)
     {
         var entry = TakeOut(request);
@@ -245,7 +255,9 @@ public sealed partial class SwingvaleWebClient
             lossTold = now;
     }
 
-    /// <summary>Removed before anything runs for it: that may ask the same again.</summary>
+    /// <summary>
+    /// Removes the callbacks of a request. This must happen before they are called, because they may send the same request again.
+    /// </summary>
     Waiting? TakeOut(Protocol message)
     {
         if (!waiting.Remove(message, out var entry))

@@ -4,7 +4,7 @@ using SwingvaleGame;
 
 namespace Tamrik;
 
-/// <summary>Logins with the account of this device, or with one of an outside service.</summary>
+/// <summary>Logins with the account of this device or of a sign-in service.</summary>
 public sealed partial class WebClient
 {
     public enum AuthCode
@@ -27,26 +27,30 @@ public sealed partial class WebClient
         Cancel = 16,
     }
 
-    /// <summary>How a login ended. Without an answer it has failed.</summary>
+    /// <summary>The result of a login. A login without a response has failed.</summary>
     public readonly record struct AuthResult(AuthCode Code)
     {
-        /// <summary>Opens the account from now on.</summary>
+        /// <summary>The ID with which this device can log in from now on.</summary>
         public required string AccountId { get; init; }
 
-        /// <summary>The service to which this device's account is tied; None for a guest.</summary>
+        /// <summary>The sign-in service that is linked to this device's account, or <c>None</c> for a guest account.</summary>
         public required AccountType LocalAccountType { get; init; }
         public required string LocalAccountName { get; init; }
 
-        /// <summary>The two accounts between which the player must choose, still as bytes.</summary>
+        /// <summary>
+        /// The data of the two accounts from which the player must choose, as serialised <see cref="AuthInfos"/>.
+        /// </summary>
         public required byte[]? AccountInfo { get; init; }
         public required TimeSpan BlockRemainTime { get; init; }
         public required long BlockSuid { get; init; }
     }
 
-    /// <summary>A player has logged in.</summary>
+    /// <summary>Raised after a successful login.</summary>
     public event Action LoggedIn = static () => { };
 
-    /// <summary>Logs in as the guest of this device. A device without an account gets one, and keeps it.</summary>
+    /// <summary>
+    /// Logs in with the account of this device. If there is none, the server creates one, which is then stored.
+    /// </summary>
     public void RequestAuth(Action<AuthResult> callback) => LogIn(
         new AuthReq
         {
@@ -60,9 +64,9 @@ public sealed partial class WebClient
             callback(result);
         }));
 
-    /// <summary>Logs in with the game service, or ties it to an account.</summary>
-    /// <param name="token">Proves to the servers who it is.</param>
-    /// <param name="accountId">This device's account.</param>
+    /// <summary>Logs in with the game service, or links it to an account.</summary>
+    /// <param name="token">Proves the player's identity to the server.</param>
+    /// <param name="accountId">The ID of this device's account.</param>
     public void RequestAuthGoogle(
         string token, string accountId, string name, LinkOption linkOption, Action<AuthResult> callback) => LogIn(
         new AuthGoogleReq
@@ -74,7 +78,7 @@ public sealed partial class WebClient
         },
         exchange => Tell(exchange, callback));
 
-    /// <summary>Logs in with the social network, or ties it to an account.</summary>
+    /// <summary>Logs in with the social network, or links it to an account.</summary>
     public void RequestFacebookAuth(
         long fbid, string token, string accountId, string name, LinkOption linkOption, Action<AuthResult> callback) => LogIn(
         new AuthFacebookReq
@@ -87,8 +91,8 @@ public sealed partial class WebClient
         },
         exchange => Tell(exchange, callback));
 
-    /// <summary>The same with a phone's game centre. Nobody can sign in to one here: for builds that have it.</summary>
-    /// <param name="signature">Proves to the servers who it is.</param>
+    /// <summary>Logs in with a phone's game centre. Desktops don't have one, so this is only for other builds.</summary>
+    /// <param name="signature">Proves the player's identity to the server.</param>
     public void RequestAuthApple(
         string playerId, string playerAlias, GameCenterSignature signature, string accountId, LinkOption linkOption,
         Action<AuthResult> callback) => LogIn(
@@ -103,8 +107,10 @@ public sealed partial class WebClient
         },
         exchange => Tell(exchange, callback));
 
-    /// <summary>The same with the store that the game is bought from, for builds that are sold in one.</summary>
-    /// <param name="sessionTicket">Proves to the servers who it is.</param>
+    /// <summary>
+    /// Logs in with the account at the store in which the game was bought. This is only for builds that are sold in such a store.
+    /// </summary>
+    /// <param name="sessionTicket">Proves the player's identity to the server.</param>
     public void RequestSteamAuth(
         ulong steamId, byte[] sessionTicket, string accountId, string name, LinkOption linkOption,
         Action<AuthResult> callback) => LogIn(

@@ -6,8 +6,8 @@ using SwingvaleGame;
 namespace Tamrik;
 
 /// <summary>
-/// The platform's line to one web server. What the platform itself asks comes back through the callback that was given with
-/// the question; all other answers go to <see cref="Processing"/>.
+/// The platform library's connection to a web server. Responses to the library's own requests go to their callbacks. All others
+/// are raised as <see cref="Processing"/>.
 /// </summary>
 public sealed partial class WebClient : Component
 {
@@ -36,24 +36,26 @@ public sealed partial class WebClient : Component
         client.RetryFailed += request =>
         {
             if (asked.Remove(request, out var answered))
-                answered(new(0, request)); // nobody should have to wait for ever
+                answered(new(0, request)); // without a response, so that the caller doesn't wait for ever
         };
         client.Logged += static fault => Log.Info($"A request failed: {fault}");
     }
 
-    /// <summary>Answers that aren't the platform's own, with the errors among them.</summary>
+    /// <summary>Raised for responses to requests from outside the platform library, including errors.</summary>
     public event Action<ReqAndRes> Processing = static _ => { };
 
     public ProtoWebClient Client => client;
 
-    /// <summary>The last address that was asked for as the game's own.</summary>
+    /// <summary>The address of the game's main server, which is used if no other address is given.</summary>
     sealed class GameServer
     {
         public string Url { get; set; } = "";
     }
 
-    /// <param name="urlString">None for the game's own server.</param>
-    /// <param name="dontDestroy">The client is the game's own and stays when scenes change.</param>
+    /// <param name="urlString">The address of the server, or null for the game's main server.</param>
+    /// <param name="dontDestroy">
+    /// Whether the client is kept when the scene changes. Its address then becomes that of the game's main server.
+    /// </param>
     public static WebClient GetInstance(string? urlString = null, bool dontDestroy = true)
     {
         var app = App.Current;
@@ -86,7 +88,7 @@ public sealed partial class WebClient : Component
         });
     }
 
-    /// <param name="callback">Takes whatever the gate says; none when it can't be reached.</param>
+    /// <param name="callback">Called with the response, or with null if the server can't be reached.</param>
     public void RequestMaintenanceCheck(string serverName, Action<ProtocolRes?> callback) => Ask(
         new MaintenanceCheckReq { ServerName = serverName, Language = TextManager.GetLanguageSetting() },
         exchange => callback(exchange.Res));
@@ -107,15 +109,17 @@ public sealed partial class WebClient : Component
         new EventListReq(),
         exchange => callback(ErrorOf(exchange), exchange.Answer<EventListRes>()?.Events));
 
-    /// <summary>Reports where news for this computer may go. The next start does so again, so no answer is needed.</summary>
+    /// <summary>
+    /// Registers this computer for push notifications. The response doesn't matter, because each start registers it again.
+    /// </summary>
     public void RequestFcmRegister(string regId) => Ask(
         new FcmRegisterReq { RegistrationId = regId, Language = TextManager.GetLanguageSetting() }, static _ => { });
 
-    /// <summary>Counts how far players get.</summary>
+    /// <summary>Counts an event for the usage statistics.</summary>
     public void RequestKeyCount(string key) => Request(new KeyCountReq { Key = key });
 
-    /// <param name="seconds">Between two signs of life.</param>
-    /// <param name="callback">Takes what the server has to tell everybody.</param>
+    /// <param name="seconds">The time between two keep-alive requests.</param>
+    /// <param name="callback">Called with each response, which may contain a notice to all players.</param>
     public void SetAliveConfig(int seconds, Action<AliveRes> callback) => (aliveDuration, aliveNoticeExist) = (seconds, callback);
 
     public void RequestAlive() => Ask(
@@ -125,7 +129,7 @@ public sealed partial class WebClient : Component
             if (exchange.Answer<AliveRes>() is { } alive)
                 aliveNoticeExist?.Invoke(alive);
             else
-                Processing(exchange); // so the game hears of maintenance, and of logins elsewhere
+                Processing(exchange); // reports maintenance, or a login on another device
         });
 
     protected override void OnFrame() => client.Process();
@@ -142,7 +146,10 @@ public sealed partial class WebClient : Component
         StartRoutine(KeepAlive());
     }
 
-    /// <summary>The period may change in the meantime. A new language is told at once: notices come in it.</summary>
+    /// <summary>
+    /// Sends keep-alive requests at a period that can change. If the player changes the language, the next request is sent
+    /// immediately, because notices are returned in that language.
+    /// </summary>
     IEnumerator<Wait> KeepAlive()
     {
         while (true)

@@ -3,10 +3,10 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>Tells the player what went wrong between the game and the lobby, and what can be done about it.</summary>
+/// <summary>Shows the errors of requests to the lobby server, and offers a solution if there is one.</summary>
 static class WebErrors
 {
-    /// <summary>Longer than anybody plays.</summary>
+    /// <summary>Period for keep-alive requests that effectively stops them, in seconds.</summary>
     const int Never = 300_000;
 
     static UIManager Screens => UIManager.Instance;
@@ -14,7 +14,7 @@ static class WebErrors
     static bool IsClosureTold => Screens.GetPopupComponent<DefaultPopupUI>(
         static box => box.Explain.Text == TextOf(SysMessageType.Network_ServerUpdateNotice)) is not null;
 
-    /// <summary>These end the visit, whatever was asked.</summary>
+    /// <summary>Returns whether an error ends the session, regardless of the request.</summary>
     public static bool IsForEverybody(Result result) =>
         result is Result.MaintenanceNow or Result.AuthenticationExpired or Result.UserBlocked;
 
@@ -23,7 +23,7 @@ static class WebErrors
         switch (result)
         {
             case Result.MaintenanceNow when IsClosureTold:
-                break; // each request that was under way hears of it
+                break; // all pending requests fail in this case, but one message is enough
             case Result.MaintenanceNow:
                 Web.SetAlivePeriod(Never);
                 Global.Instance.TellAway(
@@ -32,7 +32,7 @@ static class WebErrors
                     .SetDestroyCallback(static () =>
                     {
                         if (Global.Instance.UserDataLoad)
-                            Web.LookSoon(); // what the game has asked on its own is still unknown
+                            Web.LookSoon(); // reloads the data, because background requests have failed, too
                         Web.SetAlivePeriod();
                     });
                 break;
@@ -53,10 +53,10 @@ static class WebErrors
                 Global.Instance.TellShortage(Currency.Gold, keepsWindows: true);
                 break;
             case var _ when request is SteamInitTransactionReq or SteamFinalizeTransactionReq:
-                break; // the shop says how a payment has ended
+                break; // the shop shows the result of a payment
             case Result.InvalidShopProduct or Result.ShopSingleGoodsInvalid or Result.SpecialGoldPackNotExists
                 or Result.PackageExpired or Result.PackageNotSalesTerm:
-                Screens.Tell(SysMessageType.Shop_OfferOver); // a window was left open over midnight
+                Screens.Tell(SysMessageType.Shop_OfferOver); // the popup was open when the offers changed
                 break;
             case var _ when request is NicknameChangeReq:
                 Screens.Tell(result switch
@@ -78,9 +78,9 @@ static class WebErrors
         }
     }
 
-    /// <summary>No answer has come, however often the request was sent.</summary>
-    /// <param name="isAwaited">Something in the game waits for it.</param>
-    /// <returns>False when the player needn't know.</returns>
+    /// <summary>Shows that a request got no response, even after all retries.</summary>
+    /// <param name="isAwaited">Whether a callback is waiting for the response.</param>
+    /// <returns>False if the player doesn't need to know.</returns>
     public static bool ShowLost(Protocol request, bool isAwaited)
     {
         switch (request)
@@ -88,7 +88,7 @@ static class WebErrors
             case KeyCountReq:
                 return false;
             case HandshakeReq or AuthReq or AuthGoogleReq or AuthFacebookReq or TermsListReq or TermsConfirmReq:
-                return false; // whoever has asked hears of it and tells the player
+                return false; // the sender shows its own message
             case BattleConnectReq or TournamentConnectReq or BattleRoyaleConnectReq or ChallengeConnectReq:
                 Screens.TellTrouble(TextManager.GetString(StringTag.Network_FailGameLobby), Global.Instance.NetworkErrGoLobby);
                 return true;
@@ -102,7 +102,7 @@ static class WebErrors
         else if (ControllerManager.Instance.CurrentState == GameState.InGame)
         {
             if (!isAwaited)
-                return false; // a match goes on without the lobby, but nobody should have to wait for ever
+                return false; // a match can continue without the lobby server
             Screens.TellTrouble(silence);
         }
         else if (Screens.GetPopupComponent<IMatchRoom>() is { } room)
@@ -112,7 +112,7 @@ static class WebErrors
         else
         {
             Screens.ClearPopup();
-            if (request is not SteamFinalizeTransactionReq) // it is paid: whoever tries again would pay twice
+            if (request is not SteamFinalizeTransactionReq) // it is already paid, and the message suggests trying again
                 Screens.TellTrouble(silence);
         }
 
@@ -135,8 +135,8 @@ static class WebErrors
     static string FailureText(Result result) => $"{TextOf(SysMessageType.Network_Fail)}{{{result}}}";
 
     /// <summary>
-    /// A message after which the game ends. It takes the place of an older message. If the player may close it and go on, a
-    /// question that the game can't go on without stays below it.
+    /// Shows a message with a button that quits the game, in place of an older message. If the player can also close it and
+    /// continue, an older question that must be answered stays open.
     /// </summary>
     static PopupBase ShowEnd(SysMessageType title, SysMessageType text, bool canClose)
     {

@@ -2,8 +2,8 @@ using System.Collections.Concurrent;
 using Engine;
 
 /// <summary>
-/// Pictures of the web: players' own photos. Their addresses come from other players, so that only secure ones are asked,
-/// and only small pictures are taken. A picture that has come is kept for its other places.
+/// Downloads pictures from the web, such as players' photos, and keeps them in a cache. The addresses come from other players, so
+/// only small pictures over HTTPS are accepted.
 /// </summary>
 public sealed class WebPictures
 {
@@ -15,7 +15,7 @@ public sealed class WebPictures
 
     public HttpClient Web { private get; init; } = web;
 
-    /// <returns>None for whatever goes wrong: there is a face to show instead.</returns>
+    /// <returns>The picture, or null if it can't be loaded.</returns>
     public async Task<Picture?> Load(string url)
     {
         if (kept.TryGetValue(url, out var known))
