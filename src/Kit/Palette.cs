@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The colours of the game. Some have a partner for where the light does not reach.</summary>
+/// <summary>The colours of the game. Those that end in "Shade" are the darker versions for surfaces in the shade.</summary>
 public static class Palette
 {
     public static readonly Color Ink = Color.Hex("262650");
@@ -10,36 +10,36 @@ public static class Palette
     public static readonly Color Stone = Color.Hex("B7B8DE");
     public static readonly Color StoneShade = Color.Hex("8281A9");
 
-    /// <summary>The player's own side.</summary>
+    /// <summary>The colour of the player's own side.</summary>
     public static readonly Color Tangerine = Color.Hex("FF8A1F");
 
     public static readonly Color TangerineShade = Color.Hex("E55A34");
 
-    /// <summary>The other side.</summary>
+    /// <summary>The colour of the opponent's side.</summary>
     public static readonly Color Rival = Color.Hex("5A66F2");
 
     public static readonly Color RivalShade = Color.Hex("2F31B8");
 
-    /// <summary>Gold, hits, what is earned.</summary>
+    /// <summary>For gold, hits and rewards.</summary>
     public static readonly Color Sun = Color.Hex("FFCB2E");
 
-    /// <summary>Shines behind prizes.</summary>
+    /// <summary>For the glow behind rewards.</summary>
     public static readonly Color SunLight = Color.Hex("FFF3B0");
 
-    /// <summary>Notices, warnings, what cannot be paid.</summary>
+    /// <summary>For notifications, warnings and prices that the player can't afford.</summary>
     public static readonly Color Coral = Color.Hex("FF5468");
 
-    /// <summary>Words of warning on cream.</summary>
+    /// <summary>For warning texts on a cream background.</summary>
     public static readonly Color CoralShade = Color.Hex("C2284F");
 
-    /// <summary>Confirming, gems, gains.</summary>
+    /// <summary>For confirmations, gems and increases.</summary>
     public static readonly Color Mint = Color.Hex("1FC4A6");
 
     public static readonly Color MintLight = Color.Hex("5BE8C4");
     public static readonly Color CoralLight = Color.Hex("FF96A2");
     public static readonly Color Sky = Color.Hex("4FBDF0");
 
-    /// <summary>Behind faces.</summary>
+    /// <summary>For the background of portraits.</summary>
     public static readonly Color SkyLight = Color.Hex("E4F4FA");
 
     public static readonly Color ClayLight = Color.Hex("EFC08D");

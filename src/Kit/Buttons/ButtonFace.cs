@@ -3,21 +3,21 @@ using Engine;
 
 public enum ButtonLook
 {
-    /// <summary>The one thing to do on a screen.</summary>
+    /// <summary>For the most important action on a screen.</summary>
     Main,
 
-    /// <summary>Taking, paying, agreeing.</summary>
+    /// <summary>For collecting, paying and confirming.</summary>
     Confirm,
 
-    /// <summary>Everything else, and leaving.</summary>
+    /// <summary>For everything else, such as closing a popup.</summary>
     Plain,
 }
 
 public enum ButtonSize { L, M, S }
 
 /// <summary>
-/// How every button answers: pressed, its face sinks onto its lip; pointed at, it grows lighter; a click is heard;
-/// and one that cannot be used now shakes its head.
+/// Animates a button and plays its sounds. The face sinks when the button is pressed, gets lighter under the mouse pointer, and
+/// shakes if the button is disabled.
 /// </summary>
 public sealed class ButtonFace : Component
 {
@@ -29,19 +29,22 @@ public sealed class ButtonFace : Component
     public required Button Button { get; init; }
     public required Image Picture { get; init; }
 
-    /// <summary>Lies on the face while the mouse points at it.</summary>
+    /// <summary>Brightens the face while the mouse pointer is over the button.</summary>
     public required Image Light { get; init; }
 
-    /// <summary>Stands on the face and sinks with it.</summary>
+    /// <summary>The parent of the caption and everything else that moves with the face.</summary>
     public required Widget Content { get; init; }
 
-    /// <summary>How far the face sinks.</summary>
+    /// <summary>How far the face sinks when the button is pressed.</summary>
     public required float Depth { get; init; }
 
-    /// <summary>Heard at a click; empty for buttons whose screens play their own.</summary>
+    /// <summary>The sound of a click. Empty if the screen plays a sound of its own.</summary>
     public string Sound { get; set; } = MenuSounds.Click;
 
-    /// <summary>Names the face's sprite. The pressed one ends in "_down"; a face without one sinks as a whole.</summary>
+    /// <summary>
+    /// The name of the face's sprite. A pressed button shows the sprite with the suffix "_down". If that doesn't exist, the
+    /// normal sprite is moved down and darkened.
+    /// </summary>
     public string Sprite
     {
         get => up;

@@ -1,13 +1,15 @@
 using Engine;
 
-/// <summary>What a button costs, beside its words.</summary>
+/// <summary>Shows prices on buttons.</summary>
 public static class ButtonPrice
 {
     const float IconShare = 1.4f;
 
     extension(Button button)
     {
-        /// <summary>Puts a coin and an amount after the caption; all of it shrinks together.</summary>
+        /// <summary>
+        /// Adds a coin and an amount after the caption. If they don't fit next to each other, all three are scaled down.
+        /// </summary>
         /// <returns>The label of the amount.</returns>
         public Label AddPrice(string icon, float gap = 18)
         {
@@ -22,7 +24,7 @@ public static class ButtonPrice
             return button.Get<ButtonCaption>()!.Price = row.Label("Price", 0, 0, 0, caption.Style);
         }
 
-        /// <param name="amount">None where it is paid already.</param>
+        /// <param name="amount">The price, or null to hide it because it has already been paid.</param>
         public void ShowPrice(long? amount)
         {
             var price = button.Get<ButtonCaption>()!.Price!;

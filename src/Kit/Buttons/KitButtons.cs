@@ -1,8 +1,8 @@
 using Engine;
 
 /// <summary>
-/// All buttons. The touch area is never smaller than a thumb, even where the picture is, and reaches to the end of the lip below
-/// the face: whoever clicks there means the button, too.
+/// Creates the game's buttons. Their touch area is never smaller than a thumb, even if the picture is, and includes the lip below
+/// the face.
 /// </summary>
 public static class KitButtons
 {
@@ -10,7 +10,7 @@ public static class KitButtons
 
     extension(SceneObject parent)
     {
-        /// <param name="width">0 takes the usual width of the size.</param>
+        /// <param name="width">The width, or 0 for the default width of the size.</param>
         public Button Button(
             string name, float x, float y, ButtonLook look, SysMessageType text = SysMessageType.None,
             ButtonSize size = ButtonSize.M, float width = 0)
@@ -31,7 +31,10 @@ public static class KitButtons
             return button;
         }
 
-        /// <summary>A round button with a sign; colours are those of the sprites: "sun" goes back, "coral" closes.</summary>
+        /// <summary>
+        /// Adds a round button with an icon. The colour is part of the sprite's name, such as "sun" for going back or "coral" for
+        /// closing.
+        /// </summary>
         public Button RoundButton(
             string name, float x, float y, string color, string sign, float size = 60, float signShare = 0.53f)
         {
@@ -42,11 +45,16 @@ public static class KitButtons
             return button;
         }
 
-        /// <summary>A tile to press, such as a card or a row. What stands on it goes into its Content.</summary>
+        /// <summary>
+        /// Adds a button without a caption, such as a card or a list row. Add its contents to the button's Content.
+        /// </summary>
         public Button TileButton(string name, float x, float y, float width, float height, string sprite) =>
             Bare(parent, name, x, y, width, height, sprite, "button_over_M", 3);
 
-        /// <summary>A picture, a row or a sign that can be pressed: it answers with a click, and looks as it looks.</summary>
+        /// <summary>
+        /// Adds a clickable area without a picture of its own, for example on top of an image. A click plays a sound, but the
+        /// look doesn't change.
+        /// </summary>
         public Button PressArea(string name, float x, float y, float width, float height)
         {
             var button = parent.AddChild(new Button(name, x, y, width, height));
@@ -64,7 +72,7 @@ public static class KitButtons
         public ButtonFace Face => button.Get<ButtonFace>()!;
         public Label Caption => button.Get<ButtonCaption>()!.Label;
 
-        /// <summary>What stands on the button and moves with it.</summary>
+        /// <summary>The parent of everything that moves with the button's face.</summary>
         public Widget Content => button.Face.Content;
 
         public void SetLook(ButtonLook look) => button.Get<ButtonCaption>()!.Wear(button, look);
@@ -73,7 +81,7 @@ public static class KitButtons
 
         public bool IsConfirm => button.Get<ButtonCaption>() is { Look: ButtonLook.Confirm };
 
-        /// <summary>Makes a button wider or narrower, with all that belongs to it.</summary>
+        /// <summary>Changes the width of the button and of everything on it.</summary>
         public void SetWidth(float width)
         {
             var change = width - button.Width;
@@ -85,11 +93,11 @@ public static class KitButtons
                 line.Width += change;
         }
 
-        /// <summary>Grey while it cannot be used: it then shakes when pressed.</summary>
+        /// <summary>Disables or enables the button. A disabled button is grey and shakes when it is clicked.</summary>
         public void SetOff(bool off)
         {
             if (button.IsOff == off)
-                return; // it may be held down just now
+                return; // setting the look again would show a pressed button as released
             button.IsOff = off;
             if (button.Get<ButtonCaption>() is { } caption)
                 caption.Wear(button, caption.Look);
@@ -128,17 +136,17 @@ public static class KitButtons
     }
 }
 
-/// <summary>The words on a button, in letters that suit its colour.</summary>
+/// <summary>The caption of a button. Its text style depends on the look of the button.</summary>
 sealed class ButtonCaption : Component
 {
     public required Label Label { get; init; }
     public required ButtonLook Look { get; set; }
     public required ButtonSize Size { get; init; }
 
-    /// <summary>The amount beside the words, on buttons with a price.</summary>
+    /// <summary>The label of the price, on buttons that show one.</summary>
     public Label? Price { get; set; }
 
-    /// <summary>The words change their colours, and stay as large as their screen has made them.</summary>
+    /// <summary>Changes the look of the button. The size of its text stays as the screen has set it.</summary>
     public void Wear(Button button, ButtonLook look)
     {
         Look = look;

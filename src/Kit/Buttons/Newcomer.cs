@@ -1,9 +1,9 @@
 using Engine;
 
-/// <summary>Keeps a button grey for a moment, so that a hand on its way to the one before sees what has changed.</summary>
+/// <summary>Disables a button for a moment, so that players notice that it has replaced another one.</summary>
 sealed class Newcomer(Button button) : Component
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>How long the button stays disabled, in seconds.</summary>
     const double Calm = 3;
 
     double end;
@@ -28,8 +28,8 @@ public static class Newcomers
     extension(Button button)
     {
         /// <summary>
-        /// For what costs something and has come to stand where another button stood, whoever or whatever has brought it there:
-        /// a click that was meant for the other is no wish to pay.
+        /// Disables the button for 3 seconds. Call this when a button that costs something appears in the place of another one,
+        /// so that players don't pay by accident with a click that was meant for the old button.
         /// </summary>
         public void TakePlaceOfAnother() => (button.Get<Newcomer>() ?? button.Attach(new Newcomer(button))).Begin();
     }

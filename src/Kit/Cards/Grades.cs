@@ -1,18 +1,20 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A grade is a colour and a number of stars, 1 to 5.</summary>
+/// <summary>Texts and sprites for the grades of cards. A grade is shown as a colour and 1 to 5 stars.</summary>
 public static class Grades
 {
     internal const int Legend = (int)GradeType.Legend;
     static readonly string[] names = ["normal", "normal", "minor", "major", "allstar", "legend"];
 
-    /// <summary>How the sprites of a grade end.</summary>
+    /// <summary>Returns the suffix of the sprites for a grade, such as "legend".</summary>
     public static string SpriteOf(int grade) => names[Math.Clamp(grade, 0, Legend)];
 
     public static SysMessageType TextOf(int grade) => SysMessageType.Grade_Normal + (Math.Clamp(grade, 1, Legend) - 1);
 
-    /// <summary>Names a grade on its colour: the label's frame is its parent.</summary>
+    /// <summary>
+    /// Shows the name of a grade on a label and sets the colour of its frame. The frame must be the parent of the label.
+    /// </summary>
     public static void ShowGrade(this Label label, int grade)
     {
         label.Show(TextOf(grade));
@@ -24,10 +26,12 @@ public static class KitGrades
 {
     extension(SceneObject parent)
     {
-        /// <summary>Names a grade on its colour, as wide as the word.</summary>
+        /// <summary>Adds a label for a grade, with a coloured frame that fits the text.</summary>
         public Label GradeTag() => parent.Framed("Grade", 0, 0, 60, 36, "c_grade_back_normal", 160, 30, Style.Lined(18));
 
-        /// <summary>The same, from a left edge on.</summary>
+        /// <summary>
+        /// Adds a label for a grade, with a coloured frame that fits the text and starts at the given left edge.
+        /// </summary>
         public Label GradeTag(float left, float y)
         {
             var label = parent.Group("Place", left, y).GradeTag();
@@ -38,12 +42,12 @@ public static class KitGrades
     }
 }
 
-/// <summary>A row of stars, centred, as many as the grade has.</summary>
+/// <summary>Shows a grade as a centred row of stars.</summary>
 public sealed class GradeStars : Component
 {
     public required Image[] Stars { get; init; }
 
-    /// <summary>"S" or "M", as the sprites end.</summary>
+    /// <summary>The suffix of the star sprites, "S" or "M".</summary>
     public required string Size { get; init; }
 
     public required float Step { get; init; }

@@ -1,7 +1,9 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Sparks that flash up on the best cards, one after another: two for all-stars, all of them for legends.</summary>
+/// <summary>
+/// Sparks that flash on the best cards, one after another. All-star cards have two sparks and legends have all of them.
+/// </summary>
 public sealed class Twinkle : Component
 {
     const float Turn = 3.2f, Flash = 0.5f;

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>A manager of which each running game has one, made and initialised at first use.</summary>
+/// <summary>Base class of managers. Each running game has one instance, which is created on first use.</summary>
 public abstract class BaseSingleton<T> where T : BaseSingleton<T>, new()
 {
     public static T Instance
@@ -17,9 +17,9 @@ public abstract class BaseSingleton<T> where T : BaseSingleton<T>, new()
         }
     }
 
-    /// <summary>Called once, right after creation.</summary>
+    /// <summary>Called once, right after the instance was created.</summary>
     protected virtual void Initialize() { }
 
-    /// <summary>Forgets the instance: the next use makes a fresh one.</summary>
+    /// <summary>Removes the instance. The next access to <see cref="Instance"/> creates a new one.</summary>
     public virtual void OnDestroy() => App.Current.RemoveService<T>();
 }

@@ -3,9 +3,9 @@ using Engine;
 public static class Countdowns
 {
     /// <summary>
-    /// Shows the time that is left, at once and then every second, until it is over or the object is hidden.
+    /// Calls an action with the remaining time, at once and then every second, until the time is over or the component is hidden.
     /// </summary>
-    /// <param name="over">Runs when the time is over.</param>
+    /// <param name="over">Called when the time is over.</param>
     public static Routine CountDown(this Component owner, RemainTime time, Action<TimeSpan> show, Action? over = null) =>
         owner.StartRoutine(Tick(time, show, over));
 

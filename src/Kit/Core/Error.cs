@@ -14,11 +14,11 @@ public enum ErrorCode
     ETC = 9,
 }
 
-/// <summary>Errors after which the game may not be able to go on.</summary>
+/// <summary>Logs errors that may prevent the game from continuing.</summary>
 public static class Error
 {
-    /// <param name="message">What failed; empty for the code's own name.</param>
-    /// <param name="bQuit">Ends the game after this frame.</param>
+    /// <param name="message">A description of the error. If empty, the name of the error code is logged.</param>
+    /// <param name="bQuit">Whether to close the game after the current frame.</param>
     public static void Log(ErrorCode errCode, string message = "", bool bQuit = false)
     {
         Engine.Log.Error($"[ErrCode: {(int)errCode}] {(message.Length > 0 ? message : errCode.ToString())}");

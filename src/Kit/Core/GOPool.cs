@@ -1,17 +1,18 @@
 using Engine;
 
 /// <summary>
-/// Keeps hidden copies of templates ready, so that effects that come often are neither made nor thrown away in play.
-/// Caches are addressed by the index that <see cref="Fill"/> gives; -1 is none.
+/// A pool of hidden copies of templates, so that frequent effects aren't created and destroyed during a match. Each template has
+/// a cache. Its index is returned by <see cref="Fill"/>, and -1 stands for no cache.
 /// </summary>
 public abstract class GOPool<T> : Component where T : Component
 {
     const float WarmupSeconds = 0.5f;
     readonly List<Cache?> pool = [];
 
-    /// <summary>
-    /// Called for each new copy, with the copy, its cache, and whether it was made because the cache was empty.
-    /// </summary>
+    /// <summary>Called for each new copy of a template.</summary>
+    /// <param name="copy">The component of the new copy.</param>
+    /// <param name="cacheIndex">The index of the cache that the copy belongs to.</param>
+    /// <param name="isExtended">Whether the copy was created because the cache was empty.</param>
     public delegate void WakeUp(T copy, int cacheIndex, bool isExtended);
 
     sealed class Cache(Template template, WakeUp? onAwake)
@@ -20,12 +21,12 @@ public abstract class GOPool<T> : Component where T : Component
         public readonly Template Template = template;
         public readonly WakeUp? OnAwake = onAwake;
 
-        /// <summary>Idle copies; the last one is handed out next.</summary>
+        /// <summary>The unused copies. The last one is used first.</summary>
         public readonly Stack<T> Idle = new();
     }
 
-    /// <summary>Makes sure that a template has this many idle copies, and marks its cache as needed.</summary>
-    /// <returns>The cache's index, or -1 when a copy failed: the cache is then not needed.</returns>
+    /// <summary>Creates copies of a template until its cache contains the given number, and marks the cache as needed.</summary>
+    /// <returns>The index of the cache. If a copy can't be created, this is -1, and the cache isn't marked as needed.</returns>
     public int Fill(Template template, int count, WakeUp? onAwake = null)
     {
         var index = FindCacheIndex(template);
@@ -47,19 +48,19 @@ public abstract class GOPool<T> : Component where T : Component
 
     public int FindCacheIndex(Template template) => pool.FindIndex(cache => cache?.Template == template);
 
-    /// <summary>How many copies of a template can be had without making one.</summary>
+    /// <summary>Returns the number of unused copies of a template.</summary>
     public int GetMaxCache(Template template) => GetCachedList(FindCacheIndex(template)).Count;
 
-    /// <summary>The idle copies of a cache, the next one to be handed out first.</summary>
+    /// <summary>Returns the unused copies in a cache, in the order in which they will be used.</summary>
     public IReadOnlyCollection<T> GetCachedList(int cacheIndex) => CacheAt(cacheIndex) is { } cache ? cache.Idle : [];
 
-    /// <summary>What a cache holds copies of, for reports.</summary>
+    /// <summary>Returns the name of a cache's template, for log messages.</summary>
     public string GetPrefabName(int cacheIndex) =>
         cacheIndex < 0 || cacheIndex >= pool.Count ? "Not cached" : pool[cacheIndex]?.Template.Name ?? "Not initialized";
 
     /// <summary>
-    /// Hands out a copy, the one returned last first; none when the index names no cache. A copy that fails is reported, and play
-    /// goes on without it.
+    /// Takes a copy from a cache. If the cache is empty, a new copy is created. If the index is invalid or a copy can't be
+    /// created, the error is logged and null is returned.
     /// </summary>
     public T? Get(int cacheIndex, bool activate = true, string wantedFor = "")
     {
@@ -96,13 +97,14 @@ public abstract class GOPool<T> : Component where T : Component
     }
 
     /// <summary>
-    /// Shows one copy of everything for half a second behind the loading cover, so that pictures and shaders
-    /// are ready when play needs them.
+    /// Shows one copy of each template for half a second behind the loading screen. This loads their pictures and shaders before
+    /// the match starts.
     /// </summary>
     public Routine StartWarmup(Action<T>? shown = null, Action<T>? hidden = null) => StartRoutine(Warmup(shown, hidden));
 
     /// <summary>
-    /// Before filling for a new match: what is not filled again will be thrown away. Nothing in the game needs it yet.
+    /// Marks all caches as not needed. Call this before filling the caches for a new match, and
+    /// <see cref="DestroyUnnecessaryObjects"/> afterwards. The game doesn't use this yet.
     /// </summary>
     public void PrepareDestroyObjects()
     {
@@ -128,7 +130,7 @@ public abstract class GOPool<T> : Component where T : Component
             return;
         foreach (var copy in cache.Idle)
             copy.Owner.Destroy();
-        pool[cacheIndex] = null; // the others keep their indices
+        pool[cacheIndex] = null; // the other caches keep their indices
     }
 
     public void Clear()

@@ -1,25 +1,27 @@
 using Engine;
 
-/// <summary>Which set of servers a build talks to.</summary>
+/// <summary>The server environment that a build connects to.</summary>
 public enum BuildType { Dev_S, Dev, QA, Real }
 
-/// <summary>The gate's names for these sets.</summary>
+/// <summary>The names of the server environments in requests.</summary>
 public enum BuildTypeServer { DevForServer, DevForClient, DevForQA, Production }
 
-/// <summary>Where a build's files come from.</summary>
+/// <summary>Where a build gets its files from.</summary>
 public enum ResourceMode
 {
-    /// <summary>All of them ship with the game.</summary>
+    /// <summary>All files are installed with the game.</summary>
     Resources,
 
-    /// <summary>Patches bring what doesn't, and whatever is newer.</summary>
+    /// <summary>
+    /// Patches contain the files that aren't installed with the game, and newer versions of the installed files.
+    /// </summary>
     AssetBundle,
 
-    /// <summary>One large file beside the game brings what doesn't.</summary>
+    /// <summary>One large file next to the game contains the files that aren't installed with it.</summary>
     OBB,
 }
 
-/// <summary>What this build of the game was made with.</summary>
+/// <summary>The settings of this build.</summary>
 public static class GameConfig
 {
     public const string PlatformName = BuildSettings.PlatformName;
@@ -37,13 +39,14 @@ public static class GameConfig
     public static int BuildNum => Settings.Versions.Number;
 
     /// <summary>
-    /// What the gate is asked about. A released version names itself, so that each can have servers of its own.
+    /// The name that this build uses when it asks for the address of its servers. For released builds it contains the version, so
+    /// that each version can have its own servers.
     /// </summary>
     public static string ServerName => BuildType == BuildType.Real
         ? $"{BuildTypeServer.Production}.{PlatformName}.{string.Join('.', ClientVersion)}"
         : ((BuildTypeServer)BuildType).ToString();
 
-    /// <summary>Talks to other servers than the build's.</summary>
+    /// <summary>Sets the address of the first server that the game contacts, in place of the one in the build settings.</summary>
     public static void SetGate(string address) =>
         App.Current.SetService(Settings with { Addresses = Settings.Addresses with { Gate = address } });
 

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The tables of the running game. Rules in Shared get their tables as arguments instead.</summary>
+/// <summary>The tables of the running game. Code in the Shared project gets its tables as arguments instead.</summary>
 public static class GameTables
 {
     extension(TableManager tables)
@@ -8,7 +8,7 @@ public static class GameTables
         public static TableManager Instance => App.Current.Service<TableManager>();
 
         /// <summary>Loads all tables from the game's files, with the texts in the player's language.</summary>
-        /// <exception cref="TableException">A file is missing or damaged; the old tables stay.</exception>
+        /// <exception cref="TableException">A file is missing or damaged. The previous tables are kept.</exception>
         public void LoadGameFiles()
         {
             tables.SysMessageTable.Language = LanguageSettings.GetShortName();
@@ -16,7 +16,7 @@ public static class GameTables
             tables.AddNewTexts();
         }
 
-        /// <summary>Loads only the texts, for a game whose other files are still to come.</summary>
+        /// <summary>Loads only the texts. Used while the other files are still being downloaded.</summary>
         public void LoadTexts()
         {
             tables.SysMessageTable.Language = LanguageSettings.GetShortName();
@@ -24,7 +24,10 @@ public static class GameTables
             tables.AddNewTexts();
         }
 
-        /// <summary>A game begins with the patches of its last run: they may not know the words of a new program.</summary>
+        /// <summary>
+        /// Adds texts that are missing in the loaded patches. After an update of the program, these patches may still be those of
+        /// the previous version.
+        /// </summary>
         void AddNewTexts()
         {
             if (App.Current.Assets.Source is ResourceManager { Assetbundles.Count: > 0 } files)

@@ -1,14 +1,17 @@
 using Engine;
 
-/// <summary>How finely the game draws; play asks whether to leave out decoration.</summary>
+/// <summary>The graphics quality that the player has chosen.</summary>
 public sealed class GraphicsQuality
 {
     public GraphicsOption Option { get; private set; } = GraphicsOption.Medium;
 
-    /// <summary>The picture's size as a share of the window's.</summary>
+    /// <summary>Resolution of the 3D world, as a fraction of the window's resolution.</summary>
     public float RenderScale => Option == GraphicsOption.Low ? 0.6f : 1;
 
-    /// <summary>Every graphics card has time for them; whoever asks for the finest picture gets them even without one.</summary>
+    /// <summary>
+    /// Returns whether edges are smoothed. At medium quality this requires a graphics card, because it takes too long without
+    /// one.
+    /// </summary>
     public bool HasSmoothEdges(bool graphicsCard) =>
         Option == GraphicsOption.High || (Option == GraphicsOption.Medium && graphicsCard);
 

@@ -2,14 +2,17 @@ using System.Globalization;
 using Engine;
 using Swingvale;
 
-/// <summary>The language that the game speaks: the player's choice, at first that of the device.</summary>
+/// <summary>The language of the game. By default, this is the language of the device.</summary>
 public static class LanguageSettings
 {
     const string Key = "Language";
 
     public static IEnumerable<Language> LanguageList => SpokenLanguage.All.Select(static spoken => spoken.Language);
 
-    /// <summary>Texts that are loaded later come in the new language: the game goes back to the title.</summary>
+    /// <summary>
+    /// The player's language. It doesn't change texts that are already loaded, so the game returns to the title screen after a
+    /// change.
+    /// </summary>
     public static Language Current
     {
         get
@@ -29,14 +32,19 @@ public static class LanguageSettings
 
     static IPreferenceStore Store => App.Current.Surroundings.Preferences;
 
-    /// <summary>Before any text: the language of the first start stays, whatever the device speaks later.</summary>
+    /// <summary>
+    /// Stores the current language, so that the game keeps it even if the language of the device changes later. Call this before
+    /// loading any texts.
+    /// </summary>
     public static void Initialize()
     {
-        var language = Current; // perhaps only the device's
+        var language = Current; // if no language is stored, this is that of the device
         Current = language;
     }
 
-    /// <summary>A language's place in <see cref="LanguageList"/>; 0 for one that the game doesn't speak.</summary>
+    /// <summary>
+    /// Returns the index of a language in <see cref="LanguageList"/>, or 0 if the game doesn't support the language.
+    /// </summary>
     public static int GetIndex(Language language) => Math.Max(0, LanguageList.ToList().IndexOf(language));
 
     public static string GetName(Language language) => Find(language).Name;
@@ -45,10 +53,10 @@ public static class LanguageSettings
 
     public static string GetShortName() => GetShortName(Current);
 
-    /// <summary>There are texts under this code. Nothing in the game needs it yet.</summary>
+    /// <summary>Returns whether the game has texts for a language code. The game doesn't use this yet.</summary>
     public static bool IsShortName(string text) => SysMessageTable.Languages.Contains(text);
 
-    /// <summary>English for a device that speaks none of ours.</summary>
+    /// <summary>Returns the language of a device, or English if the game doesn't support it.</summary>
     public static Language OfDevice(CultureInfo culture) =>
         SpokenLanguage.All.FirstOrDefault(spoken => spoken.Letters == culture.TwoLetterISOLanguageName
             && (spoken.Language != Language.ChineseTraditional || IsTraditional(culture)))?.Language ?? Language.English;
@@ -58,6 +66,9 @@ public static class LanguageSettings
 
     static SpokenLanguage Find(Language language) => SpokenLanguage.Of(language) ?? SpokenLanguage.All[0];
 
-    /// <summary>Numbers follow the texts: the game's letters don't print every country's marks.</summary>
+    /// <summary>
+    /// Sets the format of numbers to that of the language. The format of the player's country may need characters that the game's
+    /// fonts don't have.
+    /// </summary>
     static void SetCulture() => App.Current.Culture = new CultureInfo(Find(Current).Country, useUserOverride: false);
 }

@@ -1,7 +1,7 @@
 using System.Collections;
 using System.Diagnostics.CodeAnalysis;
 
-/// <summary>What a player owns of one kind: found by id, and always in the order in which screens list it.</summary>
+/// <summary>A sorted list of the items that a player owns. Items can also be looked up by ID.</summary>
 public sealed class OrderedItems<T>(Func<T, int> idOf) : IReadOnlyList<T> where T : class, IComparable<T>
 {
     readonly Dictionary<int, T> byId = [];
@@ -15,7 +15,7 @@ public sealed class OrderedItems<T>(Func<T, int> idOf) : IReadOnlyList<T> where 
 
     public bool TryFind(int id, [NotNullWhen(true)] out T? item) => byId.TryGetValue(id, out item);
 
-    /// <summary>Items that rank alike keep the order in which they come.</summary>
+    /// <summary>Replaces all items. Items that compare as equal keep their order.</summary>
     public void Refill(IEnumerable<T> items)
     {
         ordered = [.. items.Order(Comparer<T>.Default)];
@@ -24,8 +24,9 @@ public sealed class OrderedItems<T>(Func<T, int> idOf) : IReadOnlyList<T> where 
             byId.Add(idOf(item), item);
     }
 
-    /// <summary>Puts an item in the place of the one with its id.</summary>
-    /// <returns>False, and nothing changes, when there is none.</returns>
+    /// <summary>
+    /// Replaces the item that has the same ID, at the same position in the list. Returns false if there is no such item.
+    /// </summary>
     public bool Replace(T item)
     {
         if (!byId.TryGetValue(idOf(item), out var old))

@@ -1,8 +1,8 @@
 using Engine;
 
 /// <summary>
-/// A countdown that the server gave. It needs no timer: it knows when it ends, even while the game sleeps.
-/// A new one doesn't run out until it is set.
+/// A countdown from the server. It only stores its end time, so it needs no timer and continues while the game is suspended. A
+/// new countdown doesn't end until <see cref="Time"/> is set.
 /// </summary>
 public sealed class RemainTime
 {
@@ -16,7 +16,9 @@ public sealed class RemainTime
 
     static DateTimeOffset Now => App.Current.Time.UtcNow;
 
-    /// <summary>The time that is left, never below zero. Once it is over it stays so, even if the clock is set back.</summary>
+    /// <summary>
+    /// The remaining time, or zero if the countdown is over. It stays over even if the computer's clock is set back.
+    /// </summary>
     public TimeSpan Time
     {
         get

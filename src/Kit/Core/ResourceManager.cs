@@ -1,25 +1,25 @@
 using Engine;
 
 /// <summary>
-/// Where the game's files come from: bundles that the patcher keeps up to date, and for all that they lack, the files that
-/// ship with the game. A game is started with one, as its source of assets.
+/// Reads the game's files from downloaded bundles. Files that aren't in any bundle are read from those installed with the game.
+/// An instance is passed to the game at the start, as the source of its assets.
 /// </summary>
 public sealed class ResourceManager(IAssetSource builtIn) : IAssetSource
 {
-    // Replaced whole: pictures and sounds are read on other threads in the meantime.
+    // Always replaced as a whole, because other threads read pictures and sounds at the same time.
     volatile IReadOnlyDictionary<string, IAssetSource> assetbundles = new Dictionary<string, IAssetSource>();
 
     public static ResourceManager Instance => App.Current.Assets.Source as ResourceManager
         ?? throw new InvalidOperationException($"Start the game with a {nameof(ResourceManager)} as its assets to load bundles.");
 
-    /// <summary>The loaded bundles by name. New ones count for what is loaded from now on.</summary>
+    /// <summary>The loaded bundles by name. Changes only affect files that are loaded afterwards.</summary>
     public IReadOnlyDictionary<string, IAssetSource> Assetbundles
     {
         get => assetbundles;
         set => assetbundles = value;
     }
 
-    /// <summary>The game shipped with more than its title needs.</summary>
+    /// <summary>Whether all files were installed with the game, and not only those for the title screen.</summary>
     public bool IsWhole => builtIn.Names.Any(static file => !Bundles.IsInFirstSet(file));
 
     public IEnumerable<string> Names =>
@@ -33,7 +33,7 @@ public sealed class ResourceManager(IAssetSource builtIn) : IAssetSource
 
     public int ReadStart(string path, Span<byte> start) => SourceOf(path).ReadStart(path, start);
 
-    /// <summary>A file as it shipped with the game, whatever the bundles hold.</summary>
+    /// <summary>Reads a file that was installed with the game, even if a bundle contains another version of it.</summary>
     public byte[]? LoadInternalResource(string path) => builtIn.Read(path);
 
     IAssetSource SourceOf(string path)

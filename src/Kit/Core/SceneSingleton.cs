@@ -1,11 +1,13 @@
 using Engine;
 
-/// <summary>A manager that lives in the scene and stays through scene changes. Each running game has one.</summary>
+/// <summary>
+/// Base class of managers that are part of the scene and survive scene changes. Each running game has one instance.
+/// </summary>
 public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>, new()
 {
     /// <summary>
-    /// Adopts the one that stands in the scene, or makes it. Never none: code that runs at shutdown asks <see
-    /// cref="IsValidInstance"/>.
+    /// The instance. If the scene doesn't contain one, it is created. Code that runs while the game closes must check
+    /// <see cref="IsValidInstance"/> first.
     /// </summary>
     public static T Instance
     {
@@ -17,7 +19,7 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>,
             var instance = app.Scenes.Get<T>();
             if (instance is null)
             {
-                // Stored before its callbacks run, so that they can already reach it.
+                // Stored before its callbacks run, because they may already access it.
                 instance = new T();
                 app.SetService(instance);
                 var holder = new SceneObject(typeof(T).Name) { SurvivesSceneChange = true };
@@ -36,6 +38,6 @@ public abstract class SceneSingleton<T> : Component where T : SceneSingleton<T>,
 
     public static bool IsValidInstance() => App.IsRunning && App.Current.ServiceOrNull<T>() is { IsDestroyed: false };
 
-    /// <summary>Called once, when the instance is adopted or made.</summary>
+    /// <summary>Called once, when the instance was found in the scene or created.</summary>
     protected virtual void Initialize() { }
 }

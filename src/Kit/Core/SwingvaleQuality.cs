@@ -1,11 +1,13 @@
 using Engine;
 
-/// <summary>Which graphics levels show a thing. Levels count from the finest to the plainest.</summary>
+/// <summary>
+/// Whether an object is shown at a graphics level and all better ones (Below), at that level and all lower-quality ones (Above),
+/// or at that level only (Select).
+/// </summary>
 public enum SwingvaleQualityType { Below, Above, Select }
 
 /// <summary>
-/// Leaves its owner out on other graphics levels than it is made for. It looks once, as the owner is made. Nothing in the game
-/// needs it yet.
+/// Hides its object at some graphics levels. The level is only checked when the object is created. The game doesn't use this yet.
 /// </summary>
 public sealed class SwingvaleQuality : Component
 {

@@ -1,7 +1,9 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Lets a list fade out at an edge, to show that it goes on there; at its end nothing fades.</summary>
+/// <summary>
+/// Fades out the edge of a scrolling list to show that the list continues there. At the end of the list, nothing is faded.
+/// </summary>
 public sealed class EdgeShade(
     string name, float x, float y, float width, float height, Color ground) : Widget(name, x, y, width, height)
 {
@@ -9,10 +11,10 @@ public sealed class EdgeShade(
 
     public required ScrollList List { get; init; }
 
-    /// <summary>At the list's upper edge.</summary>
+    /// <summary>Whether this is the upper edge of the list. Otherwise, it is the lower one.</summary>
     public bool IsAbove { get; init; }
 
-    /// <summary>Says how much is cut off at a place of the list; where nothing is, nothing fades.</summary>
+    /// <summary>Returns how much of a row is cut off at a scroll position. Where no row is cut off, nothing is faded.</summary>
     public Func<float, float>? CutAt { get; init; }
 
     protected override void Paint(in Brush brush)

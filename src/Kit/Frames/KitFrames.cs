@@ -1,22 +1,30 @@
 using Engine;
 
-/// <summary>Panels, ribbons, tags and bubbles. Colours are those of the sprites: cream, night, coral, mint...</summary>
+/// <summary>
+/// Creates panels, ribbons, tags and speech bubbles. Colours are those in the names of the sprites, such as "cream", "night" or
+/// "coral".
+/// </summary>
 public static class KitFrames
 {
     extension(SceneObject parent)
     {
-        /// <summary>Takes all touches: nothing behind it can be pressed.</summary>
+        /// <summary>Adds an invisible area that blocks touches on everything behind it.</summary>
         public Touchable Cover() =>
             parent.Group("Cover", 0, 0, UIManager.BeyondAnyWindow, UIManager.BeyondAnyWindow).Attach(new Touchable());
 
-        /// <summary>The same for a screen that fills the window.</summary>
+        /// <summary>
+        /// Blocks touches on everything behind the screen and stops drawing the 3D world. Use this for screens that fill the
+        /// window.
+        /// </summary>
         public void CoverWorld()
         {
             parent.Attach(new WorldCover());
             parent.Cover();
         }
 
+        /// <summary>Adds a panel.</summary>
         /// <param name="color">"cream", "night" or "white".</param>
+        /// <param name="hasSeam">Whether to draw stitches along the inner edge.</param>
         public Image Frame(string name, float x, float y, float width, float height, string color = "cream", bool hasSeam = true)
         {
             var frame = parent.Sprite(name, "panel_" + color, x, y, width, height);
@@ -25,11 +33,13 @@ public static class KitFrames
             return frame;
         }
 
-        /// <summary>A smaller frame for one thing of many.</summary>
+        /// <summary>Adds a small panel, for one of several items.</summary>
         public Image Tile(string name, float x, float y, float width, float height, string color = "cream") =>
             parent.Sprite(name, "tile_" + color, x, y, width, height);
 
-        /// <summary>A line of a list. Its fine edge holds it together, and it lies flat: nobody takes it for a button.</summary>
+        /// <summary>
+        /// Adds the background of a list row. It is flat and has a thin border, so that it doesn't look like a button.
+        /// </summary>
         public Image Strip(string name, float x, float y, float width, float height)
         {
             const float edge = 2;
@@ -39,12 +49,12 @@ public static class KitFrames
             return strip;
         }
 
-        /// <summary>The title's band on a panel's upper edge.</summary>
+        /// <summary>Adds a ribbon with a title, for the upper edge of a panel.</summary>
         public Label Ribbon(
             string name, float x, float y, float mostWidth, SysMessageType title = SysMessageType.None, string color = "coral") =>
             parent.Framed(name, x, y, 0, 62, "ribbon_" + color, mostWidth - 84, 84, Style.Head, title);
 
-        /// <summary>A small slanted word: new, sale, free.</summary>
+        /// <summary>Adds a small tilted label for words such as "new", "sale" or "free".</summary>
         public Label Tag(
             string name, float x, float y, float mostWidth, SysMessageType word = SysMessageType.None,
             string color = "coral", float tilt = 8)
@@ -55,13 +65,16 @@ public static class KitFrames
         }
 
         /// <summary>
-        /// A number of new things at the corner of a button or tab; an exclamation mark when only one thing matters.
+        /// Adds a badge for the corner of a button or tab. It shows the number of new items, or an exclamation mark if there can
+        /// only be one.
         /// </summary>
         public Label Badge(string name, float x, float y, string color = "coral") => parent.Framed(
             name, x, y, 30, 30, "badge_" + color, 54, 14, Style.Heavy(16, color == "sun" ? Palette.Ink : Color.White));
 
-        /// <summary>A text on a frame that is as wide as the text. The frame is the label's parent.</summary>
-        /// <param name="paddingHigh">Above 0 the frame is as high as the text, too, with this much room.</param>
+        /// <summary>Adds a label with a frame that fits the text. The frame is the parent of the label.</summary>
+        /// <param name="paddingHigh">
+        /// The padding above and below the text together. If it is 0, the height of the frame is fixed.
+        /// </param>
         public Label Framed(
             string name, float x, float y, float leastWidth, float height, string sprite, float textWidth, float padding,
             TextStyle style, SysMessageType text = SysMessageType.None, float paddingHigh = 0)

@@ -1,15 +1,15 @@
 using Engine;
 
-/// <summary>The plainest parts of a screen.</summary>
+/// <summary>Creates images and groups.</summary>
 public static class KitWidgets
 {
     extension(SceneObject parent)
     {
-        /// <summary>A sprite; without a size it has its own.</summary>
+        /// <summary>Adds an image that shows a sprite. If no size is given, the image has the size of the sprite.</summary>
         public Image Sprite(string name, string sprite, float x = 0, float y = 0, float width = 0, float height = 0) =>
             parent.AddChild(new Image(name, sprite, x, y, width, height));
 
-        /// <summary>Holds others at a place; it shows nothing itself.</summary>
+        /// <summary>Adds an invisible widget to which others can be added.</summary>
         public Widget Group(string name, float x = 0, float y = 0, float width = 0, float height = 0) =>
             parent.AddChild(new Widget(name, x, y, width, height));
     }

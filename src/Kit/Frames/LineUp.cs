@@ -2,12 +2,12 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Puts its owner's shown children side by side, each as wide as it prints, and makes them all smaller when they would
-/// be wider than the owner: a coin and its amount, a word and a number.
+/// Places the visible children of its widget side by side, for example a coin and an amount. Labels take up the width of their
+/// text. If the row is wider than the widget, all children are scaled down.
 /// </summary>
 public sealed class LineUp : Component
 {
-    /// <summary>Stands for who was shown when they were last laid out, and how wide each was.</summary>
+    /// <summary>Hash of the visible children and their widths at the last layout.</summary>
     int? laid;
 
     public float Gap { get; init; } = 10;
@@ -50,7 +50,7 @@ public sealed class LineUp : Component
     protected override void OnShown()
     {
         laid = null;
-        Lay(); // the first picture is drawn before the first step
+        Lay(); // the widget is drawn before the first OnLateFrame
     }
 
     protected override void OnLateFrame() => Lay();

@@ -1,16 +1,16 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>How loudly a badge calls for the player.</summary>
+/// <summary>The reason for a badge, which determines its colour and size.</summary>
 public enum NoticeKind
 {
-    /// <summary>Something waits to be taken.</summary>
+    /// <summary>The player can collect something.</summary>
     Take,
 
-    /// <summary>Something can be raised.</summary>
+    /// <summary>The player can upgrade something.</summary>
     Raise,
 
-    /// <summary>Something is new, and no more: small, and it comes without a jump.</summary>
+    /// <summary>There is something new. This badge is smaller than the other kinds and appears without an animation.</summary>
     New,
 }
 
@@ -20,8 +20,8 @@ public static class Notices
 
     extension(Label mark)
     {
-        /// <summary>Writes into a badge, which shows while there is something to say.</summary>
-        /// <param name="text">A number, or "!" when only one thing matters; empty for nothing.</param>
+        /// <summary>Shows a text on a badge, or hides the badge if there is no text.</summary>
+        /// <param name="text">The number of items, or "!" if there can only be one. Empty to hide the badge.</param>
         public void Notify(string text, NoticeKind kind = NoticeKind.Take)
         {
             var badge = (Image)mark.Parent!;

@@ -2,26 +2,25 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// The frame that all popups share: a panel with its title on a ribbon and the way out in the corner.
-/// <see cref="Root"/> is what the template returns; everything on the popup goes into <see cref="Box"/>, which grows at its
-/// entrance.
+/// The frame of all popups: a panel with a title ribbon and a close button. <see cref="Root"/> is the object that the popup's
+/// template returns. The contents of the popup are added to <see cref="Box"/>, which grows when the popup opens.
 /// </summary>
 public sealed class PopupFrame
 {
-    /// <summary>Speaks for the game.</summary>
+    /// <summary>The picture of the host who presents most messages.</summary>
     public const string Coach = Hosts + "Gus";
 
-    /// <summary>Tells of trouble.</summary>
+    /// <summary>The picture of the host who presents bad news.</summary>
     public const string EarnestHost = Hosts + Earnest;
 
     public const string Earnest = "Willow";
 
     const string Hosts = "Texture/Host/";
 
-    /// <summary>A taller popup leaves no room above it for a host.</summary>
+    /// <summary>Maximum height of a popup with a host. Above a higher popup, there isn't enough room.</summary>
     const float MostBelowHost = 500;
 
-    /// <summary>A host ends at the popup's upper edge, and rises so far above it.</summary>
+    /// <summary>Size of the host's picture, and how far the host extends above the popup.</summary>
     const float HostSize = 350, HostRise = 328;
     const float RibbonMargin = 150;
     readonly PopupEntrance entrance;
@@ -34,9 +33,9 @@ public sealed class PopupFrame
         Root = new Panel(name, depth: 10);
         Box = Root.Group("Box", 0, 0, width, height);
         Back = Box.Frame("Back", 0, 0, width, height, color);
-        Back.Attach(new Touchable()); // a click beside the buttons isn't one beside the popup
+        Back.Attach(new Touchable()); // clicks between the buttons shouldn't close the popup
         Title = Box.Ribbon("Title", 0, height / 2, width - RibbonMargin, title);
-        Title.Style = Title.Style with { SmallestShare = 0.55f }; // names of goods are long in some languages
+        Title.Style = Title.Style with { SmallestShare = 0.55f }; // product names are long in some languages
         Close = Box.RoundButton("Close", width / 2 - 14, height / 2 - 12, "coral", "sign_close", 62);
         Close.SetActive(hasClose);
         Close.Clicked = Root.Destroy;
@@ -48,22 +47,22 @@ public sealed class PopupFrame
     public Image Back { get; }
     public Label Title { get; }
 
-    /// <summary>Removes the popup, unless the popup gives it something else to do.</summary>
+    /// <summary>The close button. By default, it removes the popup.</summary>
     public Button Close { get; }
 
-    /// <summary>The middle of the buttons at the lower edge: they stand clear of the stitches.</summary>
+    /// <summary>The y position of the buttons at the lower edge of the popup. It keeps them clear of the stitches.</summary>
     public float ButtonsY => 90 - Box.Height / 2;
 
-    /// <summary>Heard when the popup opens.</summary>
+    /// <summary>The sound that is played when the popup opens.</summary>
     public string Sound { set => entrance.Sound = value; }
 
-    /// <summary>The window that it opens over steps back meanwhile: that one's edges would look out from behind.</summary>
+    /// <summary>
+    /// Whether to hide the popup below while this one is open. Otherwise, its edges may be visible behind this one.
+    /// </summary>
     public bool StandsAlone { set => entrance.StandsAlone = value; }
 
-    /// <summary>
-    /// Somebody stands behind the popup: a few words alone then have a speaker, whose hands tell what they are about.
-    /// </summary>
-    /// <param name="name">A pitcher, perhaps with what they do.</param>
+    /// <summary>Adds a host, a character who appears behind the upper edge of the popup and presents its message.</summary>
+    /// <param name="name">The name of the host's picture. Some pictures show a certain pose.</param>
     public Image AddHost(string name = "Gus")
     {
         host = Box.Sprite("Host", "", 0, (Box.Height + HostSize) / 2, HostSize, HostSize);
@@ -73,10 +72,13 @@ public sealed class PopupFrame
         return host;
     }
 
-    /// <summary>Somebody else takes the host's place.</summary>
+    /// <summary>Changes the picture of the host.</summary>
     public void SetHost(string name) => host!.SetPicture(Hosts + name);
 
-    /// <summary>Host and popup stand in the middle together. Without room for both, the popup stands there alone.</summary>
+    /// <summary>
+    /// Shows the host if there is enough room above the popup, and centres both together. Without a host, the popup itself is
+    /// centred.
+    /// </summary>
     public void FitHost(bool isWanted = true)
     {
         var isShown = isWanted && Box.Height < MostBelowHost;
@@ -84,26 +86,33 @@ public sealed class PopupFrame
         Box.LocalPosition = new(0, isShown ? -HostRise / 2 : 0, 0);
     }
 
-    /// <summary>What lies in front in a popup: itself, or a second window that it has opened beside its own.</summary>
+    /// <summary>Returns the frontmost part of a popup. Some popups show a second frame next to their own.</summary>
     public static SceneObject FrontOf(SceneObject popup) =>
         popup.Children.LastOrDefault(static part => part.ActiveSelf && TitleOf(part) is not null) ?? popup;
 
-    /// <summary>The ribbon of a popup that has this frame.</summary>
+    /// <summary>Returns the title ribbon of a popup, or null if the popup doesn't use this frame.</summary>
     public static Widget? TitleOf(SceneObject popup) => popup.Find("Box/Title") as Widget;
 
-    /// <summary>The way out in its corner, if it has one.</summary>
+    /// <summary>Returns the close button of a popup, or null if it has none.</summary>
     public static Button? CloseOf(SceneObject popup) =>
         popup.Find("Box/Close") is Button { ActiveSelf: true } close ? close : null;
 
-    /// <summary>What stands above and below a part comes closer, or makes room: the part needs so much less height.</summary>
+    /// <summary>
+    /// Reduces the height of the popup after one of its parts has shrunk. Everything above and below that part moves closer to
+    /// it.
+    /// </summary>
+    /// <param name="spare">The height to remove. A negative value increases the height.</param>
     public void CloseUp(Widget part, float spare)
     {
         CloseUp(Box, part, spare);
         Back.Height -= spare;
-        Back.LocalPosition = Vector3.Zero; // it isn't above or below anything
+        Back.LocalPosition = Vector3.Zero; // unlike the other parts, the background stays in the centre
     }
 
-    /// <summary>The same on something that stands on a popup.</summary>
+    /// <summary>
+    /// Reduces the height of a widget after one of its children has shrunk. Everything above and below that child moves closer to
+    /// it.
+    /// </summary>
     public static void CloseUp(Widget box, Widget part, float spare)
     {
         box.Height -= spare;
@@ -114,8 +123,8 @@ public sealed class PopupFrame
         }
     }
 
-    /// <summary>Ribbon, host and close button stay at the edges.</summary>
-    /// <param name="width">0 keeps it.</param>
+    /// <summary>Resizes the popup. The ribbon, the host and the close button stay at its edges.</summary>
+    /// <param name="width">The new width, or 0 to keep the current one.</param>
     public void Resize(float height, float width = 0)
     {
         var before = Box.Size;
@@ -128,7 +137,9 @@ public sealed class PopupFrame
     }
 }
 
-/// <summary>A popup is heard when it opens; it grows a little beyond its size and settles.</summary>
+/// <summary>
+/// Plays the sound and the animation of a popup that opens. The popup grows slightly beyond its size and shrinks back.
+/// </summary>
 public sealed class PopupEntrance : Component
 {
     const float GrowTime = 0.15f, SettleTime = 0.07f;

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Stitches along the inside of its parent's edge. They keep their length however large the frame is.</summary>
+/// <summary>Draws stitches along the inner edge of its parent. Their length doesn't depend on the size of the parent.</summary>
 public sealed class Seam(Color color, float inset = 12, float radius = 21) : Widget("Seam")
 {
     const float Step = 19, HalfLength = 7, HalfWidth = 2;
@@ -25,7 +25,8 @@ public sealed class Seam(Color color, float inset = 12, float radius = 21) : Wid
     }
 
     /// <summary>
-    /// Walks the rounded box from the left end of its upper edge, clockwise: a straight and a corner, four times.
+    /// Returns the position and direction at a distance along the rounded rectangle. The distance is measured clockwise from the
+    /// left end of the upper edge.
     /// </summary>
     static (Vector2 Place, Vector2 Way) At(float along, Vector2 straight, float round, float corner)
     {
@@ -51,7 +52,7 @@ public sealed class Seam(Color color, float inset = 12, float radius = 21) : Wid
     }
 }
 
-/// <summary>A row of stitches between the rows of a list.</summary>
+/// <summary>A horizontal row of stitches that separates the rows of a list.</summary>
 public sealed class StitchLine : Widget
 {
     const float Step = 19, HalfLength = 6, HalfWidth = 1.6f;

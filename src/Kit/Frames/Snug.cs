@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Keeps a frame as wide as the text on it needs, within the text's own width.</summary>
+/// <summary>Resizes a frame to the printed width of its label.</summary>
 public sealed class Snug : Component
 {
     Vector2 printed = new(float.NaN);
@@ -9,15 +9,15 @@ public sealed class Snug : Component
     public required Label Label { get; init; }
     public required Widget Frame { get; init; }
 
-    /// <summary>Room left and right of the text together.</summary>
+    /// <summary>The padding to the left and right of the text together.</summary>
     public required float Padding { get; init; }
 
     public float LeastWidth { get; init; }
 
-    /// <summary>Also follows the text's height when above 0: room above and below together.</summary>
+    /// <summary>The padding above and below the text together. If it is 0, the height of the frame is fixed.</summary>
     public float PaddingHigh { get; init; }
 
-    /// <summary>Called after the frame has changed its size.</summary>
+    /// <summary>Called after the frame has been resized.</summary>
     public Action? Changed { get; set; }
 
     public void Fit()

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A bar with its figures: how many there are of how many that are needed. It fills in a second.</summary>
+/// <summary>A progress bar with a label such as "3/10". Changes can be animated, which takes one second.</summary>
 public sealed class Gauge : Component
 {
     const float FillTime = 1;
@@ -11,12 +11,12 @@ public sealed class Gauge : Component
     public required Widget Back { get; init; }
     public required Image Front { get; init; }
 
-    /// <summary>"S", "M", "L" or "XL", as the bar's sprites end.</summary>
+    /// <summary>The suffix of the bar's sprites: "S", "M", "L" or "XL".</summary>
     public required string Size { get; init; }
 
     public Label? Figures { get; init; }
 
-    /// <summary>Colour of the bar; none shows mint when there is enough and sky when not.</summary>
+    /// <summary>The colour of the bar. If null, the bar is mint when it is full, and sky blue otherwise.</summary>
     public string? Color { get; set; }
 
     public void Set(long have, long need, bool animated = false)
@@ -27,7 +27,10 @@ public sealed class Gauge : Component
         Fill(need <= 0 ? 1 : have / (float)need, animated);
     }
 
-    /// <summary>Takes the room between two others of its line, and is filled anew by its next figures.</summary>
+    /// <summary>
+    /// Moves and resizes the bar, so that it fills the space between two x positions. Call <see cref="Set"/> afterwards to redraw
+    /// it.
+    /// </summary>
     public void Stretch(float left, float right)
     {
         var width = right - left;

@@ -1,17 +1,18 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Bars, and the small night chips for money and time.</summary>
+/// <summary>Creates progress bars, timers, page marks and labels for amounts.</summary>
 public static class KitGauges
 {
-    /// <summary>From one page's mark to the next.</summary>
+    /// <summary>Distance between two page marks.</summary>
     public const float PageStep = 28;
 
     extension(SceneObject parent)
     {
-        /// <param name="size">"S", "M", "L" or "XL": 18, 22, 26 or 38 high.</param>
-        /// <param name="color">None shows mint when there is enough and sky when not.</param>
-        /// <param name="height">Takes the place of the height that goes with its size.</param>
+        /// <summary>Adds a progress bar.</summary>
+        /// <param name="size">"S", "M", "L" or "XL", for a height of 18, 22, 26 or 38.</param>
+        /// <param name="color">The colour. If null, the bar is mint when it is full, and sky blue otherwise.</param>
+        /// <param name="height">The height, if it differs from that of the size.</param>
         public Gauge Gauge(
             string name, float x, float y, float width, string size = "M", string? color = null, bool hasFigures = true,
             float? height = null)
@@ -33,7 +34,10 @@ public static class KitGauges
             });
         }
 
-        /// <summary>An amount beside its picture, such as the purse. x is the left edge; the picture hangs over it.</summary>
+        /// <summary>
+        /// Adds an amount with an icon, such as the player's gold. x is the left edge of its background. The icon extends beyond
+        /// that edge.
+        /// </summary>
         public Label Chip(string name, float x, float y, float width, string icon, bool hasPlus = false)
         {
             var chip = parent.Sprite(name, "chip_night", x, y, width, 44);
@@ -41,17 +45,17 @@ public static class KitGauges
             chip.Sprite("Icon", icon, 8, 1, 54, 54);
             if (hasPlus)
                 chip.RoundButton("Plus", width - 20, 0, "small_mint", "sign_plus", 32);
-            const float left = 42; // clear of the picture
+            const float left = 42; // leaves room for the icon
             var right = width - (hasPlus ? 46 : 20);
             return chip.Label(
                 "Amount", right, 0, right - left, Style.LabelLight with { SmallestShare = 0.68f }, "",
                 TextAlign.Right);
         }
 
-        /// <summary>A clock with the time left, at most two units of it. x is its middle.</summary>
+        /// <summary>Adds a label for the remaining time, with a clock icon. x is its centre.</summary>
         public Label Timer(string name, float x, float y, string color = "night", float mostWidth = 220)
         {
-            // Some moments take more letters than others.
+            // The text can shrink, because some times are longer than others.
             var style = (color == "night" ? Style.Heavy(19, Color.White) : Style.Lined(19)) with { SmallestShare = 0.72f };
             var label = parent.Framed(name, x, y, 80, 36, "timer_" + color, mostWidth - 62, 62, style);
             var frame = (Widget)label.Parent!;
@@ -61,7 +65,7 @@ public static class KitGauges
             return label;
         }
 
-        /// <summary>Marks of the pages of something that is leafed through.</summary>
+        /// <summary>Adds the marks that show which of several pages is open.</summary>
         public Image[] PageMarks(string name, float x, float y, int pages)
         {
             var box = parent.Group(name, x, y);
@@ -71,7 +75,7 @@ public static class KitGauges
 
     extension(Image[] pageMarks)
     {
-        /// <summary>Marks the open one of some pages. A single page needs no marks.</summary>
+        /// <summary>Highlights the mark of the open page. If there is only one page, the marks are hidden.</summary>
         public void ShowPage(int open, int pages)
         {
             for (var i = 0; i < pageMarks.Length; i++)

@@ -1,20 +1,20 @@
 using Engine;
 
 /// <summary>
-/// A bar that fills several times over, each time in another colour: the lap before is the ground of the current one. Nothing in
-/// the game needs it yet.
+/// A progress bar that fills several times, each time in another colour. The colour of the previous lap is the background of the
+/// current one. The game doesn't use this yet.
 /// </summary>
 public sealed class MultiLineProgressBar : ProgressBar
 {
-    /// <summary>Sprites of the laps, the first one first. Without any, the front as it was built is the only lap.</summary>
+    /// <summary>The sprites of the laps in order. If empty, there is a single lap with the original sprite of the bar.</summary>
     public List<string> ProgressSprites { get; init; } = [];
 
-    /// <summary>What lies under the first lap.</summary>
+    /// <summary>The background sprite during the first lap.</summary>
     public required string DefaultBackGround { get; init; }
 
     public required Image Background { get; init; }
 
-    /// <summary>The sprite of a lap; empty for one that there isn't.</summary>
+    /// <summary>Returns the sprite of a lap, or an empty text if there is no such lap.</summary>
     public string Get(int lap) => ProgressSprites.ElementAtOrDefault(lap) ?? "";
 
     protected override void OnCreated()

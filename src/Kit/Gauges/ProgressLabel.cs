@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Writes on its label how full a bar is: "45%", or "Loading (45%)" where the label was built with words.</summary>
+/// <summary>Shows the value of a progress bar on a label: "45%", or "Loading (45%)" if the label already has a text.</summary>
 public sealed class ProgressLabel : Component
 {
     string words = "";

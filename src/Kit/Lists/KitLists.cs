@@ -3,13 +3,13 @@ using Engine;
 
 public static class KitLists
 {
-    /// <summary>Over the panel of a popup, under its tooltips.</summary>
+    /// <summary>Drawing depth of lists. They are in front of the popup's panel and behind its tooltips.</summary>
     const int ListDepth = 12;
 
     extension(SceneObject parent)
     {
-        /// <summary>A window for rows that are made as they come into view. x and y are its middle.</summary>
-        /// <param name="step">From one line of rows to the next.</param>
+        /// <summary>Adds a scrolling list that creates its rows when they come into view. x and y are its centre.</summary>
+        /// <param name="step">The distance between two lines of rows.</param>
         /// <param name="margin">See <see cref="RowList{TRow}.Margin"/>.</param>
         public RowList<TRow> RowList<TRow>(
             string name, float x, float y, float width, float height, float step, Func<SceneObject> makeRow, int columns = 1,

@@ -2,22 +2,26 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// A list of any length whose rows exist only while they are in view: there are as many as fit, and each is filled again for
-/// the item that comes next. The list that scrolls is its owner.
+/// A list of any length that only creates as many rows as fit into view. Rows that scroll out of view are reused for other items.
+/// Attach this component to the scrolling list.
 /// </summary>
 public sealed class RowList<TRow> : Component where TRow : Component
 {
     const float EnterTime = 0.12f, EnterWay = 40;
 
-    /// <summary>Rows that enter in one frame: building them all at once would be seen.</summary>
+    /// <summary>
+    /// Number of rows that are added per frame when a list slides in. Creating all rows in one frame would cause a visible delay.
+    /// </summary>
     const int EnterAtOnce = 1;
 
     readonly List<(Widget Widget, TRow Row)> rows = [];
 
-    /// <summary>The item that each row shows; -1 for a row that waits.</summary>
+    /// <summary>The index of the item that each row shows, or -1 if the row is unused.</summary>
     readonly List<int> items = [];
 
-    /// <summary>The upper edge of each line of items, from the list's beginning down; the last is the end.</summary>
+    /// <summary>
+    /// The upper edge of each line of items, measured from the top of the list. The last value is the end of the list.
+    /// </summary>
     readonly List<float> edges = [0];
 
     Action<TRow, int> fill = static (_, _) => { };
@@ -26,31 +30,31 @@ public sealed class RowList<TRow> : Component where TRow : Component
 
     public required ScrollList List { get; init; }
 
-    /// <summary>Builds one row, which carries the component. Its origin is its middle.</summary>
+    /// <summary>Creates a row with its component. The origin of the row must be its centre.</summary>
     public required Func<SceneObject> MakeRow { get; init; }
 
-    /// <summary>How many items stand side by side, and how far apart.</summary>
+    /// <summary>The number of items in a line.</summary>
     public int Columns { get; init; } = 1;
 
     public float ColumnWidth { get; init; }
 
-    /// <summary>From one line to the next.</summary>
+    /// <summary>The distance between two lines.</summary>
     public required float Step { get; init; }
 
     /// <summary>
-    /// Room above the first line, and below the last one of a list that scrolls. Below 0 it takes away the room that rows have
-    /// above their picture, so that no foot of a row further up shows there.
+    /// The space above the first line and, if the list scrolls, below the last one. A negative margin hides the empty space above
+    /// the pictures of the topmost rows. Otherwise, the lower end of the previous row could be visible there.
     /// </summary>
     public float Margin { get; init; } = 8;
 
-    /// <summary>What a list at rest has moved more than its lines.</summary>
+    /// <summary>Additional scroll offset when the list is at rest, if <see cref="Margin"/> is negative.</summary>
     float Lead => MathF.Max(-Margin, 0);
 
-    /// <summary>Shows other items.</summary>
-    /// <param name="fillRow">Writes an item on a row, which may have shown another one before.</param>
-    /// <param name="heightOf">For items that take more or less room than <see cref="Step"/>.</param>
-    /// <param name="centre">The item to begin with, in the middle; none begins at the list's beginning.</param>
-    /// <param name="enters">The rows come in from the right, one after another.</param>
+    /// <summary>Fills the list with new items.</summary>
+    /// <param name="fillRow">Shows an item on a row. The row may have shown another item before.</param>
+    /// <param name="heightOf">Returns the height of an item. If null, all items have the height of <see cref="Step"/>.</param>
+    /// <param name="centre">The index of the item to show in the centre, or -1 to start at the top.</param>
+    /// <param name="enters">Whether the rows slide in from the right, one after another.</param>
     public void Show(
         int itemCount, Action<TRow, int> fillRow, Func<int, float>? heightOf = null, int centre = -1, bool enters = false)
     {
@@ -65,7 +69,7 @@ public sealed class RowList<TRow> : Component where TRow : Component
         Refill();
     }
 
-    /// <summary>Fills all rows in view again: what their items say has changed.</summary>
+    /// <summary>Updates all visible rows. Call this when the data of their items has changed.</summary>
     public void Refill()
     {
         for (var i = 0; i < rows.Count; i++)
@@ -73,7 +77,7 @@ public sealed class RowList<TRow> : Component where TRow : Component
         Follow();
     }
 
-    /// <summary>Brings an item into the middle; at both ends of the list as near to it as it goes.</summary>
+    /// <summary>Scrolls an item to the centre, or as close to it as the ends of the list allow.</summary>
     public void ScrollTo(int item, bool atOnce = false)
     {
         if (atOnce)
@@ -87,21 +91,21 @@ public sealed class RowList<TRow> : Component where TRow : Component
         }
     }
 
-    /// <summary>The row that shows an item now; none for one out of view.</summary>
+    /// <summary>Returns the row that shows an item, or null if the item is out of view.</summary>
     public TRow? RowOf(int item)
     {
         var row = item < 0 ? -1 : items.IndexOf(item);
         return row < 0 ? null : rows[row].Row;
     }
 
-    /// <summary>Whether an item stands in the list's window: above 0 it is too far down, below 0 too far up.</summary>
+    /// <summary>Returns 0 if an item is in view, 1 if it is too far down, or -1 if it is too far up.</summary>
     public int SideOf(int item)
     {
         var middle = MiddleOf(item) - List.Offset;
         return middle > List.Height - (Step / 2) ? 1 : middle < Step / 2 ? -1 : 0;
     }
 
-    /// <summary>How much of a line is cut off at a place of the list.</summary>
+    /// <summary>Returns how much of a line is cut off at a scroll position.</summary>
     public float CutAt(float place) => count == 0 ? 0 : MathF.Abs(place - Lead - edges[LineNear(place)]);
 
     protected override void OnLateFrame()
@@ -110,7 +114,9 @@ public sealed class RowList<TRow> : Component where TRow : Component
         Follow();
     }
 
-    /// <summary>Once nobody moves the list, it comes to rest with a whole line at its upper edge.</summary>
+    /// <summary>
+    /// When the list has stopped moving, scrolls to the nearest position at which no line is cut off at the top.
+    /// </summary>
     void Settle()
     {
         if (count == 0 || List.Spring.IsMoving || App.Input.Touches.Length > 0)
@@ -123,7 +129,7 @@ public sealed class RowList<TRow> : Component where TRow : Component
             List.ScrollTo(rest);
     }
 
-    /// <summary>Gives the rows that have left the view to the items that have come into it.</summary>
+    /// <summary>Reuses rows that have left the view for items that have come into view.</summary>
     void Follow()
     {
         if (count == 0)
@@ -159,7 +165,7 @@ public sealed class RowList<TRow> : Component where TRow : Component
         }
         items[free] = item;
         var row = rows[free].Widget;
-        App.Tweens.StopAllOf(row); // the last item may have jumped at this moment
+        App.Tweens.StopAllOf(row); // the row may still be animated for its previous item
         row.LocalScale = Vector3.One;
         row.Alpha = 1;
         row.LocalPosition = new Vector3(((item % Columns) - ((Columns - 1) / 2f)) * ColumnWidth, -MiddleOf(item), 0);
@@ -186,7 +192,9 @@ public sealed class RowList<TRow> : Component where TRow : Component
         rows[row].Widget.Hide();
     }
 
-    /// <summary>So that the item stands in the middle, as near as a whole line at the upper edge allows.</summary>
+    /// <summary>
+    /// Returns the scroll offset that shows an item closest to the centre, without cutting off a line at the top.
+    /// </summary>
     float OffsetOf(int item)
     {
         if (item < 0 || item >= count)
@@ -198,14 +206,14 @@ public sealed class RowList<TRow> : Component where TRow : Component
 
     float MiddleOf(int item) => (edges[item / Columns] + edges[(item / Columns) + 1]) / 2;
 
-    /// <summary>The line whose upper edge is next to this distance from the list's beginning.</summary>
+    /// <summary>Returns the line whose upper edge is closest to a distance from the top of the list.</summary>
     int LineNear(float offset)
     {
         var line = LineAt(offset);
         return line < edges.Count - 2 && edges[line + 1] - offset <= offset - edges[line] ? line + 1 : line;
     }
 
-    /// <summary>The line of items that stands at this distance from the list's beginning.</summary>
+    /// <summary>Returns the line at a distance from the top of the list.</summary>
     int LineAt(float offset)
     {
         var found = edges.BinarySearch(offset);

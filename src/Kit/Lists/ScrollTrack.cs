@@ -1,9 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// Shows the place in a long list. Its ball can be dragged; a list that has room for everything has no track.
-/// </summary>
+/// <summary>A scroll bar with a ball that can be dragged. It is invisible if the whole list fits into view.</summary>
 public sealed class ScrollTrack : Component
 {
     public required ScrollList List { get; init; }

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Its owner grows and shrinks a little all the time, to be noticed.</summary>
+/// <summary>Draws attention to its object by making it grow and shrink a little all the time.</summary>
 public sealed class Breathe : Component
 {
     const double Period = 1.6;

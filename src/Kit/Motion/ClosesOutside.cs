@@ -1,12 +1,17 @@
 using Engine;
 
-/// <summary>Closes what has opened when the next touch begins somewhere else.</summary>
+/// <summary>
+/// Opens and closes a widget. It also closes when the player touches anything outside of this component's object.
+/// </summary>
 public sealed class ClosesOutside : Component
 {
-    /// <summary>What opens and closes.</summary>
+    /// <summary>The widget to open and close.</summary>
     public required Widget Opened { get; init; }
 
-    /// <summary>What opens begins at the button's edge, this far from its middle, and goes on past its other one.</summary>
+    /// <summary>
+    /// Distance from the centre of the button to its left and right edges. The opened widget starts at one of these edges and
+    /// extends beyond the other.
+    /// </summary>
     public float ButtonReach { get; init; }
 
     public void ToggleBy(Button button)
@@ -23,7 +28,7 @@ public sealed class ClosesOutside : Component
             Opened.Appear();
     }
 
-    /// <param name="side">1 is the right one, -1 the left.</param>
+    /// <param name="side">1 to open to the right, -1 to open to the left.</param>
     public void OpenTowards(int side) => Opened.LocalPosition =
         Opened.LocalPosition with { X = side > 0 ? -ButtonReach : ButtonReach - Opened.Width };
 

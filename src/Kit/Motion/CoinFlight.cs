@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Coins or gems that jump up from one place and are drawn to another.</summary>
+/// <summary>Animates coins or gems that jump up and then fly to a target.</summary>
 public sealed class CoinFlight : Component
 {
     const float JumpTime = 0.22f, Pull = 4200, SpreadTime = 0.4f, ThrowTime = 0.7f;
@@ -33,10 +33,10 @@ public sealed class CoinFlight : Component
 
     public static readonly ParticleSettings Gems = Coins with { Sprites = ["gem_piece"], Burst = 2, PerSecond = 16 };
 
-    /// <param name="arrived">Called when the first coin is there.</param>
+    /// <param name="arrived">Called when the first coin arrives.</param>
     public void Fly(Widget from, Widget to, Action? arrived = null) => Fly(Coins, from.Position, to, arrived);
 
-    /// <summary>One coin after the other in an arc, well apart.</summary>
+    /// <summary>Throws coins to a target, one after another in an arc.</summary>
     public void FlyInTurn(Widget from, Widget to)
     {
         var way = (to.ScreenPosition - from.ScreenPosition) / App.Screen.Scale;
@@ -44,7 +44,7 @@ public sealed class CoinFlight : Component
         Play(thrown with { Direction = new(speed, 0), Speed = new(speed.Length()) }, from.Position);
     }
 
-    /// <summary>This many pieces at once, from a place in the world of the screens.</summary>
+    /// <summary>Sends a number of pieces to a target. They start at a position in the widgets' world space.</summary>
     public void Fly(ParticleSettings kind, Vector3 from, Widget to, int pieces) =>
         Fly(kind with { Most = pieces, Burst = pieces / 2, PerSecond = pieces / SpreadTime / 2 }, from, to, arrived: null);
 

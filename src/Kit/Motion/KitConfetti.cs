@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Rains on winners.</summary>
+/// <summary>Creates confetti for winners.</summary>
 public static class KitConfetti
 {
     static readonly ParticleSettings paper = new()
@@ -27,7 +27,7 @@ public static class KitConfetti
 
     extension(SceneObject screen)
     {
-        /// <summary>x and y are the middle of the cloud that it falls from.</summary>
+        /// <summary>Adds falling confetti. x and y are the centre of the area in which it appears.</summary>
         public ParticleWidget Confetti(string name, float x, float y, float width = 760) =>
             screen.AddChild(new ParticleWidget(name, paper with { Room = new(width, 40, 0) }, x, y));
     }

@@ -1,12 +1,12 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The few ways in which things of the screens come, answer and go.</summary>
+/// <summary>The standard animations for widgets.</summary>
 public static class Moves
 {
     extension(Widget widget)
     {
-        /// <summary>Jumps out and settles: a number that grew, a mark that came.</summary>
+        /// <summary>Enlarges the widget and lets it shrink back to its size, to highlight a change.</summary>
         public Tween Pop(float from = 1.3f, float seconds = 0.15f)
         {
             App.Current.Tweens.StopAllOf(widget);
@@ -15,7 +15,10 @@ public static class Moves
             return widget.ScaleTo(1, seconds).With(Ease.QuadOut);
         }
 
-        /// <summary>Grows out of nothing, a little too far, and settles. It stays unseen until its time has come.</summary>
+        /// <summary>
+        /// Shows the widget with a grow animation that goes slightly beyond its size. If the animation is delayed, the widget is
+        /// invisible until it starts.
+        /// </summary>
         public Tween Appear(float seconds = 0.22f)
         {
             const float smallest = 0.4f;
@@ -29,21 +32,21 @@ public static class Moves
             }).With(Ease.BackOut);
         }
 
-        /// <summary>Glides there from where it is, whatever it was about to do.</summary>
+        /// <summary>Moves the widget to a position. Its other animations are stopped.</summary>
         public Tween SlideTo(float x, float y, float seconds)
         {
             App.Current.Tweens.StopAllOf(widget);
             return widget.MoveTo(x, y, seconds).With(Ease.QuadOut);
         }
 
-        /// <summary>Jumps up and lands again, to be noticed.</summary>
-        /// <param name="floor">The y on which it stands.</param>
+        /// <summary>Lets the widget jump once to draw attention to it.</summary>
+        /// <param name="floor">The y position at which the widget takes off and lands.</param>
         public void Hop(float floor, float height) => widget.Animate(0.3f, share =>
             widget.LocalPosition = widget.LocalPosition with { Y = floor + height * MathF.Sin(share * MathF.PI) });
 
         public Tween FadeTo(float alpha, float seconds)
         {
-            var from = float.NaN; // it may change until the fading begins
+            var from = float.NaN; // read when the fade starts, because the value may change before
             return widget.Animate(seconds, share =>
             {
                 if (float.IsNaN(from))
@@ -52,10 +55,12 @@ public static class Moves
             });
         }
 
-        /// <summary>Shrinks away and hides. Large words with an ink line would turn muddy as they fade.</summary>
+        /// <summary>
+        /// Shrinks the widget and hides it. Use this for large texts with an outline, because they look muddy when they fade out.
+        /// </summary>
         public Tween Shrink(float seconds = 0.15f, float delay = 0)
         {
-            var from = Vector3.Zero; // it may change until the shrinking begins
+            var from = Vector3.Zero; // read when the animation starts, because the value may change before
             return widget.Animate(seconds, share =>
             {
                 if (from == Vector3.Zero)
@@ -64,11 +69,11 @@ public static class Moves
             }).With(Ease.QuadIn).AfterDelay(delay).OnDone(widget.Hide);
         }
 
-        /// <summary>Fades and hides, unless it appears again in the meantime.</summary>
+        /// <summary>Fades out the widget and hides it. This is cancelled if the widget appears again in the meantime.</summary>
         public Tween Vanish(float seconds = 0.15f, float delay = 0) =>
             widget.FadeTo(0, seconds).AfterDelay(delay).OnDone(widget.Hide);
 
-        /// <summary>Comes, stays to be read, and fades.</summary>
+        /// <summary>Shows the widget for some seconds and then fades it out.</summary>
         public void ShowFor(float seconds, float coming = 0.22f)
         {
             widget.Appear(coming);

@@ -3,8 +3,8 @@ using System.Text;
 using Engine;
 
 /// <summary>
-/// Counts a display from one value to another: fast at first, slower towards the end. A new count takes the place of the
-/// one before; hiding the display only interrupts it.
+/// Animates a number from one value to another. It counts quickly at first and more slowly towards the end. A new count replaces
+/// the current one. While the display is hidden, the count is paused.
 /// </summary>
 public sealed class NumberCounter : Component
 {
@@ -14,8 +14,9 @@ public sealed class NumberCounter : Component
     float time, passed, delay;
     long last;
 
-    /// <param name="form">Such as "{0:n0}", "{0:F0}" or "{0:F0}%".</param>
-    /// <param name="callback">Called whenever the whole number changes on the way.</param>
+    /// <summary>Counts a number on a label.</summary>
+    /// <param name="form">The format, such as "{0:n0}", "{0:F0}" or "{0:F0}%".</param>
+    /// <param name="callback">Called whenever the integer part of the number changes.</param>
     public static NumberCounter Begin(
         Label label, double prevValue, double nextValue, float time, string form = "{0:n0}", float delay = 0,
         Action? callback = null)
@@ -29,7 +30,7 @@ public sealed class NumberCounter : Component
         });
     }
 
-    /// <summary>For numbers in pictures. Nothing in the game needs it yet.</summary>
+    /// <summary>Counts a number that is made of sprites. The game doesn't use this yet.</summary>
     public static NumberCounter Begin(
         UINumber number, int prevValue, int nextValue, float time, float delay = 0, Action? callback = null) =>
         Begin(number, prevValue, nextValue, time, delay, callback, value => number.SetView((int)value));
@@ -43,10 +44,10 @@ public sealed class NumberCounter : Component
         return Begin(number, prevValue, nextValue, time, delay, callback, value => number.SetView((int)value));
     }
 
-    /// <summary>Ends the label's count, if one is under way, and leaves a 0.</summary>
+    /// <summary>Stops the count on a label and shows 0.</summary>
     public static void StopCount(Label label) => Begin(label, 0, 0, time: 0);
 
-    /// <summary>Shows the end value now.</summary>
+    /// <summary>Ends the count and shows the final value.</summary>
     public void Finish()
     {
         var showEnd = show;

@@ -1,14 +1,14 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A short text of digits and signs in pictures, if wanted through a format: "12.5%", "x3".</summary>
+/// <summary>A short text that is made of sprites, such as "12.5%" or "x3". Numbers can have a format.</summary>
 public sealed class NumberUI(string name, float x = 0, float y = 0) : SpriteText(name, x, y)
 {
     const float GrowTime = 5 / 60f;
     int value;
     string format = "";
 
-    /// <summary>Such as "{0:n0}"; empty for plain digits.</summary>
+    /// <summary>The format of numbers, such as "{0:n0}". If empty, only the digits are shown.</summary>
     public string Format
     {
         get => format;
@@ -37,8 +37,8 @@ public sealed class NumberUI(string name, float x = 0, float y = 0) : SpriteText
         Write(text);
     }
 
-    /// <summary>Draws a number that grows out of nothing and settles. Nothing in the game needs it yet.</summary>
-    /// <param name="size">How much it grows beyond its size in each of five steps.</param>
+    /// <summary>Shows a number with a grow animation. The game doesn't use this yet.</summary>
+    /// <param name="size">How far the number grows before it shrinks back. Its maximum scale is 1 + 5 * size.</param>
     public void SetAni(int number, float size = 0.15f)
     {
         SetView(number);

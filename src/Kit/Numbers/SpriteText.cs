@@ -3,7 +3,9 @@ using Engine;
 
 public enum NUMBER_ALIGN { CENTER, LEFT, RIGHT }
 
-/// <summary>Numbers whose signs are pictures, side by side from the origin, by their own widths or a fixed step.</summary>
+/// <summary>
+/// Base class of texts whose characters are sprites. They are placed side by side, using their own widths or a fixed distance.
+/// </summary>
 public abstract class SpriteText(string name, float x, float y) : Widget(name, x, y)
 {
     readonly Dictionary<char, SpriteImage?> signs = [];
@@ -11,7 +13,7 @@ public abstract class SpriteText(string name, float x, float y) : Widget(name, x
     int count;
     string image = "number$";
 
-    /// <summary>Name of the sprites; "$" stands for the sign.</summary>
+    /// <summary>The name of the sprites, such as "number$". "$" is replaced by the name of each character.</summary>
     public string ImageStr
     {
         get => image;
@@ -22,13 +24,15 @@ public abstract class SpriteText(string name, float x, float y) : Widget(name, x
         }
     }
 
-    /// <summary>Step from sign to sign; below 0 each sign takes its own width times <see cref="GabRate"/>.</summary>
+    /// <summary>
+    /// The distance between characters. If it is negative, each character takes up its own width times <see cref="GabRate"/>.
+    /// </summary>
     public float Gab { get; set; } = -1;
 
     public float GabRate { get; set; } = 1;
     public NUMBER_ALIGN Align { get; set; }
 
-    /// <summary>What stands there now.</summary>
+    /// <summary>The current text.</summary>
     public ReadOnlySpan<char> Shown => shown.AsSpan(0, count);
 
     public float GetWidth()
@@ -71,7 +75,7 @@ public abstract class SpriteText(string name, float x, float y) : Widget(name, x
         return sprite;
     }
 
-    /// <summary>What a sign is called in the names of sprites.</summary>
+    /// <summary>Returns the name of a character in sprite names.</summary>
     public static string NameOf(char sign) => sign switch
     {
         '+' => "_plus",

@@ -1,4 +1,4 @@
-/// <summary>A whole number or a time in pictures: scores, combos, clocks. Changing it makes nothing new.</summary>
+/// <summary>An integer or a time that is made of sprites, such as a score or a clock. Changing it allocates no memory.</summary>
 public sealed class UINumber(string name, float x = 0, float y = 0) : SpriteText(name, x, y)
 {
     const int TimeDigits = 6;
@@ -7,7 +7,7 @@ public sealed class UINumber(string name, float x = 0, float y = 0) : SpriteText
     public bool UseMinus { get; init; }
     public bool UseComma { get; init; }
 
-    /// <summary>Ends with the sign of a place in a ranking.</summary>
+    /// <summary>Whether to add the sign for a rank at the end.</summary>
     public bool UseRank { get; init; }
 
     public int Value { get; private set; }
@@ -33,7 +33,7 @@ public sealed class UINumber(string name, float x = 0, float y = 0) : SpriteText
         Write(text[at..]);
     }
 
-    /// <summary>Draws the six lowest digits in pairs: 12345 is 01:23:45. Nothing in the game needs it yet.</summary>
+    /// <summary>Shows the last six digits in pairs: 12345 gives "01:23:45". The game doesn't use this yet.</summary>
     public void SetTime(int time)
     {
         Value = time;

@@ -1,21 +1,22 @@
 using Engine;
 
 /// <summary>
-/// The head of a scene, on one of its root objects. It ends the scene before it, and stays until the next one is there.
+/// Base class of scene controllers. Each scene has one on a root object. A new controller ends the previous scene when it is
+/// created.
 /// </summary>
 public abstract class ControllerBase : Component
 {
-    /// <summary>The scene is loaded and the screen still dark.</summary>
+    /// <summary>Called when the scene has been loaded, while the screen is still dark.</summary>
     public virtual void ControlStart()
     {
     }
 
-    /// <summary>The screen has lit up.</summary>
+    /// <summary>Called when the screen has faded in.</summary>
     public virtual void FadeInCallback()
     {
     }
 
-    /// <summary>The next scene is there.</summary>
+    /// <summary>Called when the next scene has been loaded.</summary>
     public virtual void ControlEnd()
     {
         if (UIManager.IsValidInstance())
@@ -28,8 +29,8 @@ public abstract class ControllerBase : Component
     }
 
     /// <summary>
-    /// The back key closes the top popup, or goes back in the scene when there is none. Like the mouse, it does nothing in the
-    /// dark.
+    /// Called when the back key is pressed. It closes the top popup. If there is none, it goes back within the scene. The key is
+    /// ignored while the screen is dark or fading.
     /// </summary>
     public virtual void OnClickBack()
     {
@@ -41,10 +42,10 @@ public abstract class ControllerBase : Component
             GoBack();
     }
 
-    /// <summary>A request or a dialog of the platform is waited for.</summary>
+    /// <summary>Whether the back key is ignored, because the game is waiting for a request or a system dialog.</summary>
     protected virtual bool BackKeyIsHeld => UIManager.Instance.WaitSign.IsWaiting;
 
-    /// <summary>The screen belongs to the bat: touches leave no marks on it.</summary>
+    /// <summary>Whether the player is batting. Touches have no visual effect while this is true.</summary>
     public virtual bool IsBatting => false;
 
     protected virtual void GoBack()

@@ -1,41 +1,49 @@
 using Engine;
 
-/// <summary>The scenes of the game; each name is the scene's name too.</summary>
+/// <summary>The scenes of the game. Their names are also used to load them.</summary>
 public enum GameState { None = -1, Title = 0, Lobby = 1, InGame = 2 }
 
-/// <summary>Knows which scene runs and changes it.</summary>
+/// <summary>Keeps track of the current scene and changes to other scenes.</summary>
 public sealed class ControllerManager : BaseSingleton<ControllerManager>
 {
-    /// <summary>Seconds in which the screen darkens before another scene, and lights up after it.</summary>
+    /// <summary>Duration of the fade-out before a scene change and of the fade-in after it, in seconds.</summary>
     public const float FadeTime = 0.5f;
 
-    /// <summary>The scene that runs.</summary>
     public GameState CurrentState { get; private set; } = GameState.Title;
 
-    /// <summary>The scene that is on its way; otherwise the one that runs.</summary>
+    /// <summary>The scene that is being loaded. If there is none, this is the current scene.</summary>
     public GameState ReserveState { get; private set; } = GameState.Title;
 
     public GameState PrevState { get; private set; } = GameState.Title;
 
     public ControllerBase? Controller { get; private set; }
 
-    /// <summary>Called by each scene, before it does anything: the first one sets up what outlasts them all.</summary>
+    /// <summary>
+    /// Called at the start of each scene, before its controller does anything else. In the first scene, it creates the objects
+    /// that all scenes share.
+    /// </summary>
     public Action Beginning { get; set; } = static () => { };
 
     public ISceneCover Cover { get; set; } = new NoCover();
 
-    /// <summary>The scene that was asked for is there.</summary>
+    /// <summary>Whether the requested scene has been loaded.</summary>
     public bool IsSceneLoad => CurrentState == ReserveState;
 
-    /// <summary>The game is about to start over: whatever the ending scene still asks for no longer counts.</summary>
+    /// <summary>
+    /// Whether the game is returning to the title screen. While it is, the ending scene can't request another scene.
+    /// </summary>
     public bool IsStartingOver => ReserveState == GameState.Title && !IsSceneLoad;
 
-    /// <summary>The old scene's controller has gone: what outlasts scenes forgets what it knew of this one.</summary>
+    /// <summary>
+    /// Raised when the controller of the previous scene has been removed. Objects that survive scene changes should discard what
+    /// they have stored about that scene.
+    /// </summary>
     public event Action? SceneEnded;
 
     /// <summary>
-    /// Goes to another scene. This returns at once: until the screen is dark, callers may still write what the new scene
-    /// reads. Another call on the way changes the goal, unless that is the title.
+    /// Changes to another scene. This method returns at once, and the scene is loaded when the screen is dark. Before that,
+    /// callers can still set the data that the new scene needs. Another call replaces the requested scene, unless that is the
+    /// title screen.
     /// </summary>
     public void ChangeState(GameState state)
     {
@@ -43,7 +51,7 @@ public sealed class ControllerManager : BaseSingleton<ControllerManager>
             Leave(state);
     }
 
-    /// <summary>The running scene once more, from its beginning.</summary>
+    /// <summary>Restarts the current scene.</summary>
     public void Restart()
     {
         if (IsSceneLoad)
@@ -56,7 +64,7 @@ public sealed class ControllerManager : BaseSingleton<ControllerManager>
         Cover.FadeOutAndIn(LoadScene, FadeTime, FadeTime);
     }
 
-    /// <summary>A new scene is there: the old one goes.</summary>
+    /// <summary>Called by the controller of a new scene. Ends the previous scene.</summary>
     internal void TakeOver(ControllerBase next)
     {
         Controller?.ControlEnd();
@@ -73,8 +81,8 @@ public sealed class ControllerManager : BaseSingleton<ControllerManager>
     }
 
     /// <summary>
-    /// Scenes with much to load come behind the loading screen while the picture keeps moving. The others are built at once: then
-    /// the light, which comes back in real time, doesn't wait for them.
+    /// Loads the next scene when the screen is dark. Changes between the lobby and a match take long, so the loading screen is
+    /// shown while the scene is loaded in the background. Other scenes are loaded at once, so that the fade-in isn't delayed.
     /// </summary>
     void LoadScene()
     {

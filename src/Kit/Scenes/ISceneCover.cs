@@ -3,25 +3,30 @@ using Engine;
 /// <summary>Hides the screen while scenes change.</summary>
 public interface ISceneCover
 {
-    /// <summary>The loading screen is up: the back key does nothing.</summary>
+    /// <summary>Whether the loading screen is shown, which disables the back key.</summary>
     bool IsLoading { get; }
 
     /// <summary>
-    /// Darkens the screen, runs the action in the dark, and lights up again when the new scene allows it. Another call
-    /// before the dark replaces the first.
+    /// Fades to black, runs an action, and fades in again when the new scene is ready. Another call during the fade-out replaces
+    /// the action.
     /// </summary>
     void FadeOutAndIn(Action afterFadeOut, float fadeOutTime, float fadeInTime);
 
-    /// <summary>The next scene comes behind the loading screen, which runs its loading steps and then starts it.</summary>
+    /// <summary>
+    /// Called before the next scene is loaded behind the loading screen. The loading screen runs the loading steps of the scene
+    /// and then starts it.
+    /// </summary>
     void StartLoading();
 
-    /// <summary>The next scene comes without the loading screen and starts itself.</summary>
+    /// <summary>
+    /// Called before the next scene is loaded without the loading screen. The scene is started as soon as it has been created.
+    /// </summary>
     void SkipLoading();
 
     void SceneCreated(ControllerBase controller);
 }
 
-/// <summary>Changes scenes in the open, for tools and tests.</summary>
+/// <summary>Changes scenes without hiding the screen, for tools and tests.</summary>
 sealed class NoCover : ISceneCover
 {
     Action? next;

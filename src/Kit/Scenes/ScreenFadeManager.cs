@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Darkens the whole screen and clears it again.</summary>
+/// <summary>Fades the whole screen to black and back.</summary>
 public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
 {
     const int AboveEverything = 30000;
@@ -10,10 +10,10 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
     Routine? mainRoutine;
     Routine? subRoutine;
 
-    /// <summary>Lets a sequence that holds the screen dark go on to its end.</summary>
+    /// <summary>Whether a sequence that keeps the screen dark can continue with the fade-in.</summary>
     public bool StopWaitingForFadeIn { private get; set; }
 
-    /// <summary>Runs when the screen has cleared; also set while a sequence is on its way.</summary>
+    /// <summary>Called when the screen has faded in. It can also be set while a sequence is running.</summary>
     public Action? AfterFadeInCallback { private get; set; }
 
     public bool IsFadeEnd => !fadeImage.ActiveSelf;
@@ -25,13 +25,13 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
         var panel = App.Scenes.ScreenRoot.AddChild(new Panel("ScreenFade", depth: AboveEverything));
         fadeImage = panel.AddChild(
             new Image("Black", "white", 0, 0, WiderThanAnyWindow, ScreenSpace.Height + 10) { Color = Color.Black });
-        fadeImage.Attach(new Touchable()); // nothing can be touched through it
+        fadeImage.Attach(new Touchable()); // blocks touches on everything below
         fadeImage.Hide();
     }
 
     /// <summary>
-    /// Fades to black, runs the first action, stays dark until <see cref="StopWaitingForFadeIn"/>, clears the screen
-    /// and runs the second action. A new sequence replaces the running one.
+    /// Fades to black, runs the first action, waits until <see cref="StopWaitingForFadeIn"/> is set, fades in and runs the second
+    /// action. A new sequence replaces the current one.
     /// </summary>
     public void SetFadeOutAndIn(Action? afterFadeOut, Action? afterFadeIn, float fadeOutTime, float fadeInTime)
     {
@@ -41,7 +41,7 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
     }
 
     /// <param name="isExclusive">
-    /// Ends a sequence that is on its way. Otherwise that one goes on, as if its own fade were over.
+    /// Whether to cancel a running sequence. Otherwise, the sequence continues as if its own fade had ended.
     /// </param>
     public Routine SetFadeOut(float time, float targetAlpha = 1, bool isExclusive = true)
     {
@@ -57,8 +57,8 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
         return subRoutine = StartRoutine(Fade(from, 0, time * from));
     }
 
-    /// <summary>Ends whatever darkens the screen, and shows it at once. Nothing in the game needs it yet.</summary>
-    /// <param name="sequence">Also one that would still run its actions.</param>
+    /// <summary>Cancels the current fade and shows the screen at once. The game doesn't use this yet.</summary>
+    /// <param name="sequence">Whether to cancel a running sequence, too, so that its remaining actions aren't called.</param>
     public void StopFade(bool sequence = true)
     {
         Stop(sequence);
@@ -80,15 +80,15 @@ public sealed class ScreenFadeManager : SceneSingleton<ScreenFadeManager>
         if (afterFadeOut is null)
             StopWaitingForFadeIn = true;
         else
-            afterFadeOut(); // a fault in it ends the game: no scene would be there in the light
+            afterFadeOut(); // errors aren't caught, because there would be no scene to show
         while (!StopWaitingForFadeIn)
             yield return Wait.Frame;
         yield return Wait.For(SetFadeIn(fadeInTime, isExclusive: false));
         if (AfterFadeInCallback is { } afterFadeIn)
-            Fault.Contain(afterFadeIn, static action => action()); // the screen is clear again: players can go on
+            Fault.Contain(afterFadeIn, static action => action()); // the new scene is already running, so errors are only logged
     }
 
-    /// <summary>In real time: a scene may stand still, or be slow, as it is left.</summary>
+    /// <summary>Fades in real time, because the game time may be stopped or slowed down when a scene ends.</summary>
     IEnumerator<Wait> Fade(float from, float to, float time)
     {
         fadeImage.Show();

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A small ring where the player touches the screen, but not while batting.</summary>
+/// <summary>Shows a small ring where the player touches the screen, except while batting.</summary>
 public sealed class TapEffects : Component
 {
     const int Rings = 40;

@@ -1,16 +1,18 @@
 using Engine;
 
-/// <summary>What lies over all screens for a while.</summary>
+/// <summary>Overlays that cover all screens for a while.</summary>
 public partial class UIManager
 {
     SceneObject? disconnect;
     SceneObject? touchCover;
 
-    /// <summary>Shows that the connection is lost and is being sought.</summary>
+    /// <summary>Shows or hides the message that the game is reconnecting.</summary>
     public void Disconnect(bool show) => Show(ref disconnect, "UI/Prefabs/LobbyUI/MyLobbyNetwork", show);
 
-    /// <summary>Holds off all touches, unseen, while screens change.</summary>
-    /// <param name="seconds">Of real time after which it lets touches through, though the next frame is still to come.</param>
+    /// <summary>Adds or removes an invisible overlay that blocks all touches, for example while screens change.</summary>
+    /// <param name="seconds">
+    /// Seconds of real time after which touches are no longer blocked, even if the next frame is late.
+    /// </param>
     public void SetTouchCover(bool cover, float seconds = float.PositiveInfinity)
     {
         Show(ref touchCover, "UI/Prefabs/TouchCover", cover);

@@ -1,13 +1,13 @@
 using Engine;
 
-/// <summary>The message box in which every part of the game asks questions and gives news.</summary>
+/// <summary>Methods for showing messages and questions in the standard message box.</summary>
 public partial class UIManager
 {
     const string DefaultPopup = "UI/Prefabs/DefaultPopup";
 
     /// <summary>
-    /// Tells the player something, and goes on when they have closed it in whatever way. A message that goes with its scene leads
-    /// nowhere.
+    /// Shows a message and runs an action when the player has closed it in any way. The action doesn't run if the message was
+    /// closed by a scene change.
     /// </summary>
     public PopupBase Tell(string text, Action? then = null)
     {
@@ -23,7 +23,7 @@ public partial class UIManager
     public PopupBase Tell(SysMessageType text, Action? then = null) =>
         Tell(TableManager.Instance.SysMessageTable.GetText(text), then);
 
-    /// <summary>The same for what has gone wrong.</summary>
+    /// <summary>Shows an error message and runs an action when the player has closed it.</summary>
     public PopupBase TellTrouble(string text, Action? then = null)
     {
         var message = Tell(text, then);
@@ -31,8 +31,8 @@ public partial class UIManager
         return message;
     }
 
-    /// <summary>Offers a way, which the player may also take another time.</summary>
-    /// <param name="yes">On the button that takes it.</param>
+    /// <summary>Offers something that the player can accept or postpone.</summary>
+    /// <param name="yes">The text of the button that accepts the offer.</param>
     public PopupBase Offer(SysMessageType text, SysMessageType yes, Action taken)
     {
         var texts = TableManager.Instance.SysMessageTable;
@@ -47,8 +47,8 @@ public partial class UIManager
         string explain, DefaultPopupUI.ButtonType btnType, Action? okCallback = null, Action? cancelCallback = null) =>
         CreateDefaultPopup("", explain, btnType, okCallback, cancelCallback);
 
-    /// <param name="title">Empty for the usual one.</param>
-    /// <param name="destroyCallback">Runs when the box has gone, whatever closed it.</param>
+    /// <param name="title">The title, or empty for the default title.</param>
+    /// <param name="destroyCallback">Called when the box has been closed in any way.</param>
     public SceneObject CreateDefaultPopup(
         string title, string explain, DefaultPopupUI.ButtonType btnType,
         Action? okCallback = null, Action? cancelCallback = null, Action? destroyCallback = null)

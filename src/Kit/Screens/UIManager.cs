@@ -1,11 +1,12 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The three layers of screens, from back to front.</summary>
+/// <summary>The layers in which screens are created. Screens in the Effect layer set their own drawing depth.</summary>
 public enum UIPanelName { Default, Popup, Effect }
 
 /// <summary>
-/// Makes every screen and popup by its path and keeps the popups in a stack: popup i draws at depth 2000 + 100 i.
+/// Creates screens and popups by the paths of their templates, and keeps the popups in a stack. Popup i is drawn at depth 2000 +
+/// 100 * i.
 /// </summary>
 public sealed partial class UIManager : SceneSingleton<UIManager>
 {
@@ -20,31 +21,36 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     Panel popupTrans = null!;
     Panel effectPanel = null!;
 
-    /// <summary>Effects above all popups, such as coins on their way to the purse.</summary>
+    /// <summary>The layer for effects above all popups, such as coins that fly to the player's purse.</summary>
     public Panel EffectTopPanel { get; private set; } = null!;
 
-    /// <summary>Keeps the player waiting, for a server or for anything else.</summary>
+    /// <summary>Shows that the game is waiting, for example for a server, and blocks touches in the meantime.</summary>
     public WaitSign WaitSign { get; private set; } = null!;
 
-    /// <summary>Called when a popup has gone, after its own end action was chosen but before it runs.</summary>
+    /// <summary>Raised when a popup has been removed, before its own destroy callback is called.</summary>
     public event Action? PopupClosed;
 
     /// <summary>
-    /// Width and height of what covers every window, also the narrowest one on a large screen that stands upright: there
-    /// everything is shown a tenth as large.
+    /// Width and height of widgets that must cover any window. This is even enough for a narrow window on a large upright screen,
+    /// where everything is drawn at a tenth of its size.
     /// </summary>
     public const float BeyondAnyWindow = 10_000;
 
-    /// <summary>Width of the window in units of the screens. Windows narrower than 16:9 show everything smaller.</summary>
+    /// <summary>
+    /// The width of the window in the units that screens use. It is at least 1600, because all screens are scaled down in
+    /// narrower windows.
+    /// </summary>
     public int CUSTOM_WIDTH => (int)MathF.Round(MathF.Max(App.Screen.Width, RESOLUTION_WIDTH));
 
-    /// <summary>Height of the window in units of the screens.</summary>
+    /// <summary>
+    /// The height of the window in the units that screens use. It is 900, or more if the screens are scaled down.
+    /// </summary>
     public float CustomHeight => RESOLUTION_HEIGHT / Scale;
 
-    /// <summary>How much smaller than usual everything is shown: screens, and the batter's view with the marks in it.</summary>
+    /// <summary>The scale of all screens and of the batter's view. It is less than 1 in windows narrower than 16:9.</summary>
     public float Scale => App.Screen.Scale;
 
-    /// <summary>The window's shape against 16:9: above 1 it is wider.</summary>
+    /// <summary>The window's aspect ratio relative to 16:9. Values above 1 are wider.</summary>
     public float CUSTOM_RATE => App.Screen.Width / RESOLUTION_WIDTH;
 
     protected override void Initialize()
@@ -61,10 +67,10 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     }
 
     /// <summary>
-    /// Makes a screen. Its creation callbacks run inside this call; what the caller sets afterwards is there before its first
-    /// frame.
+    /// Creates a screen. Its OnCreated callbacks run during this call. Properties that the caller sets afterwards are available
+    /// in its first frame.
     /// </summary>
-    /// <returns>None when no template has that path.</returns>
+    /// <returns>The screen, or null if there is no template with this path.</returns>
     public SceneObject? Create(UIPanelName layer, string path, bool withBack = true)
     {
         if (App.Scenes.FindTemplate(path) is not { } template)
@@ -85,7 +91,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
         }
     }
 
-    /// <summary>Makes a screen and gives its component.</summary>
+    /// <summary>Creates a screen and returns its component of a type.</summary>
     public T? Create<T>(UIPanelName layer, string path, bool withBack = true) where T : class =>
         Create(layer, path, withBack)?.GetBelow<T>();
 
@@ -101,8 +107,8 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
         return popupObj.Count;
     }
 
-    /// <summary>The component of the oldest popup that has one.</summary>
-    /// <param name="which">Passes over the others.</param>
+    /// <summary>Returns a component of the oldest popup that has one of this type.</summary>
+    /// <param name="which">A filter. Popups for which it returns false are skipped.</param>
     public T? GetPopupComponent<T>(Predicate<T>? which = null) where T : class
     {
         ResetObj(popupObj);
@@ -115,7 +121,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
         return null;
     }
 
-    /// <summary>Removes all screens and popups, as each scene does at its end; effects stay.</summary>
+    /// <summary>Removes all screens and popups, but not the effects. Called at the end of each scene.</summary>
     public void Clear()
     {
         foreach (var screen in defaultObj)
@@ -140,11 +146,11 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     }
 
     /// <summary>
-    /// Off, the world is seen alone: the screens go on, but take no touches. Nothing in the game needs it yet.
+    /// Shows or hides all screens. Hidden screens continue to run, but receive no touches. The game doesn't use this yet.
     /// </summary>
     public void ShowUICamera(bool show) => App.Scenes.ShowsScreens = show;
 
-    /// <summary>Gives each screen of a layer its own hundred of depths, in the order of the stack.</summary>
+    /// <summary>Sets the drawing depth of all screens in a layer, in the order in which they were opened.</summary>
     public void SetPanelDepth(UIPanelName layer)
     {
         if (layer == UIPanelName.Effect)
@@ -158,7 +164,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
         }
     }
 
-    /// <summary>Where a point of the world appears on the screens' plane, in the widgets' own world units.</summary>
+    /// <summary>Converts a position in the 3D world to the widgets' world space.</summary>
     public static Vector3 WorldToUIPos(Vector3 world, Vector2 addUnits = default, Vector3 addWorld = default)
     {
         var app = App.Current;
@@ -174,7 +180,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
     public void ShakeScale(SceneObject thing, float duration, Vector3 reach, float delay = 0, int everyFrames = 1) =>
         thing.ShakeScale(reach, duration, everyFrames).AfterDelay(delay);
 
-    /// <summary>Whether another popup darkens the screen below this one.</summary>
+    /// <summary>Returns whether a popup below this one already darkens the screen.</summary>
     internal bool IsDimmedBelow(SceneObject? popup)
     {
         foreach (var other in popupObj)
@@ -192,7 +198,7 @@ public sealed partial class UIManager : SceneSingleton<UIManager>
 
     SceneObject CreatePopup(Template template, bool withBack)
     {
-        // The root has to be a panel: the stack gives it a depth.
+        // The root must be a panel, because SetPanelDepth changes its depth.
         var popup = template.Create(popupTrans);
         if (popup is not Panel)
             throw new InvalidOperationException($"The popup \"{template.Name}\" must be built on a Panel.");

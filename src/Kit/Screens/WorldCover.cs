@@ -1,11 +1,13 @@
 using Engine;
 
-/// <summary>For screens that fill the window: nothing behind them can be seen, so nothing of it is drawn.</summary>
+/// <summary>Stops drawing the 3D world while its screen is shown. Use this for screens that fill the window.</summary>
 public sealed class WorldCover : Component
 {
     Camera[] covered = [];
 
-    /// <summary>The screen's own figures come later, and stay.</summary>
+    /// <summary>
+    /// Only the cameras that exist now are switched off. The screen may add cameras for its own figures later, and these stay on.
+    /// </summary>
     protected override void OnCreated() => covered = [.. App.Cameras.All.Where(static camera => camera.Enabled)];
 
     protected override void OnShown() => Uncover(false);

@@ -1,48 +1,54 @@
 using Engine;
 
-/// <summary>How a track takes the place of the last one.</summary>
+/// <summary>How a music track replaces the previous one.</summary>
 public enum FadeType
 {
-    /// <summary>At once and in full.</summary>
+    /// <summary>The new track starts at once and at its full volume.</summary>
     None,
 
-    /// <summary>It comes while the other one goes.</summary>
+    /// <summary>The new track fades in while the previous one fades out.</summary>
     Overlap,
 
-    /// <summary>It comes when the other one is gone.</summary>
+    /// <summary>The new track fades in after the previous one has faded out.</summary>
     MuteAndPlay,
 }
 
 /// <summary>
-/// Music: two voices, so that one track can fade into the next. Only one piece plays at a time: a jingle makes the next track
-/// wait, and a tune goes on where it was left.
+/// Plays music. There are two voices, so that one track can fade into the next. Music is silent while a jingle plays, and each
+/// track continues where it was stopped the last time.
 /// </summary>
 public sealed partial class AudioManager
 {
-    /// <summary>Real time in which a piece comes that is played once: its beginning counts.</summary>
+    /// <summary>
+    /// Fade-in time of a track that is played only once, in seconds of real time. It is short, so that the beginning can be
+    /// heard.
+    /// </summary>
     const float EntryTime = 0.05f;
 
-    /// <summary>Real time in which music steps back, and in which it comes forward again.</summary>
+    /// <summary>
+    /// Time in which music gets quieter for other sounds, and time in which it returns to its volume. Both are seconds of real
+    /// time.
+    /// </summary>
     const float StepBackTime = 0.1f, ComeBackTime = 0.6f;
 
-    /// <summary>After a jingle there is a moment of silence.</summary>
+    /// <summary>Silence after a jingle before the music continues, in seconds.</summary>
     const float BreathTime = 1.5f;
 
     readonly Voice[] bgmSources = new Voice[2];
 
-    /// <summary>How far each of them has faded in.</summary>
+    /// <summary>The fade-in progress of each voice, from 0 to 1.</summary>
     readonly float[] levels = [1, 1];
 
-    /// <summary>How loud they are then, beside each other.</summary>
+    /// <summary>The volume of each voice after its fade-in.</summary>
     readonly float[] scales = [1, 1];
 
-    /// <summary>Where each tune was left.</summary>
+    /// <summary>The position in seconds at which each track was stopped, by the name of the track.</summary>
     readonly Dictionary<string, float> places = [];
 
-    /// <summary>Fanfares and jingles that are playing.</summary>
+    /// <summary>The jingles and fanfares that are playing.</summary>
     readonly List<Voice> leads = [];
 
-    /// <summary>Jingles that another one has cut short.</summary>
+    /// <summary>The jingles that are fading out because another one has started.</summary>
     readonly List<Voice> leaving = [];
 
     Routine? fade;
@@ -51,20 +57,20 @@ public sealed partial class AudioManager
     int request;
     float bgmVolume = 1;
 
-    /// <summary>How loud music is beside what leads: 1 alone, 0 silent.</summary>
+    /// <summary>The volume factor of the music. It is 1 normally, 0 during a jingle, and in between during a fanfare.</summary>
     float presence = 1;
 
-    /// <summary>How long the silence after a jingle still lasts.</summary>
+    /// <summary>The remaining silence after a jingle, in seconds.</summary>
     float breath;
     bool bgmMute;
     bool bgmLoop = true;
     float bgmScale = 1;
     FadeType bgmFade;
 
-    /// <summary>The track that was asked for last, perhaps while muted.</summary>
+    /// <summary>The path of the last requested track. It is also set if music is muted.</summary>
     public string Track { get; private set; } = "";
 
-    /// <summary>Muting pauses the music; <see cref="LastBGMPlay"/> brings it back.</summary>
+    /// <summary>Whether music is muted. Muting pauses the music. To restart it, call <see cref="LastBGMPlay"/>.</summary>
     public bool MuteBGM
     {
         get => bgmMute;
@@ -90,14 +96,12 @@ public sealed partial class AudioManager
         }
     }
 
-    /// <summary>What a fading track gains or loses of its volume in a second of real time.</summary>
+    /// <summary>How much the volume of a track changes per second of real time during a fade.</summary>
     public float BGMFadeSpeed { get; set; } = 1;
 
     Voice Current => bgmSources[current];
 
-    /// <summary>
-    /// Plays a track in place of the music that is playing. Asking again for the track that was asked for last changes nothing.
-    /// </summary>
+    /// <summary>Replaces the current music with a track. Does nothing if this track was the last one requested.</summary>
     public void PlayBGM(string path, float volumeScale = 1, FadeType type = FadeType.MuteAndPlay, bool loop = true)
     {
         if (path.Length > 0 && Track == path)
@@ -109,24 +113,25 @@ public sealed partial class AudioManager
         LoadMusic(path, StartTrack);
     }
 
-    /// <summary>This track is the one that is heard, or that comes. Nothing in the game needs it yet.</summary>
+    /// <summary>Returns whether a track is playing. The game doesn't use this yet.</summary>
     public bool IsBGMPlaying(string path) => Current is { IsPlaying: true, IsPaused: false } && Current.Clip!.Name == path;
 
     /// <summary>
-    /// Ends the music. It is forgotten, unless it is muted: then it is the one that comes back. Nothing in the game needs it yet.
+    /// Stops the music and clears <see cref="Track"/>. Does nothing while music is muted, so that the track can be restarted
+    /// later. The game doesn't use this yet.
     /// </summary>
     public void StopBGM()
     {
         if (bgmMute)
             return;
-        request++; // one that is still being read must not begin
+        request++; // cancels a track that is still being loaded
         StopFade();
         foreach (var source in bgmSources)
             Leave(source);
         Track = "";
     }
 
-    /// <summary>Plays a jingle once; the music pauses until <see cref="ResumeBGM"/>.</summary>
+    /// <summary>Plays a jingle once. The music is paused until <see cref="ResumeBGM"/> is called.</summary>
     public void PlayBGMNotLoop(string path, float volumeScale = 1)
     {
         if (bgmMute)
@@ -138,10 +143,10 @@ public sealed partial class AudioManager
         });
     }
 
-    /// <summary>Jingles that are playing end.</summary>
+    /// <summary>Pauses the music and fades out jingles that are playing.</summary>
     public void PauseBGM()
     {
-        request++; // one that is still being read must not begin
+        request++; // cancels a track that is still being loaded
         LetGoOfJingles();
         PauseTracks();
     }
@@ -162,18 +167,18 @@ public sealed partial class AudioManager
             return;
         pause?.Stop();
         if (fade is not null)
-            return; // a pause would have ended it
+            return; // the music isn't paused, because a pause would have ended the fade
         if (Current.Clip?.Name != Track)
         {
-            LastBGMPlay(); // it was paused before this track could begin
+            LastBGMPlay(); // the music was paused before the requested track had started
             return;
         }
-        levels[current] = 1; // the pause may have stopped it while it faded in
+        levels[current] = 1; // the fade-in may have been interrupted by the pause
         SetLevels();
         Current.SetPaused(false);
     }
 
-    /// <summary>Plays the track again that was asked for last, now in a loop, even when it was asked for while muted.</summary>
+    /// <summary>Restarts the last requested track in a loop, even if it was requested while music was muted.</summary>
     public void LastBGMPlay()
     {
         var last = Track;
@@ -189,7 +194,9 @@ public sealed partial class AudioManager
             bgmSources[i] = App.Sound.AddVoice();
     }
 
-    /// <summary>Reads the track on a worker thread. Of two quick requests the later one counts.</summary>
+    /// <summary>
+    /// Loads a track on a worker thread. If another one is requested in the meantime, the callback isn't called.
+    /// </summary>
     void LoadMusic(string path, Action<SoundClip> loaded)
     {
         var app = App;
@@ -219,7 +226,7 @@ public sealed partial class AudioManager
     {
         var (old, next, loops, type) = (current, 1 - current, bgmLoop, bgmFade);
         current = next;
-        while (type == FadeType.MuteAndPlay && (FadeOut(old) | FadeOut(next))) // the other one may have been on its way out
+        while (type == FadeType.MuteAndPlay && (FadeOut(old) | FadeOut(next))) // the other voice may still be fading out
             yield return Wait.Frame;
         if (type != FadeType.Overlap)
             Leave(bgmSources[old]);
@@ -240,7 +247,7 @@ public sealed partial class AudioManager
         fade = null;
     }
 
-    /// <returns>Whether there was still something to hear.</returns>
+    /// <summary>Fades out a voice a little further. Returns false if it is already silent.</summary>
     bool FadeOut(int source)
     {
         if (bgmSources[source] is not { Clip: not null, IsPaused: false } || levels[source] <= 0)
@@ -258,7 +265,8 @@ public sealed partial class AudioManager
     }
 
     /// <summary>
-    /// As long before the place where it was left, or before its first bar, as it takes to come: so that bar is heard in full.
+    /// Returns the position at which to start a track. It is so far before the point where the track was stopped, or before the
+    /// first bar, that the fade-in ends there.
     /// </summary>
     float EntryOf(SoundClip clip, float coming)
     {
@@ -278,7 +286,7 @@ public sealed partial class AudioManager
             bgmSources[i].Volume = bgmVolume * scales[i] * levels[i] * presence;
     }
 
-    /// <summary>Plays what music steps back for, or is silent for.</summary>
+    /// <summary>Plays a sound. If it is a jingle or fanfare, the music becomes silent or quieter.</summary>
     void Lead(Voice source, SoundClip clip, in Playback how)
     {
         var under = SoundRoles.MusicUnder(clip.Name);

@@ -1,26 +1,33 @@
 using Engine;
 
 /// <summary>
-/// The game's sound: short effects on as many voices as it takes, one voice for jingles, the looping crowd, and music that fades
-/// from one track to the next.
+/// Plays all sounds of the game: effects, jingles, the looping noise of the crowd, and music that fades from one track to the
+/// next.
 /// </summary>
 public sealed partial class AudioManager : SceneSingleton<AudioManager>
 {
     const int FirstEffectVoices = 3;
     const string PoolFolder = "Sound/FX/Pool/";
 
-    /// <summary>How far the pitch of a sound that is heard all the time moves.</summary>
+    /// <summary>Maximum random change of the pitch for frequent sounds, as a fraction.</summary>
     const float PitchSpread = 0.04f;
 
-    /// <summary>What is counted within this time after the last one rings a step higher.</summary>
+    /// <summary>
+    /// Sounds that count something, such as stars, rise in pitch if they follow each other within this time, in seconds.
+    /// </summary>
     const float ClimbsWithin = 1;
 
-    /// <summary>Five notes that suit every tune, and the first one an octave higher.</summary>
+    /// <summary>
+    /// The pitches for sounds that count something. They form a pentatonic scale and its octave, which fit all music tracks.
+    /// </summary>
     static readonly float[] steps = [1, 9 / 8f, 5 / 4f, 3 / 2f, 5 / 3f, 2];
 
     readonly List<Voice> sfxSources = [];
 
-    /// <summary>The frame in which each effect last began: the same once more in it would only be too loud.</summary>
+    /// <summary>
+    /// The frame in which each effect was last started. The same effect isn't started twice in a frame, because that would only
+    /// be louder.
+    /// </summary>
     readonly Dictionary<string, long> begun = [];
 
     Voice voiceSource = null!;
@@ -39,7 +46,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
         InitializeMusic();
     }
 
-    /// <summary>Muting stops the effects that are playing; a jingle and the crowd go on.</summary>
+    /// <summary>Whether effects are muted. Muting stops the effects that are playing, but not jingles and the crowd.</summary>
     public bool MuteSFX
     {
         get => sfxMute;
@@ -67,7 +74,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
 
     public void PlaySFX(SFXType type, float volumeScale = 1) => PlaySFX(PoolFolder + type, volumeScale);
 
-    /// <param name="clip">None is silent.</param>
+    /// <param name="clip">The effect, or null to play nothing.</param>
     public void PlaySFX(SoundClip? clip, float volumeScale = 1)
     {
         if (sfxMute || clip is null || begun.GetValueOrDefault(clip.Name, -1) == App.Time.Frame)
@@ -81,7 +88,7 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
         Lead(FreeSource(), clip, new(sfxVolume * volumeScale, Pitch: PitchOf(clip)));
     }
 
-    /// <summary>Nothing in the game needs these two yet: it has the clip at hand.</summary>
+    /// <summary>Loops an effect for some seconds of game time. The game only uses the overload with a clip.</summary>
     public void PlaySFXTime(string path, float time, float delay = 0, float volumeScale = 1)
     {
         if (!sfxMute)
@@ -98,21 +105,26 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
             StartRoutine(LoopFor(clip, time, delay, volumeScale));
     }
 
-    /// <summary>A delayed effect for the caller to start on its own object, so that it ends with the caller.</summary>
+    /// <summary>
+    /// Plays an effect after a delay. Callers run this coroutine on their own object, so that it ends with the object.
+    /// </summary>
     public IEnumerator<Wait> PlaySFXCoroutine(string path, float delay, float volumeScale = 1)
     {
         yield return Wait.Seconds(delay);
         PlaySFX(path, volumeScale);
     }
 
-    /// <summary>Effects end; a jingle and the crowd go on.</summary>
+    /// <summary>Stops all effects. Jingles and the crowd continue.</summary>
     public void StopSFX()
     {
         foreach (var source in sfxSources)
             source.Stop();
     }
 
-    /// <summary>Says something: one voice at a time, which also plays the jingles. Nobody in the game speaks yet.</summary>
+    /// <summary>
+    /// Plays a voice recording. It replaces the previous recording or jingle, because they share a voice. The game doesn't use
+    /// this yet.
+    /// </summary>
     public void PlayVoice(string path, float volumeScale = 1)
     {
         if (!sfxMute && Find(path) is { } clip)
@@ -127,12 +139,11 @@ public sealed partial class AudioManager : SceneSingleton<AudioManager>
             audienceSource.Play(clip, new(sfxVolume * volumeScale, Loops: true));
     }
 
-    /// <summary>Lets the crowd's noise grow louder or calmer.</summary>
     public void SetAudienceVolume(float volumeScale) => audienceSource.Volume = sfxVolume * volumeScale;
 
     public void StopAudience() => audienceSource.Stop();
 
-    /// <summary>Loads a clip unless it is there; none when it cannot be loaded.</summary>
+    /// <summary>Returns a clip, or null if it can't be loaded.</summary>
     public SoundClip? Find(string path)
     {
         var clip = App.Assets.FindSound(path);

@@ -1,14 +1,14 @@
-/// <summary>What is heard all over the menus.</summary>
+/// <summary>Sounds that many menus use.</summary>
 public static class MenuSounds
 {
     public const string Click = "Sound/FX/UI_Common_ButtonAll";
 
-    /// <summary>Into a match.</summary>
+    /// <summary>Played when the player starts a match.</summary>
     public const string Play = "Sound/FX/UI_Common_PlayButton";
 
     public const string PopupOpens = "Sound/FX/UI_Common_PopupAll";
 
-    /// <summary>A new league, or a new season.</summary>
+    /// <summary>Played when a new league or season begins.</summary>
     public const string LeagueOpens = "Sound/FX/UI_LeaguePopup";
 
     public const string CardsSlide = "Sound/FX/UI_Common_Sliding";

@@ -1,4 +1,4 @@
-/// <summary>Effects that are heard on many screens; the names are those of their files.</summary>
+/// <summary>Effects that many screens use. The names are those of the sound files.</summary>
 public enum SFXType
 {
     Effect_GameMatch_Gold,

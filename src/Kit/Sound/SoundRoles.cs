@@ -1,12 +1,12 @@
 using System.Collections.Frozen;
 
 /// <summary>
-/// What sounds expect of the others: where a band plays a jingle of its own, the music is silent, and for a fanfare it steps
-/// back. What is heard again and again is never quite the same.
+/// Defines how a sound affects the music: it is silent during jingles and quieter during fanfares. Also defines which frequent
+/// sounds vary their pitch.
 /// </summary>
 static class SoundRoles
 {
-    /// <summary>Music under a fanfare: 8 dB softer.</summary>
+    /// <summary>Volume factor of music during a fanfare. This is 8 dB quieter.</summary>
     public const float Soft = 0.4f;
 
     const float Silent = 0;
@@ -34,7 +34,10 @@ static class SoundRoles
 
     const string Cheer = "Sound/FX/InGame/Park_Roar", Sigh = "Sound/FX/InGame/Voice_InGame_CyclingHRFailure";
 
-    /// <summary>Whole tunes among the effects, each with what is heard beside it. Signals are too short to be music.</summary>
+    /// <summary>
+    /// The effects that contain a whole tune, each with the sound that replaces it if music is muted. Short signals aren't
+    /// regarded as music.
+    /// </summary>
     static readonly Dictionary<string, string> withoutBand = new()
     {
         ["Sound/BGM/BGM_GameWin_crowd"] = Cheer,
@@ -56,16 +59,19 @@ static class SoundRoles
 
     static readonly string[] climbing = ["Effect_Expup", "Effect_WinStar", "Effect_AchievementsStar"];
 
-    /// <returns>How loud music may be while this sounds; 1 for nearly all.</returns>
+    /// <summary>Returns the volume factor of music while a sound plays. It is 1 for most sounds.</summary>
     public static float MusicUnder(string path) => music.TryGetValue(NameOf(path), out var level) ? level : 1;
 
-    /// <returns>What those hear instead who have switched music off; null for all that isn't music.</returns>
+    /// <summary>Returns the sound that replaces another one if music is muted, or null if the sound isn't music.</summary>
     public static string? WithoutBand(string path) => withoutBand.GetValueOrDefault(path);
 
-    /// <returns>Whether its pitch moves a little each time. Signals have their notes.</returns>
+    /// <summary>Returns whether the pitch of a sound varies a little each time. Signals always have the same pitch.</summary>
     public static bool IsVaried(string path) => IsOneOf(varied, path);
 
-    /// <returns>Whether it rings a step higher each time: it counts something that arrives, such as stars.</returns>
+    /// <summary>
+    /// Returns whether the pitch of a sound rises when it is repeated. This is used for sounds that count something, such as
+    /// stars.
+    /// </summary>
     public static bool IsClimbing(string path) => IsOneOf(climbing, path);
 
     static bool IsOneOf(string[] starts, string path)
@@ -79,7 +85,9 @@ static class SoundRoles
         return false;
     }
 
-    /// <summary>Second and third recordings of a sound end in "_2" and "_3".</summary>
+    /// <summary>
+    /// Returns the name of a sound without its folder. The suffixes "_2" and "_3" of alternative recordings are removed, too.
+    /// </summary>
     static ReadOnlySpan<char> NameOf(string path)
     {
         var name = path.AsSpan(path.LastIndexOf('/') + 1);

@@ -1,15 +1,17 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>One of a few words or tabs is chosen; the mark behind it slides along.</summary>
+/// <summary>A group of buttons of which one is selected, such as tabs.</summary>
 public sealed class ChoiceBar : Component
 {
     public required Button[] Choices { get; init; }
 
-    /// <summary>Shows which one is chosen.</summary>
+    /// <summary>
+    /// Called to highlight the selected button. The second argument is true for the initial selection, which isn't animated.
+    /// </summary>
     public required Action<int, bool> Mark { get; init; }
 
-    /// <summary>Called when the player or code has chosen another one.</summary>
+    /// <summary>Called when another button has been selected, by the player or by code.</summary>
     public Action<int>? Changed { get; set; }
 
     public int Selected { get; private set; } = -1;

@@ -1,13 +1,13 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Rows of which one is chosen.</summary>
+/// <summary>Creates lists of options of which one is selected.</summary>
 public static class KitOptionLists
 {
     extension(SceneObject parent)
     {
-        /// <summary>x and y are the middle of the list.</summary>
-        /// <param name="fill">Puts something on a row.</param>
+        /// <summary>Adds a list of options. x and y are its centre.</summary>
+        /// <param name="fill">Adds the contents of an option to its row.</param>
         public ChoiceBar OptionList(
             string name, float x, float y, float width, float rowHeight, int count, Action<Widget, int> fill)
         {

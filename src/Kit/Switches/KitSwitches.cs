@@ -1,10 +1,10 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Whatever sets a value: switches, sliders, choices, tabs and text fields.</summary>
+/// <summary>Creates switches, tabs, text fields and similar controls.</summary>
 public static class KitSwitches
 {
-    /// <summary>How high an open tab is, and where it stands: its sides end at the panel's edge.</summary>
+    /// <summary>Height and y position of the open tab. Its sides end at the edge of the panel.</summary>
     const float OpenTab = 82, OpenTabY = 35;
 
     const float SlideTime = 0.12f;
@@ -22,7 +22,7 @@ public static class KitSwitches
             return toggle;
         }
 
-        /// <summary>Two to four short words, one of which is raised.</summary>
+        /// <summary>Adds a bar with two to four short words, one of which is selected.</summary>
         public ChoiceBar Choice(string name, float x, float y, float width, params SysMessageType[] words)
         {
             var box = parent.Group(name, x, y, width, 60);
@@ -49,7 +49,10 @@ public static class KitSwitches
             }
         }
 
-        /// <summary>Tabs on the upper edge of a panel; x is the middle, y the panel's edge. Add them after the panel.</summary>
+        /// <summary>
+        /// Adds tabs to the upper edge of a panel. x is their centre, and y is the edge. Call this after adding the panel, so
+        /// that the tabs are in front of it.
+        /// </summary>
         public ChoiceBar Tabs(string name, float x, float y, float width, params SysMessageType[] words)
         {
             var box = parent.Group(name, x, y, width, 0);
@@ -115,8 +118,8 @@ public static class KitSwitches
 
     extension(Button tab)
     {
-        /// <summary>An open tab rises and joins its panel; closed ones stand behind the panel's line.</summary>
-        /// <param name="step">From one tab to the next.</param>
+        /// <summary>Shows a tab as open or closed. An open tab is higher and joined to its panel.</summary>
+        /// <param name="step">The distance between two tabs.</param>
         public void ShowTab(Image face, bool isOpen, float step, float seconds)
         {
             face.SpriteName = isOpen ? "tab_open" : "tab_closed";

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Shows a toggle as a ball that rolls to its other end.</summary>
+/// <summary>Shows the state of a toggle as a ball that rolls from one end to the other.</summary>
 public sealed class SwitchFace : Component
 {
     const float RollTime = 0.15f, Reach = 22, Turn = 40;

@@ -2,13 +2,15 @@ using System.Globalization;
 using System.Numerics;
 using Engine;
 
-/// <summary>Texts on screens. Each has a width that it never leaves.</summary>
+/// <summary>Creates labels and sets their texts. A text is never wider than its label.</summary>
 public static class KitTexts
 {
     extension(SceneObject parent)
     {
-        /// <summary>A text in the player's language. Left and right aligned ones begin and end at x.</summary>
-        /// <param name="text">None for a text that code sets later.</param>
+        /// <summary>
+        /// Adds a label with a text in the player's language. If the text is aligned left or right, x is its left or right end.
+        /// </summary>
+        /// <param name="text">The text, or None if code sets it later.</param>
         public Label Label(
             string name, float x, float y, float width, TextStyle style, SysMessageType text,
             TextAlign align = TextAlign.Centre, int lines = 1)
@@ -19,7 +21,7 @@ public static class KitTexts
             return label;
         }
 
-        /// <summary>A text that code sets.</summary>
+        /// <summary>Adds a label with a text that isn't translated, or that code sets later.</summary>
         public Label Label(
             string name, float x, float y, float width, TextStyle style, string text = "",
             TextAlign align = TextAlign.Centre, int lines = 1) =>
@@ -33,7 +35,7 @@ public static class KitTexts
 
     extension(Label label)
     {
-        /// <summary>Shows another text of the game; it stays in the player's language.</summary>
+        /// <summary>Shows a text in the player's language.</summary>
         public void Show(SysMessageType text, params object[] values)
         {
             var localized = label.Get<LocalizedUIText>() ?? label.Attach(new LocalizedUIText { Text = label });
@@ -41,14 +43,14 @@ public static class KitTexts
             localized.SetParams(values);
         }
 
-        /// <summary>Writes a text of another kind; it stays, whatever the language becomes.</summary>
+        /// <summary>Shows a text that doesn't depend on the language, such as a player's name.</summary>
         public void Write(string text)
         {
             label.Get<LocalizedUIText>()?.Destroy();
             label.Text = text;
         }
 
-        /// <summary>Shows a whole number with separators, without leaving anything to clear up.</summary>
+        /// <summary>Shows a number with thousands separators. This allocates no memory.</summary>
         public void Show(long number, string format = "n0")
         {
             label.Get<LocalizedUIText>()?.Destroy();

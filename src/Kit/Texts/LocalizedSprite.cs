@@ -2,8 +2,8 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// Gives its image the picture of the player's language: words that are drawn. A language without one hides the image. Nothing in
-/// the game needs it yet.
+/// Base class of components that show a different picture in each language, for example a drawn word. If there is none for the
+/// player's language, the image is hidden. The game doesn't use this yet.
 /// </summary>
 public abstract class LocalizedPicture : Component
 {
@@ -13,7 +13,7 @@ public abstract class LocalizedPicture : Component
     public string ChineseTraditional { get; init; } = "";
     public string Spanish { get; init; } = "";
 
-    /// <summary>The image takes the picture's own size.</summary>
+    /// <summary>Whether to resize the image to the size of its picture.</summary>
     public bool MakePixelPerfect { get; init; }
 
     public void Setting(Language lang)
@@ -38,7 +38,7 @@ public abstract class LocalizedPicture : Component
     protected override void OnCreated() => Setting(LanguageSettings.Current);
 }
 
-/// <summary>By names of sprites.</summary>
+/// <summary>Shows a different sprite in each language.</summary>
 public sealed class LocalizedSprite : LocalizedPicture
 {
     public LocalizedSprite() => MakePixelPerfect = true;
@@ -46,20 +46,18 @@ public sealed class LocalizedSprite : LocalizedPicture
     protected override void Show(Image image, string picture) => image.SpriteName = picture;
 }
 
-/// <summary>By paths of pictures.</summary>
+/// <summary>Shows a different picture file in each language.</summary>
 public sealed class LocalizedUITexture : LocalizedPicture
 {
     protected override void Show(Image image, string picture) => image.SetPicture(picture);
 }
 
-/// <summary>
-/// The same for things in the park, such as signs: they are built once for each language. No park needs it yet.
-/// </summary>
+/// <summary>Shows a different model in each language, for example a sign in a ballpark. No ballpark uses this yet.</summary>
 public sealed class LocalizedModel : Component
 {
     public required Figure[] Figures { get; init; }
 
-    /// <summary>Paths in the order of <see cref="LanguageSettings.LanguageList"/>.</summary>
+    /// <summary>The paths of the models, in the order of <see cref="LanguageSettings.LanguageList"/>.</summary>
     public required string[] Models { get; init; }
 
     protected override void OnCreated()

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Keeps its label in the player's language: the text is looked up at each showing.</summary>
+/// <summary>Shows a text in the player's language. The text is looked up each time the label is shown.</summary>
 public sealed class LocalizedUIText : Component
 {
     object[] arg = [];
@@ -8,7 +8,7 @@ public sealed class LocalizedUIText : Component
     public required Label Text { get; init; }
     public SysMessageType SysMessageType { get; set; } = SysMessageType.Common_Unknown;
 
-    /// <summary>Fills the gaps of the text, now and at later showings.</summary>
+    /// <summary>Sets the values for the placeholders in the text.</summary>
     public void SetParams(params object[] args)
     {
         arg = args;

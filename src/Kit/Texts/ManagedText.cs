@@ -1,7 +1,7 @@
 using Engine;
 using Tamrik;
 
-/// <summary>A text that has to be there before the game's own texts are, such as those of starting and signing in.</summary>
+/// <summary>Shows a text that is needed before the game's tables have been loaded, for example while signing in.</summary>
 public sealed class ManagedText : Component
 {
     public required Label Text { get; init; }

@@ -1,12 +1,13 @@
 using Engine;
 
 /// <summary>
-/// All letters of the game's screens. Names, buttons and numbers stand in the heavy letters and in capitals, sentences in
-/// the light ones. "Lined" letters carry an ink outline and stand on colour; the others stand on cream, the light ones on night.
+/// The text styles of all screens. Names, buttons and numbers use bold capitals, and sentences use a lighter font. Styles with a
+/// dark outline ("Lined") are readable on any colour. Styles that end in "Light" are for dark backgrounds, and all remaining ones
+/// are for cream.
 /// </summary>
 public static class Style
 {
-    /// <summary>Two lines stay clear of a button's edges.</summary>
+    /// <summary>Relative size of button captions that need two lines, so that they don't touch the edges.</summary>
     const float TwoLines = 0.7f;
 
     public static readonly TextStyle Cheer = Lined(76) with { LowerColor = Palette.Sun, Lean = 0.12f, Drop = 0.13f };
@@ -34,21 +35,24 @@ public static class Style
     public static readonly TextStyle Small = new(16, Palette.Ink);
     public static readonly TextStyle SmallLight = new(16, Palette.Cream);
 
-    /// <summary>Words of a message box.</summary>
+    /// <summary>For the text of a message box.</summary>
     public static readonly TextStyle Message = new(26, Palette.Ink) { LineHeight = 1.45f };
 
-    /// <summary>For names of players: as they wrote them, smaller where they are long, and cut sooner than tiny.</summary>
+    /// <summary>
+    /// Returns a style for player names. Long names shrink to the given fraction of their size. If that isn't enough, the end is
+    /// cut off.
+    /// </summary>
     public static TextStyle ForNames(this TextStyle style, float smallestShare) =>
         style with { SmallestShare = smallestShare, CutsEnd = true };
 
-    /// <summary>The same letters in another colour: light ones carry the ink line, dark ones none.</summary>
+    /// <summary>Returns the style in another colour. White text gets a dark outline, and all other colours have none.</summary>
     public static TextStyle In(this TextStyle style, Color color) =>
         style with { Color = color, Outline = color == Color.White ? Palette.Ink : Color.Clear };
 
-    /// <summary>Heavy capitals without a line.</summary>
+    /// <summary>Returns a style with bold capitals and no outline.</summary>
     public static TextStyle Heavy(float size, Color color) =>
         new(size, color, FontStyle.Title) { IsCapitals = true, LineHeight = 1.45f };
 
-    /// <summary>Heavy white capitals with an ink line, readable on everything.</summary>
+    /// <summary>Returns a style with bold white capitals and a dark outline, which is readable on any background.</summary>
     public static TextStyle Lined(float size) => Heavy(size, Color.White) with { Outline = Palette.Ink };
 }

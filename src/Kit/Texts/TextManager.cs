@@ -7,7 +7,7 @@ using Swingvale;
 namespace Tamrik;
 
 /// <summary>
-/// The texts for everything that can happen before the game's own tables are there: starting, signing in, failing networks.
+/// The texts that may be needed before the game's tables have been loaded, for example for signing in and for network errors.
 /// </summary>
 public static class TextManager
 {
@@ -17,7 +17,9 @@ public static class TextManager
 
     static Texts Loaded => App.Current.Service<Texts>();
 
-    /// <summary>Loads a language by its English name; the servers are asked in the same one.</summary>
+    /// <summary>
+    /// Loads the texts of a language, which is given by its English name. Requests to the servers use the same language.
+    /// </summary>
     public static void Initialize(string? language = null)
     {
         var texts = Loaded;
@@ -41,11 +43,14 @@ public static class TextManager
         return Loaded.Table!.ElementAtOrDefault((int)tag) ?? Unknown;
     }
 
-    /// <summary>For what happens before there is a game that could load them.</summary>
-    /// <param name="file">All texts of a language, as the game loads them.</param>
+    /// <summary>Returns a text from a file. Use this for errors that occur before the game has started.</summary>
+    /// <param name="file">The encrypted file with all texts of a language.</param>
     public static string GetString(StringTag tag, byte[] file, string key) => Read(new XXTea(key).Decrypt(file))[(int)tag];
 
-    /// <summary>The texts as they came with the game, whatever a patch holds; none when they are missing or damaged.</summary>
+    /// <summary>
+    /// Loads the texts that were installed with the game, even if a patch contains newer ones. Returns null if they are missing
+    /// or damaged.
+    /// </summary>
     static List<string>? Load(string language)
     {
         var path = language + TableSource.FileEnding;
@@ -63,7 +68,9 @@ public static class TextManager
         }
     }
 
-    /// <summary>The number of texts, then each with its length in bytes.</summary>
+    /// <summary>
+    /// Reads the texts from a decrypted file. It starts with their number, and each text with its length in bytes.
+    /// </summary>
     internal static List<string> Read(ReadOnlySpan<byte> file)
     {
         var texts = new List<string>();

@@ -1,13 +1,13 @@
 using Engine;
 
-/// <summary>Keeps its owner beside a label, however long the label's text is.</summary>
+/// <summary>Keeps its object next to the text of a label.</summary>
 public sealed class TextWidthPosition : Component
 {
     float printed = float.NaN;
 
     public required Label Label { get; init; }
 
-    /// <summary>Room between text and owner.</summary>
+    /// <summary>The distance between the text and the object.</summary>
     public required float Space { get; set; }
 
     public bool IsLeft { get; init; }
@@ -15,7 +15,7 @@ public sealed class TextWidthPosition : Component
     public void Set()
     {
         var width = printed = Label.PrintedSize.X;
-        // The text's own edges: a label with a width of its own may print anywhere in it.
+        // Use the edges of the text, which may be narrower than its label.
         var room = Label.Width > 0 ? Label.Width : width;
         var left = Label.LocalPosition.X - Label.Pivot.X * room + Label.Align switch
         {

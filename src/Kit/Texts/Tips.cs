@@ -1,4 +1,4 @@
-/// <summary>Good advice for those who wait.</summary>
+/// <summary>The tips on the loading screen.</summary>
 public static class Tips
 {
     static readonly SysMessageType[] all =

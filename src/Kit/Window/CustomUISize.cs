@@ -1,29 +1,31 @@
 using System.Numerics;
 
-/// <summary>What a window of another shape than 16:9 does to a thing.</summary>
+/// <summary>How a widget adapts to windows that are wider or narrower than 16:9.</summary>
 public enum ResizeType
 {
-    /// <summary>A wider one makes it larger.</summary>
+    /// <summary>The widget grows in wider windows.</summary>
     Up,
 
-    /// <summary>A narrower one makes it smaller. The layers of all screens do so already.</summary>
+    /// <summary>The widget shrinks in narrower windows. The layers of all screens already do this.</summary>
     Down,
     UpDown,
 
-    /// <summary>It always reaches from one side of the window to the other.</summary>
+    /// <summary>The widget always has the width of the window.</summary>
     CustomWidth,
 
-    /// <summary>Only its width grows and shrinks, with all that is in it.</summary>
+    /// <summary>The widget and its contents are stretched or compressed horizontally.</summary>
     UpDownX,
 
-    /// <summary>It reaches from side to side where the window is wider, and otherwise is as it was built.</summary>
+    /// <summary>
+    /// The widget has the width of the window if that is wider than 16:9. Otherwise, it keeps its original width.
+    /// </summary>
     CustomWidthUp,
 }
 
-/// <summary>Sizes its owner by the window's shape.</summary>
+/// <summary>Resizes its widget when the aspect ratio of the window changes.</summary>
 public sealed class CustomUISize : FollowsWindow
 {
-    /// <summary>Beyond the window's sides, whose ends shouldn't be seen.</summary>
+    /// <summary>Additional width, so that the ends of the widget are outside of the window.</summary>
     const float Beyond = 2;
 
     float builtWidth;

@@ -1,6 +1,9 @@
 using Engine;
 
-/// <summary>Fits its owner to the window when it is shown, and again whenever the window takes another shape.</summary>
+/// <summary>
+/// Base class of components that adapt their object to the window. They do so when the object is shown and when the aspect ratio
+/// of the window changes.
+/// </summary>
 public abstract class FollowsWindow : Component
 {
     float width;

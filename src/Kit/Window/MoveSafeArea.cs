@@ -2,8 +2,8 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Moves its owner inwards where a camera sits in the display's edge. The owner stands at its parent's origin. Turning the
-/// device brings the camera to the other side.
+/// Moves its object inwards if a camera covers that edge of the display. When the device is turned, the camera is at the other
+/// edge. The object must be at the origin of its parent.
 /// </summary>
 public sealed class MoveSafeArea : Component
 {

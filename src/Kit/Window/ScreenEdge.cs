@@ -1,10 +1,10 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Keeps its owner at an edge or corner of the window, whatever the window's shape.</summary>
+/// <summary>Keeps its object at an edge or corner of the window.</summary>
 public sealed class ScreenEdge : FollowsWindow
 {
-    /// <summary>(-1, -1) is the lower left corner, (0, 1) the middle of the upper edge.</summary>
+    /// <summary>The edge or corner. (-1, -1) is the lower left corner, and (0, 1) is the centre of the upper edge.</summary>
     public required Vector2 Edge { get; init; }
 
     protected override void Setting() => Owner.LocalPosition = new Vector3(
@@ -15,7 +15,7 @@ public static class ScreenEdges
 {
     extension(SceneObject screen)
     {
-        /// <summary>Holds others at an edge of the window: x and y are -1, 0 or 1.</summary>
+        /// <summary>Adds a group at an edge or corner of the window. x and y are -1, 0 or 1.</summary>
         public Widget AtEdge(string name, float x, float y)
         {
             var place = screen.Group(name, x * UIManager.RESOLUTION_WIDTH / 2, y * ScreenSpace.Height / 2);

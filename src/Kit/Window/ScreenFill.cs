@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>Lets a picture cover the whole window, whatever its shape, without stretching it.</summary>
+/// <summary>Resizes a picture to cover the whole window, without changing its aspect ratio.</summary>
 public sealed class ScreenFill : FollowsWindow
 {
     const float Shape = UIManager.RESOLUTION_WIDTH / (float)UIManager.RESOLUTION_HEIGHT;

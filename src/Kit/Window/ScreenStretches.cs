@@ -2,21 +2,21 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// What is built for the usual window reaches as far in a wider one. Narrower ones show whole screens smaller, so that nothing in
-/// them has to shrink by itself.
+/// Stretches widgets in windows that are wider than 16:9. In narrower windows, whole screens are scaled down, so single widgets
+/// don't need to shrink.
 /// </summary>
 public static class ScreenStretches
 {
     extension(Widget widget)
     {
-        /// <summary>A panel shows more of what it clips.</summary>
+        /// <summary>Widens the widget without scaling it. A panel shows more of its contents.</summary>
         public void StretchWidth()
         {
             var built = widget.Width;
             widget.Attach(new ScreenStretch(rate => widget.Width = (int)(built * rate)));
         }
 
-        /// <summary>With all that is in it. Nothing in the game needs it yet.</summary>
+        /// <summary>Stretches the widget and its contents horizontally. The game doesn't use this yet.</summary>
         public void StretchScale()
         {
             var built = widget.LocalScale;
@@ -26,7 +26,7 @@ public static class ScreenStretches
 
     extension(Grid grid)
     {
-        /// <summary>Its columns move apart. Nothing in the game needs it yet.</summary>
+        /// <summary>Widens the columns of the grid. The game doesn't use this yet.</summary>
         public void StretchCells()
         {
             var built = grid.CellWidth;
@@ -38,7 +38,9 @@ public static class ScreenStretches
         }
     }
 
-    /// <param name="apply">Takes 1.25 in a window that is wider by a quarter.</param>
+    /// <param name="apply">
+    /// Called with the aspect ratio of the window relative to 16:9, such as 1.25. It is never less than 1.
+    /// </param>
     sealed class ScreenStretch(Action<float> apply) : FollowsWindow
     {
         protected override void Setting() => apply(MathF.Max(1, UIManager.Instance.CUSTOM_RATE));

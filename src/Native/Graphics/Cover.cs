@@ -3,14 +3,16 @@ using Engine;
 
 namespace Native;
 
-/// <summary>The part of a picture that something covers, as shares from its upper left; the rest is clear.</summary>
+/// <summary>
+/// The part of a picture that has been drawn on, as fractions from the upper left corner. The rest is transparent.
+/// </summary>
 readonly record struct Cover(Vector2 Low, Vector2 High)
 {
     public static readonly Cover None = new(Vector2.One, Vector2.Zero);
     public static readonly Cover All = new(Vector2.Zero, Vector2.One);
 
-    /// <summary>Takes in a box as well that stands in the world.</summary>
-    /// <param name="rim">How far an ink line goes beyond it, as a share of the picture.</param>
+    /// <summary>Returns this part, extended by a box in the 3D world.</summary>
+    /// <param name="rim">Width of the outline around the box, as a fraction of the picture.</param>
     public Cover With(Vector3 low, Vector3 high, in Matrix4x4 toClip, float rim)
     {
         var (least, most) = (Low, High);
@@ -26,7 +28,7 @@ readonly record struct Cover(Vector2 Low, Vector2 High)
         return new(Vector2.Max(least, Vector2.Zero), Vector2.Min(most, Vector2.One));
     }
 
-    /// <summary>Leaves out of a quad with this picture what is clear anyway.</summary>
+    /// <summary>Crops a quad that shows the picture, so that the transparent rest isn't drawn.</summary>
     public void Crop(Span<QuadVertex> corners)
     {
         var (first, across, up) = (corners[0], corners[1], corners[3]);
@@ -44,7 +46,7 @@ readonly record struct Cover(Vector2 Low, Vector2 High)
         }
     }
 
-    /// <summary>Which stretch of a way from one place to another lies between two bounds, as shares.</summary>
+    /// <summary>Returns which part of the way between two values lies within two limits, as fractions of the way.</summary>
     static (float From, float To) Cut(float from, float to, float low, float high)
     {
         if (from == to)

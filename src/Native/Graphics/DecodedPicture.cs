@@ -6,19 +6,22 @@ using StbImageSharp;
 namespace Native;
 
 /// <summary>
-/// A picture's pixels, ready for the graphics card: multiplied by their alpha, with smaller copies for drawing from afar.
-/// They lie outside the managed memory: a page brings many megabytes for a moment, and to collect them would hold a frame up.
+/// The pixels of a picture, ready for the graphics card: with premultiplied alpha and mipmaps. They are stored outside of the
+/// managed heap. A single screen needs many megabytes for a moment, and the garbage collector would delay a frame to free them.
 /// </summary>
 sealed unsafe class DecodedPicture : IDisposable
 {
     const uint EvenBytes = 0x00FF00FF;
 
-    /// <summary>Down to an eighth; smaller ones would mix neighbours in an atlas.</summary>
+    /// <summary>
+    /// Number of mipmap levels, down to an eighth of the size. In smaller ones, neighbouring sprites of an atlas would mix.
+    /// </summary>
     const int MostSizes = 4;
 
     readonly List<nint> sizes = [];
 
-    /// <param name="pixels">Freed here.</param>
+    /// <param name="pixels">The pixels in full size. This class frees them.</param>
+    /// <param name="isThin">Whether to reduce the picture to two thirds of its width and height.</param>
     DecodedPicture(void* pixels, int width, int height, bool isThin = false)
     {
         if (isThin)
@@ -42,10 +45,10 @@ sealed unsafe class DecodedPicture : IDisposable
     public int Height { get; }
     public int Sizes => sizes.Count;
 
-    /// <summary>It has two thirds of its file's lines and columns.</summary>
+    /// <summary>Whether the picture was reduced to two thirds of its width and height.</summary>
     public bool IsThin { get; }
 
-    /// <summary>The pixels of the whole picture, or of a smaller copy.</summary>
+    /// <summary>The pixels of a mipmap level. Level 0 has the full size.</summary>
     public Span<uint> this[int size] => new((void*)sizes[size], (Width >> size) * (Height >> size));
 
     public static DecodedPicture Plain(uint color, int width = 1, int height = 1)
@@ -55,8 +58,10 @@ sealed unsafe class DecodedPicture : IDisposable
         return new DecodedPicture(pixels, width, height);
     }
 
-    /// <summary>Works on any thread.</summary>
-    /// <param name="isThin">Takes two thirds of its lines and columns; only for pictures whose sides can be divided by 3.</param>
+    /// <summary>Reads and decodes a picture. Can be called on any thread.</summary>
+    /// <param name="isThin">
+    /// Whether to reduce the picture to two thirds of its width and height. Both must be divisible by 3.
+    /// </param>
     public static DecodedPicture Decode(Picture picture, bool isThin)
     {
         try
@@ -66,7 +71,7 @@ sealed unsafe class DecodedPicture : IDisposable
         }
         catch (Exception error) when (error is not OutOfMemoryException)
         {
-            // It was exchanged or removed since it was found, or somebody on the web has put anything at all there.
+            // The file has been replaced or deleted, or a picture from the web is invalid.
         }
         Log.Warn($"The picture {picture.Name} is damaged or gone and shows as a plain colour.");
         return Plain(uint.MaxValue);
@@ -91,7 +96,7 @@ sealed unsafe class DecodedPicture : IDisposable
         return new DecodedPicture(pixels, size.Width, size.Height, isThin);
     }
 
-    /// <summary>Players' own pictures on the web.</summary>
+    /// <summary>Decodes a picture that isn't in the QOI format. These are the players' own pictures from the web.</summary>
     static DecodedPicture ReadOther(byte[] file, bool isThin)
     {
         var read = ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha);
@@ -103,7 +108,9 @@ sealed unsafe class DecodedPicture : IDisposable
         return new DecodedPicture(pixels, read.Width, read.Height, isThin);
     }
 
-    /// <summary>Makes four pixels of nine: each has a whole one, two halves and a quarter.</summary>
+    /// <summary>
+    /// Reduces blocks of 3 x 3 pixels to 2 x 2. Each new pixel mixes four old ones with the weights 4, 2, 2 and 1.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Thin(ReadOnlySpan<uint> pixels, int width, Span<uint> thin)
     {
@@ -123,7 +130,7 @@ sealed unsafe class DecodedPicture : IDisposable
         static uint Mix(uint whole, uint beside, uint below, uint corner) =>
             Ninths(whole, beside, below, corner) | Ninths(whole >> 8, beside >> 8, below >> 8, corner >> 8) << 8;
 
-        // Two bytes at a time, with room between them for the sums. A ninth is 7282 of 65536.
+        // Calculates two colour channels at a time, with unused bits between them for the sums. 7282 / 65536 is about a ninth.
         static uint Ninths(uint whole, uint beside, uint below, uint corner)
         {
             var halves = (beside & EvenBytes) + (below & EvenBytes);
@@ -132,7 +139,7 @@ sealed unsafe class DecodedPicture : IDisposable
         }
     }
 
-    /// <summary>Each pixel is the middle of four.</summary>
+    /// <summary>Halves the width and height. Each new pixel is the average of four old ones.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Halve(ReadOnlySpan<uint> pixels, int width, Span<uint> half, int halfWidth)
     {
@@ -144,7 +151,7 @@ sealed unsafe class DecodedPicture : IDisposable
             for (var x = 0; x < row.Length; x++)
             {
                 var (a, b, c, d) = (upper[x * 2], upper[x * 2 + 1], lower[x * 2], lower[x * 2 + 1]);
-                // Two bytes at a time, with room between them for the sums.
+                // Calculates two colour channels at a time, with unused bits between them for the sums.
                 var even = (a & EvenBytes) + (b & EvenBytes) + (c & EvenBytes) + (d & EvenBytes) + 0x00020002;
                 var odd = (a >> 8 & EvenBytes) + (b >> 8 & EvenBytes) + (c >> 8 & EvenBytes) + (d >> 8 & EvenBytes) + 0x00020002;
                 row[x] = even >> 2 & EvenBytes | (odd >> 2 & EvenBytes) << 8;

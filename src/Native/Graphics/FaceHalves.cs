@@ -3,17 +3,20 @@ using Engine;
 
 namespace Native;
 
-/// <summary>What is drawn of a face's eyes, brows and cheeks.</summary>
+/// <summary>The half of a face's eyes, eyebrows and cheeks that is drawn.</summary>
 enum FaceHalf { Both, Left, Right }
 
-/// <summary>In a profile the far eye would stand out in shreds beside the nose: so only its near half is drawn.</summary>
+/// <summary>
+/// Hides the far half of a face that is seen in profile. Otherwise, parts of the far eye would be visible beside the nose.
+/// </summary>
 static class FaceHalves
 {
-    /// <summary>A face that turns to the eye less than this is seen as a profile.</summary>
+    /// <summary>Cosine of the angle between face and camera below which the face counts as a profile.</summary>
     const float Profile = 0.55f;
 
-    /// <param name="vertices">In the figure's pose.</param>
-    /// <param name="eye">In the figure's own space.</param>
+    /// <summary>Returns the half of a face that is visible from a position.</summary>
+    /// <param name="vertices">The vertices of the face in the figure's current pose.</param>
+    /// <param name="eye">The position of the camera in the figure's local space.</param>
     public static FaceHalf Seen(Mesh face, ReadOnlySpan<Skinner.Vertex> vertices, Vector3 eye)
     {
         var (middle, across, ahead) = (Vector4.Zero, Vector4.Zero, Vector4.Zero);
@@ -29,8 +32,8 @@ static class FaceHalves
             : FaceHalf.Left;
     }
 
-    /// <summary>The triangles of a face in such an order that each half can be drawn alone.</summary>
-    /// <param name="right">Where the right half begins.</param>
+    /// <summary>Returns the triangles of a face sorted by halves, so that each half can be drawn alone.</summary>
+    /// <param name="right">The index at which the right half begins.</param>
     public static ushort[] Sort(Mesh face, out int right)
     {
         var halves = face.Indices.Chunk(3).ToLookup(triangle => face.Positions[triangle[0]].X > 0);

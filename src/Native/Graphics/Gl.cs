@@ -2,7 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace Native;
 
-/// <summary>The OpenGL calls that drawing needs. Touch this class only once <see cref="GlSource"/> is known.</summary>
+/// <summary>
+/// The OpenGL functions that the game uses. They are looked up when this class is first used, so <see cref="GlSource"/> must be
+/// set before.
+/// </summary>
 static unsafe class Gl
 {
     public const uint Triangles =
@@ -150,15 +153,17 @@ static unsafe class Gl
     public static readonly delegate* unmanaged<uint, int, uint, int, int, void> RenderbufferStorage =
         (delegate* unmanaged<uint, int, uint, int, int, void>)Address("RenderbufferStorageMultisample");
 
-    /// <summary>True when the processor draws, for want of a graphics card.</summary>
+    /// <summary>Whether OpenGL draws on the CPU, because there is no graphics card.</summary>
     public static bool IsSoftware { get; } = DrawsInSoftware();
 
-    /// <summary>Samples that a pixel may have: four and more, but one with what some virtual machines have for a card.</summary>
+    /// <summary>
+    /// Maximum number of samples per pixel. It is at least 4, except on the virtual graphics cards of some virtual machines.
+    /// </summary>
     public static int MostSamples { get; } = Read(0x8D57);
 
     /// <summary>
-    /// For pictures drawn much smaller than they are: mixed from two of their smaller copies, or by a processor, for which that
-    /// would be half as much work again, from the nearest one.
+    /// The filter for pictures that are drawn much smaller than they are. It blends two mipmap levels. In software rendering,
+    /// that would take half as long again, so only the nearest level is used.
     /// </summary>
     public static int LinearMipmaps { get; } = IsSoftware ? 0x2701 : 0x2703;
 
@@ -168,7 +173,7 @@ static unsafe class Gl
     public static uint NewFramebuffer() => Make(GenFramebuffers);
     public static uint NewRenderbuffer() => Make(GenRenderbuffers);
 
-    /// <summary>An empty picture without smaller copies, to be written or drawn into. It is bound now.</summary>
+    /// <summary>Creates and binds an empty texture without mipmaps.</summary>
     public static uint NewTexture(int width, int height)
     {
         var texture = NewTexture();
@@ -181,7 +186,7 @@ static unsafe class Gl
         return texture;
     }
 
-    /// <summary>Fills a buffer again; the card keeps the old contents until it has drawn them.</summary>
+    /// <summary>Replaces the contents of a buffer. The driver keeps the old contents until they have been drawn.</summary>
     public static void Fill<T>(uint kind, uint buffer, ReadOnlySpan<T> contents, uint use) where T : unmanaged
     {
         BindBuffer(kind, buffer);

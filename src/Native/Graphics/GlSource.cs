@@ -1,8 +1,8 @@
 namespace Native;
 
-/// <summary>Where OpenGL's functions lie in memory. Only who opened the window's OpenGL knows that.</summary>
+/// <summary>Looks up OpenGL functions. This is set when the window's OpenGL context has been created.</summary>
 static class GlSource
 {
-    /// <summary>Gives the address of a function such as "glClear", or 0.</summary>
+    /// <summary>Returns the address of a function such as "glClear", or 0 if it doesn't exist.</summary>
     public static Func<string, nint> Find { get; set; } = static _ => 0;
 }

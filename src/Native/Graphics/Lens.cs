@@ -4,10 +4,12 @@ using Engine;
 namespace Native;
 
 /// <summary>
-/// How a view's world lands in its picture. Pictures that are drawn into stand upside down, so that they read like loaded ones.
+/// The projection from the 3D world to a camera's picture. Rendered pictures are stored upside down, so that they can be used
+/// like loaded ones.
 /// </summary>
-/// <param name="ToClip">From the world to clip space.</param>
-/// <param name="Aspect">The picture's width by its height.</param>
+/// <param name="ToClip">The matrix from world space to clip space.</param>
+/// <param name="Eye">The position of the camera.</param>
+/// <param name="Aspect">The width of the picture divided by its height.</param>
 readonly record struct Lens(Matrix4x4 ToClip, Vector3 Eye, float Aspect)
 {
     public static Lens Of(View view, float aspect)
@@ -18,12 +20,12 @@ readonly record struct Lens(Matrix4x4 ToClip, Vector3 Eye, float Aspect)
         return new Lens(toCamera * Projection(view, aspect), eye, aspect);
     }
 
-    /// <summary>From where it looks at everything. Without perspective that is far behind the eye.</summary>
+    /// <summary>The point from which the world is seen. Without perspective, it is far behind the camera.</summary>
     public Vector3 Viewpoint => ToClip is { M14: 0, M24: 0, M34: 0 }
         ? Eye - 1000 * Vector3.Normalize(new Vector3(ToClip.M13, ToClip.M23, ToClip.M33))
         : Eye;
 
-    /// <summary>True when a ball round something may be in view.</summary>
+    /// <summary>Returns whether a sphere may be in view.</summary>
     public bool Sees(Vector3 centre, float radius)
     {
         var m = ToClip;

@@ -2,7 +2,7 @@ using Engine;
 
 namespace Native;
 
-/// <summary>Keeps meshes in the graphics card's memory while they are drawn, and for a while after.</summary>
+/// <summary>Keeps meshes in the graphics card's memory while they are drawn, and for a while afterwards.</summary>
 sealed class MeshBank : IDisposable
 {
     const long FramesKept = 3600;
@@ -23,7 +23,7 @@ sealed class MeshBank : IDisposable
         return buffer;
     }
 
-    /// <summary>Frees what was not drawn for a minute; should it come back, it is loaded again.</summary>
+    /// <summary>Frees meshes that haven't been drawn for a minute. They are loaded again when they are needed.</summary>
     public void NextFrame()
     {
         if (++Frame % 600 != 0)

@@ -21,11 +21,12 @@ sealed unsafe class MeshBuffer : IDisposable
     readonly uint attributes;
     readonly Mesh mesh;
 
-    /// <summary>Where the right half of a face begins.</summary>
+    /// <summary>The index at which the right half of a face begins.</summary>
     readonly int rightHalf;
 
     /// <summary>
-    /// Most meshes are parts of a park and throw none, and it takes a while to find: those of figures are found aside.
+    /// The simplified triangles for the shadow of a figure. Calculating them takes a while, so it is done on a worker thread.
+    /// Other meshes rarely have a shadow, and theirs are only calculated when they are needed.
     /// </summary>
     readonly Task<ushort[]>? shadow;
     int? shadowCount;
@@ -54,13 +55,15 @@ sealed unsafe class MeshBuffer : IDisposable
         }
     }
 
-    /// <summary>Tells meshes apart when drawings are sorted.</summary>
+    /// <summary>Identifies the mesh when draw calls are sorted.</summary>
     public int Id { get; }
 
     public int IndexCount { get; }
     public long LastDrawn { get; set; }
 
-    /// <summary>Binds the mesh with the copies that start at this place in the buffer of copies.</summary>
+    /// <summary>Binds the mesh for drawing several instances of it.</summary>
+    /// <param name="copies">The buffer with the data of all instances.</param>
+    /// <param name="firstCopy">The index of the first instance to draw.</param>
     public void Bind(uint copies, int firstCopy)
     {
         Gl.BindVertexArray(attributes);
@@ -71,7 +74,9 @@ sealed unsafe class MeshBuffer : IDisposable
         Gl.AttributePointer(MeshCopy.FirstAttribute + 3, 2, Gl.Float, 0, sizeof(MeshCopy), start + 48);
     }
 
-    /// <summary>Takes places and normals from the moved vertices instead, beginning with this one.</summary>
+    /// <summary>Replaces the positions and normals by those that were moved by the figure's bones.</summary>
+    /// <param name="moved">The buffer with the moved vertices of all figures.</param>
+    /// <param name="firstVertex">The index of this mesh's first vertex in the buffer.</param>
     public void BindMoved(uint moved, int firstVertex)
     {
         Gl.BindBuffer(Gl.ArrayBuffer, moved);
@@ -91,7 +96,9 @@ sealed unsafe class MeshBuffer : IDisposable
         Gl.DrawElementsInstanced(Gl.Triangles, end - first, Gl.UnsignedShort, (nint)first * sizeof(ushort), copies);
     }
 
-    /// <summary>A figure's first frames may pass without it.</summary>
+    /// <summary>
+    /// Draws the shadow of the mesh. A new figure may have no shadow for some frames, until its triangles have been calculated.
+    /// </summary>
     public void DrawShadow(int copies)
     {
         if (shadowCount is null && shadow is { IsCompleted: false })
@@ -141,7 +148,7 @@ sealed unsafe class MeshBuffer : IDisposable
     }
 }
 
-/// <summary>What differs between the copies of a mesh in one draw call.</summary>
+/// <summary>The data of one instance when several instances of a mesh are drawn with one call.</summary>
 [StructLayout(LayoutKind.Sequential)]
 struct MeshCopy
 {

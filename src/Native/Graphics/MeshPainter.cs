@@ -4,7 +4,7 @@ using Engine;
 
 namespace Native;
 
-/// <summary>Draws a view's meshes: surfaces, ink lines, shadows on the ground.</summary>
+/// <summary>Draws the meshes of a view with their outlines and their shadows on the ground.</summary>
 sealed unsafe class MeshPainter : IDisposable
 {
     [StructLayout(LayoutKind.Sequential)]
@@ -35,7 +35,7 @@ sealed unsafe class MeshPainter : IDisposable
 
     public bool HasShadows { get; set; } = true;
 
-    /// <summary>How much of the last view's picture is covered.</summary>
+    /// <summary>The part of the picture that the last view has drawn on.</summary>
     public Cover Covered { get; private set; }
 
     public void NextFrame() => meshes.NextFrame();
@@ -95,7 +95,9 @@ sealed unsafe class MeshPainter : IDisposable
         }
     }
 
-    /// <summary>The mesh's back, pushed outwards: only its rim shows beside the surface.</summary>
+    /// <summary>
+    /// Draws the outlines. They are the back sides of slightly enlarged meshes, of which only the rim is visible.
+    /// </summary>
     void DrawOutlines()
     {
         Gl.CullSide(Gl.Front);
@@ -109,8 +111,8 @@ sealed unsafe class MeshPainter : IDisposable
     }
 
     /// <summary>
-    /// The stencil lets every pixel darken once, however many limbs lie over it. Both sides of a surface throw it: where figures
-    /// are open, below their hair and caps, one side alone would leave holes.
+    /// Draws the shadows. The stencil buffer prevents overlapping limbs from darkening a pixel twice. Both sides of the triangles
+    /// are drawn, because figures are open below their hair and caps, and their shadows would have holes otherwise.
     /// </summary>
     void DrawShadows()
     {

@@ -3,17 +3,17 @@ using Engine;
 
 namespace Native;
 
-/// <summary>Meshes that one draw call draws: copies of one, or one figure in its pose.</summary>
+/// <summary>Meshes that are drawn with one call: several instances of the same mesh, or one figure in its pose.</summary>
 struct MeshGroup
 {
     public MeshBuffer Buffer;
     public int FirstCopy;
     public int Copies;
 
-    /// <summary>The first of its vertices that bones moved; below 0 for rigid meshes.</summary>
+    /// <summary>The index of the first vertex that was moved by bones, or a negative number for rigid meshes.</summary>
     public int FirstMoved;
 
-    /// <summary>Of a figure's face.</summary>
+    /// <summary>The half to draw, if the mesh is a face.</summary>
     public FaceHalf Half;
 
     public Shading Shading;
@@ -22,10 +22,12 @@ struct MeshGroup
     public bool HasShadow;
 }
 
-/// <summary>Which of a view's meshes are drawn.</summary>
+/// <summary>The meshes of a view that are drawn.</summary>
 enum MeshPart { All, Still, Moving }
 
-/// <summary>Skips what is out of view and gathers the rest into few draw calls. Reuses its arrays each frame.</summary>
+/// <summary>
+/// Skips meshes that are out of view and combines the visible ones into few draw calls. Its arrays are reused in each frame.
+/// </summary>
 sealed class MeshSorter(MeshBank meshes, Skinner skinner)
 {
     ulong[] keys = new ulong[256];
@@ -34,7 +36,7 @@ sealed class MeshSorter(MeshBank meshes, Skinner skinner)
     int copyCount;
     int groupCount;
 
-    /// <summary>How much of the picture they cover.</summary>
+    /// <summary>The part of the picture that the meshes cover.</summary>
     public Cover Covered { get; private set; }
 
     public ReadOnlySpan<MeshCopy> Copies => copies.AsSpan(0, copyCount);
@@ -93,14 +95,15 @@ sealed class MeshSorter(MeshBank meshes, Skinner skinner)
             place.M22 * place.M22 + place.M21 * place.M21 + place.M23 * place.M23));
         var radius = mesh.Extent.Length() * size;
         if (draw.Pose is not null)
-            radius *= 1.6f; // arms and bat reach beyond the resting pose
+            radius *= 1.6f; // arms and bat extend beyond the resting pose
         if (!float.IsNaN(draw.ShadowGround))
             radius *= 2;
         return lens.Sees(Vector3.Transform(mesh.Centre, place), radius);
     }
 
     /// <summary>
-    /// Near and costly things first, since they hide what is behind; then by mesh, so that copies lie side by side.
+    /// Returns the key by which a mesh is sorted. Figures and balls are drawn first, because they take longer per pixel and hide
+    /// parts of the ballpark. Instances of the same mesh are next to each other.
     /// </summary>
     ulong Key(in MeshDraw draw, int index)
     {

@@ -1,23 +1,28 @@
 namespace Native;
 
 /// <summary>
-/// What lies still beneath everything that moves on a page, kept as one picture. Copying a part of it costs next to nothing,
-/// where without a graphics card drawing its quads once more takes long: the lobby at rest would cost a quarter more.
+/// Caches the unchanged background of a screen as a picture. It consists of all quads behind the first one that changes. Without
+/// a graphics card, copying the picture is much faster than drawing its quads again, which would take the lobby a quarter longer
+/// while nothing happens.
 /// </summary>
 sealed unsafe class PageGround : IDisposable
 {
-    /// <summary>Frames for which quads have to stand still before they are taken in.</summary>
+    /// <summary>Number of frames for which quads must stay unchanged before they are added to the picture.</summary>
     const int Patience = 10;
 
     RenderTarget? picture;
     int frames;
     int least = int.MaxValue;
 
-    /// <summary>How many of the page's first quads it shows.</summary>
+    /// <summary>Number of quads in the picture, counted from the start of the screen's list.</summary>
     public int Quads { get; private set; }
 
-    /// <param name="unchanged">How many of the page's first quads are those of the last frame.</param>
-    /// <returns>True when it should take in all of these.</returns>
+    /// <summary>
+    /// Returns whether the picture should be drawn again, so that it contains all unchanged quads. Call this once per frame.
+    /// </summary>
+    /// <param name="unchanged">
+    /// Number of quads at the start of the screen's list that haven't changed since the last frame.
+    /// </param>
     public bool Grows(int unchanged)
     {
         if (unchanged < Quads)
@@ -32,12 +37,12 @@ sealed unsafe class PageGround : IDisposable
         return grows;
     }
 
-    /// <summary>It is drawn next.</summary>
+    /// <summary>Starts to draw the picture again.</summary>
     public void Begin(RenderTarget main) => RenderTarget.Fit(ref picture, main.Width, main.Height, isFlat: true).Begin();
 
     public void LayUnder(RenderTarget main, List<PixelBox> parts)
     {
-        Gl.Disable(Gl.ScissorTest); // otherwise the driver draws instead of copying
+        Gl.Disable(Gl.ScissorTest); // with a scissor test, the driver would draw instead of copying
         Gl.BindFramebuffer(Gl.ReadFramebuffer, picture!.Frame);
         foreach (var part in parts)
         {

@@ -4,24 +4,34 @@ using Engine;
 
 namespace Native;
 
-/// <summary>Keeps pictures in the graphics card's memory while they are drawn, and for a while after.</summary>
+/// <summary>Keeps pictures in the graphics card's memory while they are drawn, and for a while afterwards.</summary>
 sealed unsafe class PictureBank : IDisposable
 {
     const long FramesKept = 1800;
 
-    /// <summary>What a camera draws into needs no file when it comes back.</summary>
+    /// <summary>
+    /// Number of frames for which an unused render target is kept. It is shorter than for other pictures, because no file needs
+    /// to be read to create a render target again.
+    /// </summary>
     const long TargetFramesKept = 600;
 
-    /// <summary>What a page shows in turns comes back within these frames.</summary>
+    /// <summary>
+    /// Number of frames within which a screen draws each of its pictures at least once, even if it shows them in turns.
+    /// </summary>
     const long FramesOfPage = 240;
 
-    /// <summary>Lines that a thin picture has for each of the window's: what grows for a moment stays sharp.</summary>
+    /// <summary>
+    /// Minimum resolution of a reduced picture compared to that of the window. It is above 1, so that a picture stays sharp when
+    /// it is briefly enlarged.
+    /// </summary>
     const float Spare = 1.15f;
 
-    /// <summary>Smaller ones take no time that anybody sees, however many come at once.</summary>
+    /// <summary>
+    /// Minimum number of pixels for a picture to be prepared in advance. Loading a smaller one takes no noticeable time.
+    /// </summary>
     const int LeastPixelsToPrepare = 10_000;
 
-    /// <summary>What a frame takes in of the pictures that are being prepared.</summary>
+    /// <summary>Number of pixels of prepared pictures that are uploaded per frame.</summary>
     const int PixelsPerFrame = 500_000;
 
     sealed class Loaded
@@ -32,7 +42,7 @@ sealed unsafe class PictureBank : IDisposable
         public bool IsSmoothed = true;
         public long LastDrawn;
 
-        /// <summary>Counts how often a camera drew into it.</summary>
+        /// <summary>A number that changes whenever the pixels change.</summary>
         public int Version;
 
         public Cover Covered = Cover.All;
@@ -42,15 +52,15 @@ sealed unsafe class PictureBank : IDisposable
     readonly ConcurrentQueue<Picture> coming = [];
     long frame;
 
-    /// <summary>A thin picture on its way to all its lines.</summary>
+    /// <summary>The reduced picture that is currently being replaced by its full-size version.</summary>
     (Picture Picture, Task<DecodedPicture> Decoding, PictureUpload? Upload)? renewal;
 
-    /// <summary>One pixel without colour and cover.</summary>
+    /// <summary>A transparent texture with a single pixel.</summary>
     readonly uint clear = Finish(new(DecodedPicture.Plain(0))).Texture;
 
     /// <summary>
-    /// Gets a picture ready during the next frames. One that is drawn before waits for its pixels, but many are unpacked at the
-    /// same time. Works on any thread.
+    /// Decodes a picture on a worker thread, so that it is ready in one of the next frames. If it is drawn before that, the frame
+    /// waits for it. Can be called on any thread.
     /// </summary>
     public void Prepare(Picture picture)
     {
@@ -60,14 +70,17 @@ sealed unsafe class PictureBank : IDisposable
         coming.Enqueue(picture);
     }
 
-    /// <summary>Lines of the window: in a small one whole atlases would be memory for pixels that nobody sees.</summary>
+    /// <summary>The height of the window in pixels. In a small window, pictures are reduced to save memory.</summary>
     public int Lines { get; set; } = int.MaxValue;
 
-    /// <summary>Samples a pixel in pictures that cameras draw into.</summary>
+    /// <summary>The number of samples per pixel in render targets.</summary>
     public int Samples { get; set; }
 
-    /// <summary>Takes a picture for the next quads. One into which no camera has drawn yet shows nothing.</summary>
-    /// <param name="isShrunk">Drawn much smaller than it is: then its smaller copies keep it from flickering, at a price.</param>
+    /// <summary>Binds a picture for the next quads. A render target without any contents is transparent.</summary>
+    /// <param name="isShrunk">
+    /// Whether the picture is drawn much smaller than it is. If so, its mipmaps are used, which prevents flickering, but takes
+    /// longer.
+    /// </param>
     public void Use(Picture picture, bool isShrunk)
     {
         if (picture is { IsTarget: true, Native: null })
@@ -83,7 +96,7 @@ sealed unsafe class PictureBank : IDisposable
         Gl.TextureParameter(Gl.Texture2D, Gl.MinFilter, isShrunk ? Gl.LinearMipmaps : Gl.Linear);
     }
 
-    /// <summary>For drawing into it.</summary>
+    /// <summary>Returns the render target of a picture, so that a camera can draw into it.</summary>
     public RenderTarget FindTarget(Picture picture)
     {
         if (picture.Native is Loaded { Target: { } old } && old.Samples != Samples)
@@ -97,20 +110,21 @@ sealed unsafe class PictureBank : IDisposable
             $"{picture.Name} is a loaded picture; a camera draws into one made with Picture.Target.");
     }
 
-    /// <summary>Tells how much of a picture the camera that drew into it has covered.</summary>
+    /// <summary>Sets the part of a picture that its camera has drawn on.</summary>
     public void SetCovered(Picture picture, Cover part) => Load(picture).Covered = part;
 
     public static Cover CoveredPartOf(Picture picture) => (picture.Native as Loaded)?.Covered ?? Cover.All;
 
-    /// <summary>Size of the pixels that are really there.</summary>
+    /// <summary>Returns the size of the texture in pixels. It is smaller than the picture if that was reduced.</summary>
     public static Vector2 SizeOf(Picture picture) =>
         picture.Native is Loaded { IsThin: true } ? picture.Size * 2 / 3 : picture.Size;
 
-    /// <summary>Changes whenever the picture's pixels do.</summary>
+    /// <summary>Returns a number that changes whenever the pixels of a picture change.</summary>
     public static int VersionOf(Picture? picture) => (picture?.Native as Loaded)?.Version ?? 0;
 
     /// <summary>
-    /// Takes in what is prepared, and frees what was not drawn for a while; should it come back, it is loaded again.
+    /// Uploads prepared pictures, and frees those that haven't been drawn for a while. They are loaded again when they are
+    /// needed.
     /// </summary>
     public void NextFrame()
     {
@@ -120,7 +134,7 @@ sealed unsafe class PictureBank : IDisposable
             FreeUnseen(FramesKept, TargetFramesKept);
     }
 
-    /// <summary>Frees at once what the page doesn't show that stands there.</summary>
+    /// <summary>Frees all pictures that the current screen doesn't show.</summary>
     public void Tidy() => FreeUnseen(FramesOfPage, FramesOfPage);
 
     public void Dispose()
@@ -185,10 +199,12 @@ sealed unsafe class PictureBank : IDisposable
         }
     }
 
-    /// <summary>Two thirds of the lines are still more than the window has for them.</summary>
+    /// <summary>Returns whether two thirds of the picture's width and height are enough for the window.</summary>
     bool IsEnoughThin(Picture picture) => picture.PixelsPerUnit * 2 / 3 * ScreenSpace.Height >= Lines * Spare;
 
-    /// <summary>The window has grown: thin pictures get all their lines, one after the other.</summary>
+    /// <summary>
+    /// Replaces reduced pictures by their full-size versions after the window has become larger, one at a time.
+    /// </summary>
     void Renew()
     {
         if (renewal is null)
@@ -225,7 +241,7 @@ sealed unsafe class PictureBank : IDisposable
         known.Version++;
     }
 
-    /// <summary>Goes on from wherever its preparation is.</summary>
+    /// <summary>Uploads a picture at once. If it is already being prepared, only the remaining steps are necessary.</summary>
     Loaded NewTexture(Picture picture) => Finish(picture.Native as PictureUpload ?? new(
         (picture.Native as Task<DecodedPicture>)?.GetAwaiter().GetResult()
             ?? DecodedPicture.Decode(picture, IsEnoughThin(picture))));

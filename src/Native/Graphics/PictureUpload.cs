@@ -1,8 +1,8 @@
 namespace Native;
 
 /// <summary>
-/// A picture on its way into the graphics card's memory, some rows at a time, so that no frame takes long. Its pixels are
-/// freed with the last row.
+/// Uploads a picture to the graphics card, some rows per frame, so that no frame takes long. The decoded pixels are freed after
+/// the last row.
 /// </summary>
 sealed unsafe class PictureUpload
 {
@@ -22,7 +22,7 @@ sealed unsafe class PictureUpload
         Gl.TextureParameter(Gl.Texture2D, Gl.MaxLevel, sizes - 1);
         Gl.TextureParameter(Gl.Texture2D, Gl.WrapS, Gl.ClampToEdge);
         Gl.TextureParameter(Gl.Texture2D, Gl.WrapT, Gl.ClampToEdge);
-        for (var i = 0; i < sizes; i++) // blue first: a processor that draws has a fast way for this order
+        for (var i = 0; i < sizes; i++) // BGRA is the fastest format for software rendering
         {
             Gl.TextureImage(
                 Gl.Texture2D, i, (int)Gl.Rgba, picture.Width >> i, picture.Height >> i, 0, Gl.Bgra, Gl.UnsignedByte, null);
@@ -35,8 +35,8 @@ sealed unsafe class PictureUpload
 
     public bool IsDone => size == sizes;
 
-    /// <summary>Hands over about this many pixels more.</summary>
-    /// <returns>How many there were.</returns>
+    /// <summary>Uploads about the given number of pixels.</summary>
+    /// <returns>The number of pixels that were uploaded.</returns>
     public int GoOn(int pixels = int.MaxValue)
     {
         var most = pixels;

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Native;
 
-/// <summary>A part of the whole picture, in pixels from its upper left. Right and lower edges are outside.</summary>
+/// <summary>A rectangle in a picture, in pixels from the upper left corner. Its right and lower edges aren't included.</summary>
 readonly record struct PixelBox(int Left, int Top, int Right, int Bottom)
 {
     public bool IsEmpty => Right <= Left || Bottom <= Top;
@@ -12,7 +12,9 @@ readonly record struct PixelBox(int Left, int Top, int Right, int Bottom)
 
     public static PixelBox Whole(Vector2 size) => new(0, 0, (int)size.X, (int)size.Y);
 
-    /// <param name="plane">Left, bottom, right, top on the screen plane, whose middle is the picture's.</param>
+    /// <summary>Converts a rectangle on the screen plane to pixels.</summary>
+    /// <param name="plane">The left, bottom, right and top edge. The origin of the plane is the centre of the picture.</param>
+    /// <param name="size">The size of the picture in pixels.</param>
     public static PixelBox Of(Vector4 plane, Vector2 size)
     {
         var scale = size.Y / ScreenSpace.Height;

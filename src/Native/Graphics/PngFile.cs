@@ -6,10 +6,10 @@ namespace Native;
 
 static unsafe class PngFile
 {
-    /// <summary>Saves a picture as a PNG file, whatever its name ends in.</summary>
+    /// <summary>Saves a picture as a PNG file, even if the file name has another extension.</summary>
     public static void Save(string path, ReadOnlySpan<Color> pixels, int width)
     {
-        File.Create(path).Dispose(); // tells whoever takes the time that the picture is on the screen
+        File.Create(path).Dispose(); // created before encoding, so that tools can measure when the picture was on the screen
         fixed (Color* first = pixels)
         {
             var picture = SDL_CreateSurfaceFrom(

@@ -3,13 +3,17 @@ using Engine;
 
 namespace Native;
 
-/// <summary>Reads QOI pictures, as all are that the game brings along: nothing else is read as fast.</summary>
+/// <summary>
+/// Decodes QOI pictures. All pictures that come with the game have this format, because it is the fastest to decode.
+/// </summary>
 static class QoiReader
 {
     const int HeaderLength = 14, EndLength = 8, LongestRun = 0xFD;
 
-    /// <summary>Fills in the pixels, multiplied by their alpha. Where the file ends too early, the last colour goes on.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)] // millions of rounds in its first call
+    /// <summary>
+    /// Decodes the pixels and multiplies them by their alpha. If the file is incomplete, the rest is filled with the last colour.
+    /// </summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)] // the first call already runs millions of iterations
     public static void Read(ReadOnlySpan<byte> file, Span<Color> pixels)
     {
         Span<Color> seen = stackalloc Color[64], seenMultiplied = stackalloc Color[64];
@@ -18,13 +22,13 @@ static class QoiReader
         for (var i = 0; i < pixels.Length; i++)
         {
             int mark = at < file.Length - EndLength ? file[at++] : LongestRun;
-            if (mark < 0x40) // a colour from before
+            if (mark < 0x40) // QOI_OP_INDEX: a colour that was used recently
             {
                 last = seen[mark];
                 pixels[i] = multiplied = seenMultiplied[mark];
                 continue;
             }
-            if (mark is >= 0xC0 and < 0xFE) // the last one again, some times
+            if (mark is >= 0xC0 and < 0xFE) // QOI_OP_RUN: repetitions of the last colour
             {
                 var more = Math.Min(mark & 0x3F, pixels.Length - i - 1);
                 pixels.Slice(i, more + 1).Fill(multiplied);
@@ -39,11 +43,11 @@ static class QoiReader
             {
                 last = new Color(file[at++], file[at++], file[at++], last.A);
             }
-            else if (mark < 0x80) // nearly the last one
+            else if (mark < 0x80) // QOI_OP_DIFF: a small difference to the last colour
             {
                 last = Add(last, (mark >> 4 & 3) - 2, (mark >> 2 & 3) - 2, (mark & 3) - 2);
             }
-            else // like the last one, lighter or darker
+            else // QOI_OP_LUMA: a difference that is mostly in brightness
             {
                 var (change, sides) = ((mark & 0x3F) - 32, file[at++]);
                 last = Add(last, change + (sides >> 4) - 8, change, change + (sides & 0xF) - 8);

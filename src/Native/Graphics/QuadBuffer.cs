@@ -2,7 +2,7 @@ using Engine;
 
 namespace Native;
 
-/// <summary>Quads in the graphics card's memory, laid out for the quads' shaders.</summary>
+/// <summary>Quads in the graphics card's memory, in the layout that the shaders for quads expect.</summary>
 sealed unsafe class QuadBuffer : IDisposable
 {
     readonly uint attributes = Gl.NewVertexArray();

@@ -3,7 +3,7 @@ using Engine;
 
 namespace Native;
 
-/// <summary>Draws batches of quads, those of the screens and those that stand in the world.</summary>
+/// <summary>Draws quads, both those of the screens and those in the 3D world.</summary>
 sealed unsafe class QuadPainter(PictureBank pictures, GlyphAtlas glyphs) : IDisposable
 {
     readonly QuadProgram plain = new();
@@ -12,7 +12,9 @@ sealed unsafe class QuadPainter(PictureBank pictures, GlyphAtlas glyphs) : IDisp
     readonly QuadBuffer loaded = new();
     QuadVertex[] pieces = new QuadVertex[256];
 
-    /// <summary>Quads that stand in a view's world: hidden by what is in front of them, hiding nothing.</summary>
+    /// <summary>
+    /// Draws quads in the 3D world. They are hidden by objects in front of them, but don't hide anything themselves.
+    /// </summary>
     public void DrawWorld(QuadBatch quads, in Lens lens)
     {
         if (quads.QuadCount == 0)
@@ -26,10 +28,11 @@ sealed unsafe class QuadPainter(PictureBank pictures, GlyphAtlas glyphs) : IDisp
             Draw(run, lens.ToClip, isShrunk: true, run.FirstQuad, run.Count);
     }
 
-    /// <summary>Fills the picture with another one of any size.</summary>
+    /// <summary>Fills a picture with another one, which is stretched if it has a different size.</summary>
     public void Fill(RenderTarget other, RenderTarget main)
     {
-        // A picture that is stretched ends at its last pixel's middle: what lies beyond in the texture isn't part of it.
+        // A stretched picture must end at the centre of its last pixel. The texture may be wider than the picture, and filtering
+        // would include pixels that don't belong to it.
         var end = other.Width == main.Width ? other.Across : other.Across * (1 - 0.5f / other.Width);
         loaded.Load([Corner(0, 0, end), Corner(1, 0, end), Corner(1, 1, end), Corner(0, 1, end)]);
         Gl.Disable(Gl.DepthTest);
@@ -41,7 +44,7 @@ sealed unsafe class QuadPainter(PictureBank pictures, GlyphAtlas glyphs) : IDisp
         Gl.Enable(Gl.Blend);
     }
 
-    /// <summary>Lays parts of a clear picture over the same parts of another one of its size.</summary>
+    /// <summary>Draws parts of a transparent picture over the same parts of another picture of the same size.</summary>
     public void Lay(RenderTarget clear, List<PixelBox> parts, RenderTarget main)
     {
         if (parts.Count == 0)
@@ -70,10 +73,10 @@ sealed unsafe class QuadPainter(PictureBank pictures, GlyphAtlas glyphs) : IDisp
         QuadVertex Corner(int x, int y) => QuadPainter.Corner((float)x / main.Width, (float)y / main.Height, clear.Across);
     }
 
-    /// <summary>The next runs are of this batch.</summary>
+    /// <summary>Uploads a batch of quads. The next runs to draw must belong to it.</summary>
     public void Load(QuadBatch quads) => loaded.Load(quads.Vertices);
 
-    /// <summary>Draws a run of the loaded batch, or some of its quads.</summary>
+    /// <summary>Draws a run of the loaded batch, or only some of its quads.</summary>
     public void Draw(in QuadRun run, in Matrix4x4 toClip, bool isShrunk, int first, int count)
     {
         if (count == 0)
@@ -85,7 +88,7 @@ sealed unsafe class QuadPainter(PictureBank pictures, GlyphAtlas glyphs) : IDisp
             Gl.BindTexture(Gl.Texture2D, glyphs.Texture);
         else if (run.Picture is not null)
             pictures.Use(run.Picture, isShrunk);
-        if (run.Adds) // only light: what it falls on stays as clear as it was
+        if (run.Adds) // adding light doesn't change the opacity of the picture
             Gl.BlendFunctions(Gl.One, Gl.One, Gl.Zero, Gl.One);
         else
             Gl.BlendFunction(Gl.One, Gl.OneMinusSourceAlpha);
@@ -94,11 +97,17 @@ sealed unsafe class QuadPainter(PictureBank pictures, GlyphAtlas glyphs) : IDisp
 
     public void Dispose() => loaded.Dispose();
 
-    /// <summary>A corner of the picture, at these shares of its sides. The texture is used up to so much of its width.</summary>
+    /// <summary>
+    /// Returns a vertex at a position in the picture. x and y are fractions of the picture's size. <paramref name="across"/> is
+    /// the used fraction of the texture's width.
+    /// </summary>
     static QuadVertex Corner(float x, float y, float across) =>
         new() { Position = new(x * 2 - 1, y * 2 - 1, 0), Uv = new(x * across, y), Color = Color.White };
 
-    /// <summary>Grey and plain colours have their own: one that asked at each pixel would take several times as long.</summary>
+    /// <summary>
+    /// A shader for quads. There are variants for grey and for plain quads, because a condition for each pixel would take several
+    /// times as long.
+    /// </summary>
     sealed class QuadProgram
     {
         readonly ShaderProgram program;
@@ -112,7 +121,7 @@ sealed unsafe class QuadPainter(PictureBank pictures, GlyphAtlas glyphs) : IDisp
             stretch = program.Find("stretch");
         }
 
-        /// <param name="down">Multiplies places in the picture, from its top down.</param>
+        /// <param name="down">Factor for the vertical texture coordinates.</param>
         public void Use(in Matrix4x4 matrix, float down = 1)
         {
             program.Use();

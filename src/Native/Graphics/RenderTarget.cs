@@ -1,9 +1,9 @@
 namespace Native;
 
-/// <summary>A picture that can be drawn into; with several samples a pixel, if asked.</summary>
+/// <summary>A texture that can be drawn into, with several samples per pixel if needed.</summary>
 sealed unsafe class RenderTarget : IDisposable
 {
-    /// <summary>Pixels of a line of a processor's cache.</summary>
+    /// <summary>Number of pixels in a cache line of the CPU.</summary>
     const int CacheLine = 16;
 
     readonly uint depth;
@@ -13,9 +13,12 @@ sealed unsafe class RenderTarget : IDisposable
     readonly int rowLength;
     uint flatFrame;
 
-    /// <param name="isFlat">Without depth and stencil: for quads only, which are drawn much faster then by a processor.</param>
-    /// <param name="texture">Pixels of another one, to draw into the same; 0: its own.</param>
-    /// <param name="rowLength">Its texture's width, if that is more than the picture's.</param>
+    /// <param name="isFlat">
+    /// Whether to omit the depth and stencil buffers. They aren't needed for quads, and software rendering is much faster without
+    /// them.
+    /// </param>
+    /// <param name="texture">The texture of another target to draw into, or 0 to create a new one.</param>
+    /// <param name="rowLength">The width of the texture, if it should be wider than the picture.</param>
     public RenderTarget(int width, int height, int samples = 0, bool isFlat = false, uint texture = 0, int rowLength = 0)
     {
         (Width, Height, Samples, isOwn) = (width, height, samples, texture == 0);
@@ -36,7 +39,7 @@ sealed unsafe class RenderTarget : IDisposable
         Check();
     }
 
-    /// <summary>Keeps a picture of this kind, or puts a new one in its place.</summary>
+    /// <summary>Returns the given target if it has the required properties. Otherwise, it is replaced by a new one.</summary>
     public static RenderTarget Fit(
         ref RenderTarget? picture, int width, int height, int samples = 0, bool isFlat = false, uint texture = 0)
     {
@@ -54,10 +57,10 @@ sealed unsafe class RenderTarget : IDisposable
     public int Samples { get; }
     public uint Texture { get; }
 
-    /// <summary>How much of the texture's width the picture takes.</summary>
+    /// <summary>The used fraction of the texture's width.</summary>
     public float Across => (float)Width / rowLength;
 
-    /// <summary>Holds the finished picture after <see cref="Finish"/>.</summary>
+    /// <summary>The framebuffer that contains the finished picture after <see cref="Finish"/> has been called.</summary>
     public uint Frame { get; }
 
     public void Begin()
@@ -67,7 +70,8 @@ sealed unsafe class RenderTarget : IDisposable
     }
 
     /// <summary>
-    /// The same pixels without their depth, for what lies behind everything: a processor draws that several times as fast.
+    /// Starts to draw into the same pixels without a depth buffer, which is several times as fast in software rendering. Use this
+    /// for the background, because it is behind everything else.
     /// </summary>
     public void BeginFlat()
     {
@@ -86,7 +90,7 @@ sealed unsafe class RenderTarget : IDisposable
         Gl.Viewport(0, 0, Width, Height);
     }
 
-    /// <summary>Copies everything, depth too, into one of the same size.</summary>
+    /// <summary>Copies the pixels and their depth to another target of the same size, and starts to draw there.</summary>
     public void CopyTo(RenderTarget other)
     {
         Gl.BindFramebuffer(Gl.ReadFramebuffer, Frame);
@@ -96,7 +100,7 @@ sealed unsafe class RenderTarget : IDisposable
         other.Begin();
     }
 
-    /// <summary>Melts several samples a pixel into one.</summary>
+    /// <summary>Combines the samples of each pixel, if there are several.</summary>
     public void Finish()
     {
         if (samplesFrame == 0)
@@ -118,8 +122,9 @@ sealed unsafe class RenderTarget : IDisposable
     }
 
     /// <summary>
-    /// Where rows are an even number of cache lines long, those of a tile share few places in the cache, and a processor that
-    /// draws waits for its own pixels. Nobody sees the pixels that make it an odd number.
+    /// Returns the width of the texture for a picture. In software rendering, a row has an odd number of cache lines. With an
+    /// even number, the rows of a tile would compete for the same places in the CPU's cache and slow down drawing. The additional
+    /// pixels are never visible.
     /// </summary>
     static int FastRow(int width) => Gl.IsSoftware ? ((width - 1) / CacheLine + 1 | 1) * CacheLine : width;
 

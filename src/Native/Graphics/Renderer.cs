@@ -4,15 +4,18 @@ using Engine;
 namespace Native;
 
 /// <summary>
-/// Draws a frame's lists: first the views with targets, then the world, and the screens in front of it. A world that is drawn in
-/// another size, or with several samples a pixel, gets a picture of its own, which then fills the whole one.
+/// Draws a frame: first the views with render targets, then the 3D world, and the screens in front of it. If the world is drawn
+/// at another resolution or with several samples per pixel, it gets a separate picture, which is then scaled to the size of the
+/// window.
 /// </summary>
 sealed unsafe class Renderer : IDisposable
 {
-    /// <summary>Samples a pixel that make an edge smooth.</summary>
+    /// <summary>Number of samples per pixel for smooth edges.</summary>
     const int Samples = 4;
 
-    /// <summary>The sharpest screens have far more lines than a world of plain colours needs.</summary>
+    /// <summary>
+    /// Maximum height of the 3D world's picture in pixels. Its plain colours don't need the resolution of the sharpest screens.
+    /// </summary>
     const int MostWorldLines = 1080;
 
     readonly PictureBank pictures = new();
@@ -27,7 +30,7 @@ sealed unsafe class Renderer : IDisposable
     WarmUp? warmUp;
     bool isFirstShake;
 
-    /// <param name="lines">Of the window, before anything is drawn.</param>
+    /// <param name="lines">The height of the window in pixels.</param>
     public Renderer(GlyphAtlas glyphs, int lines)
     {
         pictures.Lines = lines;
@@ -44,7 +47,10 @@ sealed unsafe class Renderer : IDisposable
         set => pictures.Samples = value && Gl.MostSamples >= Samples ? Samples : 0;
     }
 
-    /// <summary>Size of the world's picture as a share of the whole, or of the largest that it may be.</summary>
+    /// <summary>
+    /// Resolution of the 3D world, as a fraction of the window's resolution. In a window that is higher than 1080 pixels, it is a
+    /// fraction of that height instead.
+    /// </summary>
     public float WorldScale { get; set; } = 1;
 
     public bool HasShadows
@@ -53,13 +59,16 @@ sealed unsafe class Renderer : IDisposable
         set => meshes.HasShadows = value;
     }
 
-    /// <summary>Works on any thread.</summary>
+    /// <summary>Loads a picture in the background. Can be called on any thread.</summary>
     public void Prepare(Picture picture) => pictures.Prepare(picture);
 
-    /// <summary>Frees the pictures of pages that were left.</summary>
+    /// <summary>Frees the pictures of screens that are no longer shown.</summary>
     public void Tidy() => pictures.Tidy();
 
-    /// <summary>What is kept from frame to frame may be lost: the next one draws all of it anew.</summary>
+    /// <summary>
+    /// Discards everything that is reused between frames, because its contents may have been lost. The next frame is drawn
+    /// completely.
+    /// </summary>
     public void Forget()
     {
         screens.Forget();
@@ -90,7 +99,7 @@ sealed unsafe class Renderer : IDisposable
         {
             var target = view.Target is null ? world : pictures.FindTarget(view.Target);
             if (target == world && last != world)
-                layer.Draw(frame.Screens, main); // a processor's other cores draw it while this one gathers the world
+                layer.Draw(frame.Screens, main); // software rendering draws this while the world is being prepared
             DrawView(view, target, isFirst: target != last);
             last = target;
             if (view.Target is not null)
@@ -112,13 +121,15 @@ sealed unsafe class Renderer : IDisposable
         }
     }
 
-    /// <summary>Copies the finished picture into the window.</summary>
-    /// <param name="shake">Moves it by this many pixels, and makes it larger by as many, so that no edge shows.</param>
+    /// <summary>Copies the finished picture to the window.</summary>
+    /// <param name="shake">
+    /// Offset in pixels. The picture is also enlarged by this amount, so that its edges stay outside of the window.
+    /// </param>
     public void Show(int width, int height, Vector2 shake)
     {
         if (picture is null)
             return;
-        if (isFirstShake) // drivers make code of their own for it, and nobody sees one frame that is a pixel larger
+        if (isFirstShake) // makes the driver compile its code for shaking now, with an offset that isn't noticeable
             (shake, isFirstShake) = (Vector2.UnitX, false);
         Gl.BindFramebuffer(Gl.ReadFramebuffer, picture.Frame);
         Gl.BindFramebuffer(Gl.DrawFramebuffer, 0);
@@ -131,7 +142,7 @@ sealed unsafe class Renderer : IDisposable
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
     }
 
-    /// <summary>The finished picture's pixels, from the top row down.</summary>
+    /// <summary>Returns the pixels of the finished picture, from top to bottom.</summary>
     public Color[] Read(out int width, out int height)
     {
         var source = picture ?? throw new InvalidOperationException("Nothing was drawn yet.");

@@ -6,17 +6,20 @@ using Engine;
 namespace Native;
 
 /// <summary>
-/// Finds where the screens look different from the last frame. Most of a page stands still most of the time, and a processor
-/// that draws has only the rest to do: the lobby gets twice as many frames. Each tile of the picture has a number made of
-/// everything that lies on it, in its order.
+/// Finds the areas in which the screens have changed since the last frame. Usually, most of a screen stays the same, and software
+/// rendering only has to draw the rest. This doubles the frame rate in the lobby. To find changes, the picture is divided into
+/// tiles, and each tile has a hash of all quads on it.
 /// </summary>
-/// <param name="versionOf">Changes whenever the pixels of a run's picture do.</param>
+/// <param name="versionOf">Returns a number that changes whenever the pixels of a run's picture change.</param>
 sealed class ScreenChanges(Func<QuadRun, int> versionOf)
 {
-    /// <summary>Drivers without a graphics card draw in tiles of this size.</summary>
+    /// <summary>Size of a tile in pixels. Drivers for software rendering use tiles of the same size.</summary>
     const int Tile = 64;
 
-    /// <summary>Each box is drawn separately: many small ones would cost more than a few larger ones.</summary>
+    /// <summary>
+    /// Maximum number of changed areas. Each area is drawn separately, so many small ones would take longer than a few large
+    /// ones.
+    /// </summary>
     const int MostBoxes = 6;
 
     readonly List<PixelBox> boxes = [];
@@ -30,13 +33,13 @@ sealed class ScreenChanges(Func<QuadRun, int> versionOf)
     Vector2 size;
     bool isKnown;
 
-    /// <summary>Where a quad of the last frame that was looked at lies.</summary>
+    /// <summary>Returns the area of a quad in the last frame that was examined.</summary>
     public PixelBox PlaceOf(int quad) => places[quad];
 
-    /// <summary>How many quads, from the first one on, are those of the last frame.</summary>
+    /// <summary>The number of quads at the start of the list that haven't changed since the last frame.</summary>
     public int Unchanged { get; private set; }
 
-    /// <summary>Boxes around everything there is to see. They don't touch one another.</summary>
+    /// <summary>Returns areas that contain all quads. They don't overlap.</summary>
     public List<PixelBox> FindCovered()
     {
         covered.Clear();
@@ -56,7 +59,7 @@ sealed class ScreenChanges(Func<QuadRun, int> versionOf)
         return covered;
     }
 
-    /// <summary>The picture was painted over: all of it is new next time.</summary>
+    /// <summary>Called when something else has been drawn into the picture. All of it counts as changed the next time.</summary>
     public void Forget() => isKnown = false;
 
     public List<PixelBox> Find(QuadBatch quads, Vector2 size)
@@ -103,7 +106,9 @@ sealed class ScreenChanges(Func<QuadRun, int> versionOf)
         return boxes;
     }
 
-    /// <summary>A pixel more on each side: edges may touch it.</summary>
+    /// <summary>
+    /// Returns the area of a quad. It includes one more pixel on each side, because smoothed edges may touch it.
+    /// </summary>
     static PixelBox BoxOf(ReadOnlySpan<QuadVertex> corners, Vector2 size)
     {
         var (a, b, c, d) = (corners[0].Position, corners[1].Position, corners[2].Position, corners[3].Position);
@@ -153,7 +158,7 @@ sealed class ScreenChanges(Func<QuadRun, int> versionOf)
         }
     }
 
-    /// <summary>Boxes around all tiles that changed; near ones become one.</summary>
+    /// <summary>Collects the areas of all changed tiles. Areas that are close to each other are joined.</summary>
     void Gather(int columns, int rows, PixelBox whole)
     {
         for (var row = 0; row < rows; row++)
@@ -174,7 +179,7 @@ sealed class ScreenChanges(Func<QuadRun, int> versionOf)
         JoinTouching();
     }
 
-    /// <summary>Joins it to another one unless that would add much that is still.</summary>
+    /// <summary>Adds an area. It is joined to another one, unless the result would contain many unchanged pixels.</summary>
     void Add(PixelBox box)
     {
         for (var i = 0; i < boxes.Count; i++)
@@ -202,7 +207,7 @@ sealed class ScreenChanges(Func<QuadRun, int> versionOf)
         boxes.RemoveAt(second);
     }
 
-    /// <summary>What two of them share would be drawn twice.</summary>
+    /// <summary>Joins areas that overlap, because the common part would be drawn twice.</summary>
     void JoinTouching()
     {
         for (var i = 1; i < boxes.Count; i++)
@@ -213,7 +218,7 @@ sealed class ScreenChanges(Func<QuadRun, int> versionOf)
                     continue;
                 boxes[k] = boxes[k].Join(boxes[i]);
                 boxes.RemoveAt(i);
-                i = 0; // the larger one may touch any other
+                i = 0; // start again, because the joined area may overlap any other
                 break;
             }
         }

@@ -3,14 +3,17 @@ using Engine;
 namespace Native;
 
 /// <summary>
-/// The screens in front of a world that fills the picture again in each frame. Hundreds of letters and small pictures stand
-/// there, and few of them change: so they are kept as a clear picture of their own, and laid over the world in large pieces.
+/// Draws the screens in front of the 3D world, which changes in each frame. Screens contain hundreds of letters and small
+/// pictures, and few of them change. They are therefore kept in a transparent picture, which is drawn over the world in large
+/// parts.
 /// </summary>
 sealed class ScreenLayer(QuadPainter painter, ScreenQuads screens) : IDisposable
 {
     RenderTarget? layer;
 
-    /// <summary>Brings the layer up to date. Draws into it, and so comes before the picture itself is begun.</summary>
+    /// <summary>
+    /// Updates the transparent picture. Call this before starting to draw the world, because it changes the render target.
+    /// </summary>
     public void Draw(QuadBatch quads, RenderTarget main)
     {
         var own = RenderTarget.Fit(ref layer, main.Width, main.Height, isFlat: true);
@@ -20,7 +23,7 @@ sealed class ScreenLayer(QuadPainter painter, ScreenQuads screens) : IDisposable
 
     public void LayOver(RenderTarget main) => painter.Lay(layer!, screens.FindCovered(), main);
 
-    /// <summary>All of it is drawn anew next time.</summary>
+    /// <summary>Marks the whole picture as changed, so that it is drawn again the next time.</summary>
     public void Forget() => screens.Forget();
 
     public void Dispose()

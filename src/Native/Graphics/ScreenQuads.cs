@@ -4,20 +4,24 @@ using Engine;
 namespace Native;
 
 /// <summary>
-/// Draws the screens' quads, in their order, into a picture. Where they look as they did in the last frame it stays as it is.
+/// Draws the quads of the screens into a picture. Areas that haven't changed since the last frame aren't drawn again.
 /// </summary>
 /// <param name="ground">
-/// Keeps what lies still beneath the rest. To copy it a processor has to finish all drawing first: worth it for whole pages only.
+/// The cache for the unchanged background, or null. Before copying from the cache, software rendering must finish all other
+/// drawing. This is only worth it for screens that fill the window.
 /// </param>
 sealed unsafe class ScreenQuads(QuadPainter painter, GlyphAtlas glyphs, PageGround? ground) : IDisposable
 {
-    /// <summary>Pixels of a picture on one of the screen, from which on its smaller copies are used.</summary>
+    /// <summary>Number of a picture's pixels per pixel on the screen above which its mipmaps are used.</summary>
     const float Shrunk = 2;
 
     readonly ScreenChanges changes = new(
         run => run.Mode == QuadMode.Letter ? glyphs.Version : PictureBank.VersionOf(run.Picture));
 
-    /// <summary>Draws them into a picture that nobody else has drawn into since the last time.</summary>
+    /// <summary>
+    /// Draws all quads that have changed. Nothing else may have been drawn into the picture since the last call. Otherwise, call
+    /// <see cref="Forget"/> first.
+    /// </summary>
     public void Draw(QuadBatch quads, RenderTarget main)
     {
         Begin(quads);
@@ -30,17 +34,17 @@ sealed unsafe class ScreenQuads(QuadPainter painter, GlyphAtlas glyphs, PageGrou
             main.Begin();
         }
         var first = ground?.Quads ?? 0;
-        if (first > 0) // beneath all parts before any is drawn: each copy waits for what was drawn into the picture before it
+        if (first > 0) // copy it for all areas first, because each copy waits until everything before it has been drawn
             ground!.LayUnder(main, parts);
         foreach (var part in parts)
             DrawPart(quads, part, size, first, quads.QuadCount);
         Gl.Disable(Gl.ScissorTest);
     }
 
-    /// <summary>Another hand has drawn into the picture, or it is lost.</summary>
+    /// <summary>Called when something else has been drawn into the picture, or when its contents are lost.</summary>
     public void Forget() => changes.Forget();
 
-    /// <summary>Boxes around everything that was drawn last. They don't touch one another.</summary>
+    /// <summary>Returns areas that contain everything that was drawn last. They don't overlap.</summary>
     public List<PixelBox> FindCovered() => changes.FindCovered();
 
     public void Dispose() => ground?.Dispose();
@@ -54,7 +58,7 @@ sealed unsafe class ScreenQuads(QuadPainter painter, GlyphAtlas glyphs, PageGrou
         painter.Load(quads);
     }
 
-    /// <summary>Cameras often cover only a small part of their pictures.</summary>
+    /// <summary>Crops quads that show the picture of a camera, because cameras often draw on a small part of it only.</summary>
     static void Crop(QuadBatch quads)
     {
         foreach (ref readonly var run in quads.Runs)
@@ -66,7 +70,9 @@ sealed unsafe class ScreenQuads(QuadPainter painter, GlyphAtlas glyphs, PageGrou
         }
     }
 
-    /// <summary>Draws some of the quads into a part of the picture: before the first of all it is made empty.</summary>
+    /// <summary>
+    /// Draws some of the quads into an area of the picture. If the first quad is among them, the area is cleared first.
+    /// </summary>
     void DrawPart(QuadBatch quads, PixelBox part, Vector2 size, int from, int to)
     {
         if (from == 0)

@@ -5,7 +5,10 @@ using System.Text;
 
 namespace Native;
 
-/// <summary>A shader pair from the files in Shaders, and what both share, compiled with some words defined.</summary>
+/// <summary>
+/// A vertex and a fragment shader from the Shaders folder. Code that both share can be in a third file. Preprocessor symbols
+/// select a variant.
+/// </summary>
 sealed unsafe class ShaderProgram
 {
     readonly uint id = Gl.CreateProgram();
@@ -15,7 +18,7 @@ sealed unsafe class ShaderProgram
     {
     }
 
-    /// <param name="files">Where the shaders lie.</param>
+    /// <param name="files">The assembly that contains the shaders as embedded resources.</param>
     public ShaderProgram(Assembly files, string name, params ReadOnlySpan<string> defines)
     {
         var head = new StringBuilder("#version 330 core\n");
@@ -47,7 +50,7 @@ sealed unsafe class ShaderProgram
             return Gl.UniformPlace(id, text);
     }
 
-    /// <summary>Reads the named block of values from a numbered place.</summary>
+    /// <summary>Connects a uniform block to a binding point.</summary>
     public void Bind(string block, uint place)
     {
         uint index;

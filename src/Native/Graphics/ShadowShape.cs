@@ -3,14 +3,16 @@ using Engine;
 
 namespace Native;
 
-/// <summary>Fewer triangles over the same vertices: enough for a shadow on the ground.</summary>
+/// <summary>
+/// Simplifies meshes for their shadows on the ground. The result has fewer triangles, but uses the same vertices.
+/// </summary>
 static class ShadowShape
 {
     const float CellsAcross = 72;
 
     /// <summary>
-    /// Joins vertices that lie close together and drops the triangles that vanish. The one in their middle stands for all: any
-    /// other would make the edge of the shadow ragged.
+    /// Merges vertices that are close together, and removes triangles that become empty. Of each group, the vertex closest to the
+    /// centre is kept. Any other one would make the edge of the shadow ragged.
     /// </summary>
     public static ushort[] Of(Mesh mesh)
     {

@@ -6,8 +6,8 @@ using Engine;
 namespace Native;
 
 /// <summary>
-/// Moves figures' vertices with their bones, once a frame for surface, ink line and shadow together.
-/// Without a graphics card that is far faster than doing it in each pass; with one it hardly counts.
+/// Moves the vertices of figures with their bones, once per frame for surface, outline and shadow together. Without a graphics
+/// card, this is much faster than doing it in each pass. With one, it makes hardly any difference.
 /// </summary>
 sealed class Skinner
 {
@@ -24,7 +24,7 @@ sealed class Skinner
 
     public ReadOnlySpan<Vertex> Vertices => vertices.AsSpan(0, count);
 
-    /// <summary>Those of the mesh that was added last.</summary>
+    /// <summary>The vertices of the mesh that was added last.</summary>
     public ReadOnlySpan<Vertex> Last => vertices.AsSpan(firstOfLast, count - firstOfLast);
 
     /// <summary>Two corners of the box around the mesh that was added last.</summary>
@@ -32,7 +32,7 @@ sealed class Skinner
 
     public void Clear() => count = 0;
 
-    /// <summary>Adds a mesh in a pose; gives the number of its first vertex.</summary>
+    /// <summary>Adds a mesh in a pose. Returns the index of its first vertex.</summary>
     public int Add(Mesh mesh, Matrix4x4[] pose)
     {
         var first = firstOfLast = count;

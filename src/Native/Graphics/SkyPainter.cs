@@ -4,28 +4,37 @@ using Engine;
 namespace Native;
 
 /// <summary>
-/// Fills an empty picture with the sky's colours, from the horizon up. Below it the cleared picture has the right one.
+/// Clears a picture and draws the sky above the horizon. The area below the horizon keeps the colour with which the picture was
+/// cleared.
 /// </summary>
 sealed unsafe class SkyPainter
 {
-    /// <summary>Squares with a colour at each corner: so many that nobody sees them.</summary>
+    /// <summary>Number of squares in the sky. There are enough of them that single ones can't be seen.</summary>
     const int Across = 32, Up = 16;
 
-    /// <summary>A driver without a graphics card knows squares as such when they come in few vertices at a time.</summary>
+    /// <summary>
+    /// Number of rows of squares per draw call. Software rendering has a fast path for squares, but only uses it if there are few
+    /// vertices.
+    /// </summary>
     const int RowsAtOnce = 4;
 
-    /// <summary>To turn from one picture to another costs more than a small sky.</summary>
+    /// <summary>
+    /// Minimum size of a picture, in pixels, for drawing its sky without a depth buffer. For smaller ones, changing the render
+    /// target takes longer than it saves.
+    /// </summary>
     const int LeastPixelsApart = 250_000;
 
-    /// <summary>A camera stands upright when the horizon's direction changes by less than this from side to side.</summary>
+    /// <summary>A camera counts as upright if the vertical direction changes by less than this across the picture.</summary>
     const float Level = 0.0005f;
 
     readonly SkyProgram upright = new();
     readonly SkyProgram tilted = new("TILTED");
     readonly uint noAttributes = Gl.NewVertexArray();
 
-    /// <summary>Empties a picture for a view: the sky fills it, or nothing.</summary>
-    /// <param name="keepsColour">It holds a view already, and this one comes in front.</param>
+    /// <summary>Clears a picture and draws the sky of a view, if it has one.</summary>
+    /// <param name="keepsColour">
+    /// Whether to keep the colours, because the picture already contains another view behind this one.
+    /// </param>
     public void Begin(RenderTarget target, Backdrop? backdrop, in Lens lens, bool keepsColour = false)
     {
         if (backdrop is null or { Top.A: 0, Horizon.A: 0 })
@@ -48,7 +57,7 @@ sealed unsafe class SkyPainter
         Clear(backdrop, Gl.DepthBit | Gl.StencilBit);
     }
 
-    /// <summary>The horizon's colour also lies below it: the sky begins above.</summary>
+    /// <summary>Clears the picture with the colour of the horizon, which is also the colour below it.</summary>
     static void Clear(Backdrop? backdrop, uint layers)
     {
         var colour = Multiplied(backdrop?.Horizon ?? Color.Clear);
@@ -106,10 +115,10 @@ sealed unsafe class SkyPainter
             Set(horizon, backdrop.Horizon);
         }
 
-        /// <summary>The horizon's lowest point in the picture, in clip space, where pictures stand upside down.</summary>
+        /// <summary>Returns the lowest point of the horizon in clip space. Rendered pictures are stored upside down.</summary>
         static float LowestOf(in Matrix4x4 toWorld)
         {
-            // How far a place's direction leads up is a plain sum: across * x + down * y + middle.
+            // The upward component of the direction at a position is across * x + down * y + middle.
             var (across, down, middle) = (toWorld.M12, toWorld.M22, toWorld.M32 + toWorld.M42);
             return down < 0 ? Math.Clamp((MathF.Abs(across) + middle) / -down, -1, 1) : 1;
         }

@@ -4,8 +4,9 @@ using Engine;
 namespace Native;
 
 /// <summary>
-/// While the camera rests, what doesn't move looks the same in each frame: park and sky, which are most of a picture. So they
-/// are drawn once, and then laid under the rest with their depth. That saves a processor that draws a sixth of a duel's work.
+/// Keeps a picture of everything that doesn't move while the camera stands still. This is mainly the ballpark and the sky, which
+/// fill most of the view. They are drawn once and then copied in each frame, together with their depth. In software rendering,
+/// this saves a sixth of the work in a duel.
 /// </summary>
 sealed class StillGround(MeshPainter meshes, SkyPainter backdrops) : IDisposable
 {
@@ -16,12 +17,15 @@ sealed class StillGround(MeshPainter meshes, SkyPainter backdrops) : IDisposable
     int shown;
     bool isDrawn;
 
-    /// <summary>Its memory is large, and the system takes a while to hand that out: better before a match than in it.</summary>
+    /// <summary>
+    /// Allocates the memory for the picture. It is large and the system takes a while to provide it, so this is done before a
+    /// match.
+    /// </summary>
     public void MakeReady(RenderTarget picture) =>
         RenderTarget.Fit(ref ground, picture.Width, picture.Height).CopyTo(picture);
 
-    /// <summary>Fills the picture with what stands still in the view.</summary>
-    /// <returns>False: the view has just changed, and the picture is untouched.</returns>
+    /// <summary>Fills a picture with everything in the view that doesn't move.</summary>
+    /// <returns>False if the view has just changed, in which case the picture isn't changed.</returns>
     public bool Lay(View view, in Lens lens, RenderTarget picture)
     {
         var seen = FindStill(view, lens);
@@ -42,12 +46,14 @@ sealed class StillGround(MeshPainter meshes, SkyPainter backdrops) : IDisposable
         return true;
     }
 
-    /// <summary>It is drawn anew when it is needed next.</summary>
+    /// <summary>Discards the picture. It is drawn again when it is needed.</summary>
     public void Forget() => isDrawn = false;
 
     public void Dispose() => ground?.Dispose();
 
-    /// <summary>Marks what stands as it stood, and gives a number that changes with any of it and with the camera.</summary>
+    /// <summary>
+    /// Marks the meshes that haven't moved since the last frame. Returns a hash of these meshes and of the camera.
+    /// </summary>
     int FindStill(View view, in Lens lens)
     {
         var code = new HashCode();

@@ -4,13 +4,14 @@ using Engine;
 namespace Native;
 
 /// <summary>
-/// Drivers make code of their own for each mix of shader, blending, depth and kind of picture when it is first drawn, and hold
-/// the game in the meantime: up to a tenth of a second without a graphics card. So every mix is drawn once, tiny and out of
-/// sight, one in a frame, while the title stands. Drivers remember it: only a computer's first start takes noticeable time.
+/// Draws all kinds of objects once while the title screen is shown, because drivers compile code for each new combination of
+/// shader, blending, depth and picture format. Without a graphics card, this can stop the game for a tenth of a second. One
+/// combination is drawn per frame, tiny and invisible. Drivers store the compiled code, so it only takes noticeable time when the
+/// game is first started on a computer.
 /// </summary>
 sealed class WarmUp(MeshPainter meshes, SkyPainter backdrops, QuadPainter quads, ScreenLayer screens, PictureBank pictures)
 {
-    /// <summary>The first pictures of the title come before it.</summary>
+    /// <summary>Number of frames to wait, so that the title screen can appear first.</summary>
     const int FirstFrame = 20;
 
     static readonly Matrix4x4[] pose = [Matrix4x4.Identity];
@@ -25,7 +26,9 @@ sealed class WarmUp(MeshPainter meshes, SkyPainter backdrops, QuadPainter quads,
     static IReadOnlyList<(Shading Shading, bool Moves)> Surfaces { get; } =
         [(Shading.Toon, false), (Shading.Toon, true), (Shading.Baked, false)];
 
-    /// <summary>Drivers tell pictures apart whose sides are powers of two, and the game has both kinds.</summary>
+    /// <summary>
+    /// Contains pictures with sides that are powers of two and with sides that aren't, because drivers treat them differently.
+    /// </summary>
     IReadOnlyList<(QuadMode Mode, Picture? Picture, bool Adds)> Quads { get; } =
     [
         (QuadMode.Plain, null, false), (QuadMode.Plain, Blank(4, 4), false), (QuadMode.Plain, Blank(6, 6), false),
@@ -37,7 +40,7 @@ sealed class WarmUp(MeshPainter meshes, SkyPainter backdrops, QuadPainter quads,
 
     public bool IsDone => frame >= FirstFrame + Surfaces.Count + Quads.Count + 1;
 
-    /// <summary>Draws the next mix into pictures that are cleared afterwards.</summary>
+    /// <summary>Draws the next combination into pictures that are cleared afterwards.</summary>
     public void GoOn(RenderTarget world, RenderTarget main)
     {
         var step = frame++ - FirstFrame;
@@ -67,7 +70,10 @@ sealed class WarmUp(MeshPainter meshes, SkyPainter backdrops, QuadPainter quads,
         screens.LayOver(main);
     }
 
-    /// <summary>What was drawn just before makes a difference, too. A tilted camera has a sky of its own.</summary>
+    /// <summary>
+    /// Adds all surfaces at once, because the order of drawing makes a difference, too. The camera is tilted, because that
+    /// requires another shader for the sky.
+    /// </summary>
     void AddAll()
     {
         view.CameraPlace = Matrix4x4.CreateRotationZ(0.1f) * view.CameraPlace;
@@ -86,12 +92,13 @@ sealed class WarmUp(MeshPainter meshes, SkyPainter backdrops, QuadPainter quads,
     };
 
     /// <summary>
-    /// On the screens a picture is drawn in one way when it is much smaller there, and in another when it isn't.
+    /// Adds a quad to the world and to the screens. On the screens, it is added twice, because pictures are drawn in another way
+    /// if they are much smaller there.
     /// </summary>
     void Add((QuadMode Mode, Picture? Picture, bool Adds) kind)
     {
         if (kind.Picture is { IsTarget: true } seen)
-            pictures.FindTarget(seen); // without one, a plain pixel would be drawn in its place
+            pictures.FindTarget(seen); // creates the texture, because a transparent pixel would be drawn otherwise
         Add(view.Quads, kind, share: 1);
         Add(shown, kind, share: 1);
         Add(shown, kind, share: 0);

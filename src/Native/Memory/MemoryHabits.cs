@@ -4,17 +4,23 @@ using System.Runtime.InteropServices;
 namespace Native;
 
 /// <summary>
-/// Keeps the C library from giving memory back to the system and asking for it again in every frame,
-/// which can halve the speed of drawing without a graphics card.
+/// Controls when the game returns memory to the system. By default, the C library returns memory and requests it again in every
+/// frame, which can halve the speed of software rendering.
 /// </summary>
 static partial class MemoryHabits
 {
     const int TrimThreshold = -1, MapThreshold = -3;
 
-    /// <summary>Whole atlases: few, and those that were only unpacked go back to the system at once.</summary>
+    /// <summary>
+    /// Minimum size in bytes of blocks that are returned to the system as soon as they are freed. Only whole texture atlases are
+    /// this large.
+    /// </summary>
     const int Large = 8 << 20;
 
-    /// <summary>Kept while a page rests: enough for the first answer to a hand that comes back.</summary>
+    /// <summary>
+    /// Number of free bytes to keep while nothing happens on the screen. This is enough for the first reaction when the player
+    /// returns.
+    /// </summary>
     const nuint KeptAtRest = 4 << 20;
 
     [LibraryImport("libc")]
@@ -23,7 +29,7 @@ static partial class MemoryHabits
     [LibraryImport("libc")]
     private static partial int malloc_trim(nuint kept);
 
-    /// <summary>Hands back what lies free, aside, and without holding the game for it.</summary>
+    /// <summary>Returns unused memory to the system. This happens in the background and doesn't delay the game.</summary>
     public static void GiveBack() => Task.Run(() =>
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
@@ -31,12 +37,12 @@ static partial class MemoryHabits
             TellLibrary(() => malloc_trim(KeptAtRest));
     });
 
-    /// <summary>Frees what was needed for a short time only. It would happen anyway, but in a frame with much to do.</summary>
+    /// <summary>
+    /// Frees objects that were only needed for a short time. Otherwise, this would happen later, in a frame with a lot of work.
+    /// </summary>
     public static void Collect() => GC.Collect(1, GCCollectionMode.Forced, blocking: true);
 
-    /// <summary>
-    /// Moves together what the game has made so far. Otherwise that happens in the midst of play, which it holds for 20 ms.
-    /// </summary>
+    /// <summary>Compacts the managed heap. Otherwise, this would happen during a match and stop the game for 20 ms.</summary>
     public static void Tidy()
     {
         GCSettings.LargeObjectHeapCompactionMode = GCLargeObjectHeapCompactionMode.CompactOnce;
@@ -59,7 +65,7 @@ static partial class MemoryHabits
         }
         catch (EntryPointNotFoundException)
         {
-            // other C libraries look after their memory in other ways
+            // Other C libraries manage their memory differently.
         }
     }
 }

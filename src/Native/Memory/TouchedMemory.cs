@@ -3,28 +3,30 @@ using System.Runtime.InteropServices;
 namespace Native;
 
 /// <summary>
-/// Without a graphics card pictures and meshes lie in plain memory, and the system takes a long time to hand that out at its
-/// first touch: up to 4 ms a megabyte. So the C library always holds more than is needed, and another thread touches it. That
-/// takes some 5 ms from each of an evening's longest frames.
+/// Reserves memory in advance for software rendering, which keeps pictures and meshes in normal memory. When new memory is first
+/// written to, the system takes up to 4 ms per megabyte to provide it. This class makes the C library reserve more than it needs,
+/// and writes to the unused part on another thread. This makes the longest frames about 5 ms shorter.
 /// </summary>
 /// <remarks>
-/// It writes to what lies free in the library, which therefore must not go under its hand: <see cref="MemoryHabits"/> keeps the
-/// library from handing back less than a gigabyte by itself, and takes <see cref="End"/> when it hands some back on purpose.
+/// The unused memory must not be returned to the system while it is written to. <see cref="MemoryHabits"/> prevents the C library
+/// from returning less than a gigabyte on its own, and locks <see cref="End"/> when it returns memory itself.
 /// </remarks>
 public sealed partial class TouchedMemory
 {
-    /// <summary>More than is asked for between two looks.</summary>
+    /// <summary>Amount of memory to reserve, in bytes. The game never needs more than this between two checks.</summary>
     const nuint Ahead = 16 << 20;
 
     const int FramesBetweenLooks = 5;
 
-    /// <summary>Held while the heap's end is touched, or given back: it mustn't go under a hand.</summary>
+    /// <summary>Locked while the end of the heap is written to or returned to the system.</summary>
     internal static readonly Lock End = new();
 
-    /// <summary>In pieces: the system lets nobody else have memory while it hands out one.</summary>
+    /// <summary>
+    /// Number of bytes to write to at once. This is small, because no other thread can get memory in the meantime.
+    /// </summary>
     const nint Piece = 256 << 10;
 
-    /// <summary>Linux's word for "make it writable now, and leave what is there".</summary>
+    /// <summary>MADV_POPULATE_WRITE: provides memory for writing and keeps its contents.</summary>
     const int Populate = 23;
 
     [StructLayout(LayoutKind.Sequential)]
@@ -33,7 +35,7 @@ public sealed partial class TouchedMemory
         public nuint Arena, FreeChunks, SmallChunks, Mapped, MappedBytes, Most, FreeSmall, Used, Free, FreeAtEnd;
     }
 
-    /// <summary>Bytes of plain memory in use, pictures and meshes among them where no graphics card has them.</summary>
+    /// <summary>Number of bytes of normal memory in use. Without a graphics card, this includes pictures and meshes.</summary>
     public static long InUse => OperatingSystem.IsLinux() ? UsedBytes(mallinfo2()) : 0;
 
     static long UsedBytes(HeapState heap) => (long)(heap.Used + heap.MappedBytes);
@@ -52,14 +54,14 @@ public sealed partial class TouchedMemory
     [LibraryImport("libc")]
     private static partial int madvise(nint start, nint length, int advice);
 
-    /// <summary>On the thread that draws: its memory is the one that grows.</summary>
+    /// <summary>Must be called on the thread that draws, because its heap is the one that grows.</summary>
     public void NextFrame()
     {
         if (isOff || frame++ % FramesBetweenLooks != 0 || touching is { IsCompleted: false })
             return;
         try
         {
-            touchedTo = nint.Min(touchedTo, sbrk(0)); // some may have been given back
+            touchedTo = nint.Min(touchedTo, sbrk(0)); // some memory may have been returned
             if (mallinfo2().FreeAtEnd < Ahead)
                 Reserve();
             var end = sbrk(0);
@@ -71,11 +73,14 @@ public sealed partial class TouchedMemory
         }
         catch (EntryPointNotFoundException)
         {
-            isOff = true; // other C libraries look after their memory in other ways
+            isOff = true; // other C libraries manage their memory differently
         }
     }
 
-    /// <summary>Asks the system for more, and keeps it. In pieces, since what is large would go back at once.</summary>
+    /// <summary>
+    /// Makes the C library request memory from the system and keep it. It is requested in several blocks, because a single large
+    /// one would be returned at once.
+    /// </summary>
     static unsafe void Reserve()
     {
         const int count = 5;
@@ -102,7 +107,8 @@ public sealed partial class TouchedMemory
     });
 
     /// <summary>
-    /// Writes what is there already. On a virtual machine the system only has a page to hand out once somebody writes to it.
+    /// Writes to each page without changing its contents. On a virtual machine, the system only provides a page when it is
+    /// written to.
     /// </summary>
     static unsafe void Write(nint from, nint length)
     {

@@ -3,10 +3,12 @@ using SDL;
 
 namespace Native;
 
-/// <summary>Decodes a clip piece by piece; a repeating one has no end.</summary>
+/// <summary>Decodes a clip piece by piece. A looping clip has no end.</summary>
 sealed class ClipReader(SoundClip clip, Playback how)
 {
-    /// <summary>Seconds; longer clips take too much room to be kept decoded.</summary>
+    /// <summary>
+    /// Maximum length in seconds of clips that are kept in memory after decoding. Longer ones take up too much space.
+    /// </summary>
     const float LongestWhole = 8;
 
     static readonly WholeClip silence = new([], FormatOf(2, 44100));
@@ -18,7 +20,10 @@ sealed class ClipReader(SoundClip clip, Playback how)
     public static SDL_AudioSpec FormatOf(int channels, int rate) =>
         new() { format = SDL3.SDL_AUDIO_S16, channels = channels, freq = rate };
 
-    /// <summary>All of a short clip, which is kept; none of a long one, or one that isn't played whole.</summary>
+    /// <summary>
+    /// Decodes a short clip completely and keeps the result. Returns null if the clip is long, loops or doesn't start at its
+    /// beginning.
+    /// </summary>
     public WholeClip? FindWhole()
     {
         if (!how.IsWhole || clip.Seconds > LongestWhole)
@@ -27,7 +32,7 @@ sealed class ClipReader(SoundClip clip, Playback how)
         return (WholeClip)clip.Native;
     }
 
-    /// <returns>Nothing at the end.</returns>
+    /// <summary>Decodes the next piece. It is empty at the end of the clip.</summary>
     public ReadOnlySpan<short> Read()
     {
         if (file is null)
@@ -57,7 +62,7 @@ sealed class ClipReader(SoundClip clip, Playback how)
         return new(samples, Format);
     }
 
-    /// <returns>None when the file is damaged. That is told only once.</returns>
+    /// <summary>Opens the clip. Returns null if the file is damaged, which is only logged once.</summary>
     VorbisReader? Open()
     {
         if (clip.Native is WholeClip { Samples: [] })
@@ -75,5 +80,5 @@ sealed class ClipReader(SoundClip clip, Playback how)
     }
 }
 
-/// <summary>A decoded clip. The sound library plays from it, so its samples stay in their place.</summary>
+/// <summary>A decoded clip. The samples are pinned in memory, because the sound library plays directly from them.</summary>
 sealed record WholeClip(short[] Samples, SDL_AudioSpec Format);

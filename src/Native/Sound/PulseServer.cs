@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Native;
 
 /// <summary>
-/// PulseAudio servers have at least a dummy to play on, unless somebody has taken that out of their settings. Then SDL would end
-/// the program: so they are asked beforehand.
+/// Detects PulseAudio servers without an output device, because SDL would end the program when it connects to one. Servers
+/// normally have at least a dummy device, but it can be disabled in their settings.
 /// </summary>
 static unsafe partial class PulseServer
 {
@@ -17,7 +17,10 @@ static unsafe partial class PulseServer
         public byte Channels;
     }
 
-    /// <summary>Takes some milliseconds, or for ever with a server that hangs. Without any server nothing is wrong.</summary>
+    /// <summary>
+    /// Returns whether there is a server without an output device. Without any server, it returns false. The check takes some
+    /// milliseconds, or forever if the server hangs.
+    /// </summary>
     public static bool LacksOutput()
     {
         try
@@ -31,7 +34,7 @@ static unsafe partial class PulseServer
         }
         catch (DllNotFoundException)
         {
-            // then SDL finds none either
+            // SDL won't find the library either.
         }
         return false;
     }

@@ -6,18 +6,21 @@ using static SDL.SDL3;
 namespace Native;
 
 /// <summary>
-/// Plays clips on whatever the system plays sound on. A clock runs beside it, so that nothing in the game waits for a sound
+/// Plays clips on the system's sound device. A simulated playback runs at the same time, so that the game never waits for a sound
 /// server that hangs or is gone.
 /// </summary>
 public sealed class SoundOutput : ISoundOutput, IDisposable
 {
-    /// <summary>More at once than anybody tells apart.</summary>
+    /// <summary>Maximum number of simultaneous sounds. More of them couldn't be told apart.</summary>
     const int MostVoices = 64;
 
-    /// <summary>Seconds by which a sound may end late, since a busy machine begins it late. Then nobody waits for it.</summary>
+    /// <summary>
+    /// How many seconds late a sound may end, because a busy computer starts it late. After that, the game no longer waits for
+    /// it.
+    /// </summary>
     const float Patience = 0.3f;
 
-    /// <summary>Milliseconds between two looks at what runs short: a fraction of what tracks hold.</summary>
+    /// <summary>Interval in milliseconds at which the tracks are refilled. They hold much more sound than that.</summary>
     const int TimeToFill = 100;
 
     readonly SilentOutput clock = new();
@@ -31,7 +34,7 @@ public sealed class SoundOutput : ISoundOutput, IDisposable
     public SoundOutput()
     {
         for (var i = 0; i < tracks.Length; i++)
-            tracks[i] = new(); // those that come while there is a device would go with it
+            tracks[i] = new(); // created before the device is opened, because SDL would destroy them together with it
         speaker = new(tracks);
         decoder = new Thread(Decode) { IsBackground = true, Name = "Sound decoder", Priority = ThreadPriority.AboveNormal };
         decoder.Start();
@@ -86,7 +89,7 @@ public sealed class SoundOutput : ISoundOutput, IDisposable
         for (var i = 0; i < tracks.Length; i++)
         {
             if (tracks[i].HasMore && !clock.IsPlaying(i))
-                tracks[i].Stop(); // a server that hung would play it afterwards
+                tracks[i].Stop(); // a server that hangs would play the rest when it recovers
         }
     }
 

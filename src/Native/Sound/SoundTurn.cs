@@ -3,19 +3,19 @@ using System.Diagnostics;
 namespace Native;
 
 /// <summary>
-/// SDL looks after its sound whenever it looks for events. While another thread begins or ends the sound, it would write to what
-/// is already given back, and the program would die of that. So the two take turns. A sound server that hangs changes nothing any
-/// more: events don't wait for it.
+/// Prevents SDL from reading events while the sound is started or stopped on another thread. SDL also updates its sound devices
+/// when it reads events. It would write to memory that has already been freed, and the program would crash. If a sound server
+/// hangs, events are read again after 3 seconds.
 /// </summary>
 static class SoundTurn
 {
-    /// <summary>More than any server takes that answers at all, also while other programs keep all cores busy.</summary>
+    /// <summary>Longer than any working sound server needs, even if other programs use all cores.</summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(3);
 
     static readonly Lock turn = new();
     static long lastChange;
 
-    /// <param name="change">Begins or ends the sound.</param>
+    /// <summary>Runs an action that starts or stops the sound.</summary>
     public static void Change(Action change)
     {
         Volatile.Write(ref lastChange, Stopwatch.GetTimestamp());
@@ -23,11 +23,16 @@ static class SoundTurn
             change();
     }
 
-    /// <returns>False while the sound changes: events can wait for the next frame.</returns>
+    /// <summary>
+    /// Returns whether events can be read now. While the sound is being started or stopped, they must wait for the next frame.
+    /// </summary>
     public static bool TryBeginEvents() =>
         turn.TryEnter() || Stopwatch.GetElapsedTime(Volatile.Read(ref lastChange)) > patience;
 
-    /// <summary>For what can't be done later.</summary>
+    /// <summary>
+    /// Waits until the sound has been started or stopped, but at most 3 seconds. Use this for work that can't wait for the next
+    /// frame.
+    /// </summary>
     public static void BeginEvents() => turn.TryEnter(patience);
 
     public static void EndEvents()

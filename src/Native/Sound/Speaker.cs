@@ -5,8 +5,8 @@ using static SDL.SDL3;
 namespace Native;
 
 /// <summary>
-/// Whatever the system plays sound on. A thread of its own waits for it, perhaps for ever, and looks for another one when it is
-/// gone. Meanwhile the game goes on in silence.
+/// The sound device that the system currently uses. A separate thread opens it, because this can take forever, and looks for
+/// another one when the device is gone. In the meantime, the game continues without sound.
 /// </summary>
 sealed unsafe class Speaker
 {
@@ -20,7 +20,7 @@ sealed unsafe class Speaker
     readonly Thread thread;
     SDL_AudioDeviceID device;
 
-    /// <summary>Its name at the last look, and how many devices had it.</summary>
+    /// <summary>The name of the device at the last check, and the number of devices with this name.</summary>
     (string? Name, int Count) known;
 
     float volume = SoundMixer.Headroom;
@@ -56,7 +56,9 @@ sealed unsafe class Speaker
         }
     }
 
-    /// <returns>False when the server hangs: the thread is left behind, and ends with the program.</returns>
+    /// <summary>
+    /// Closes the device. Returns false if the sound server hangs. The thread is then left running until the program ends.
+    /// </summary>
     public bool Close()
     {
         closing.Set();
@@ -65,7 +67,7 @@ sealed unsafe class Speaker
 
     void Serve()
     {
-        // The thread that the library begins here for a sound server takes this over: it may not come late, either.
+        // SDL starts a thread for the sound server, which inherits this priority. That thread must not be delayed, either.
         SDL_SetCurrentThreadPriority(SDL_ThreadPriority.SDL_THREAD_PRIORITY_TIME_CRITICAL);
         var isMissed = false;
         do
@@ -75,7 +77,7 @@ sealed unsafe class Speaker
                 while (!closing.Wait(second) && IsThere())
                 {
                 }
-                closing.Wait(second); // the window's thread may not yet have been told that it is gone
+                closing.Wait(second); // SDL may not have reported yet that the device is gone
                 Leave();
                 isMissed = false;
             }
@@ -89,23 +91,25 @@ sealed unsafe class Speaker
         while (!closing.Wait(3 * second));
     }
 
-    /// <returns>False when there is none.</returns>
+    /// <summary>Selects the drivers that SDL tries. Returns false if there is no output device.</summary>
     static bool ChooseWay()
     {
         if (!OperatingSystem.IsLinux())
             return true;
-        // What a sound server gets ahead: the usual 23 ms leave holes on a busy machine. Nobody notices the delay.
+        // The number of samples that are sent to the sound server in advance. The default of 23 ms causes gaps on a busy
+        // computer. The longer delay isn't noticeable.
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "5120"u8);
-        // PipeWire's own way stays silent after the server has begun anew; its PulseAudio way doesn't. Without a sound card, what
-        // plays on it directly would complain at each try.
+        // SDL's PipeWire driver stays silent after the sound server has been restarted, so the PulseAudio driver comes first.
+        // ALSA is only used if there is a sound card, because it would log an error at each attempt otherwise.
         SDL_SetHint(SDL_HINT_AUDIO_DRIVER, Directory.Exists("/dev/snd") ? "pulseaudio,pipewire,alsa"u8 : "pulseaudio,pipewire"u8);
         var isPulse = SDL_GetHint(SDL_HINT_AUDIO_DRIVER)?.StartsWith("pulseaudio", StringComparison.Ordinal) == true;
         return !isPulse || !PulseServer.LacksOutput();
     }
 
     /// <summary>
-    /// The library's own thread that watches for other devices asks for the lowest priority, with which it keeps the lock that
-    /// sound needs for a second and more when other programs are busy. Under this policy it stays as urgent as this thread.
+    /// Starts SDL's sound system. SDL has a thread that watches for new devices. By default, it has the lowest priority. When
+    /// other programs are busy, it can hold a lock that the sound needs for more than a second. With this policy, it keeps the
+    /// high priority of the current thread.
     /// </summary>
     static bool Initialize()
     {
@@ -148,8 +152,9 @@ sealed unsafe class Speaker
     }
 
     /// <summary>
-    /// The library goes on playing to a device that is gone, until the system names another one that it can open. It tells only
-    /// the name of the one that plays: when one of two with that name has gone, it may be either.
+    /// Returns whether the device still exists. When a device is gone, SDL continues to play on it until the system names another
+    /// one that it can open. SDL only reports the name of the current device. If one of two devices with this name is gone, it
+    /// may be the current one, so this returns false.
     /// </summary>
     bool IsThere()
     {

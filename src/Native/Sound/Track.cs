@@ -4,17 +4,20 @@ using static SDL.SDL3;
 
 namespace Native;
 
-/// <summary>What one voice plays, on its way to the device: a short clip whole, others two seconds ahead.</summary>
+/// <summary>
+/// The sound that a voice sends to the device. Short clips are sent as a whole, and longer ones are decoded two seconds in
+/// advance.
+/// </summary>
 sealed unsafe class Track : IDisposable
 {
     const int BytesAhead = 2 * 2 * 44100 * sizeof(short);
 
     readonly Lock gate = new();
 
-    /// <summary>There until all is decoded.</summary>
+    /// <summary>The decoder, or null if the whole clip has been decoded.</summary>
     ClipReader? reader;
 
-    /// <summary>Kept while it is played from.</summary>
+    /// <summary>The decoded clip that is playing. This reference keeps it in memory.</summary>
     WholeClip? whole;
 
     public Track()
@@ -26,10 +29,10 @@ sealed unsafe class Track : IDisposable
     public SDL_AudioStream* Stream { get; }
     public bool IsPaused { get; set; }
 
-    /// <summary>Not all of it has been taken by the device.</summary>
+    /// <summary>Whether a part of the clip hasn't been sent to the device yet.</summary>
     public bool HasMore => reader is not null || SDL_GetAudioStreamAvailable(Stream) > 0;
 
-    /// <returns>Whether something is left to decode.</returns>
+    /// <summary>Starts a clip. Returns whether it still needs to be decoded.</summary>
     public bool Play(SoundClip clip, in Playback how)
     {
         lock (gate)
@@ -56,7 +59,7 @@ sealed unsafe class Track : IDisposable
         }
     }
 
-    /// <summary>Decodes what will soon be heard. Only the decoder's thread calls it.</summary>
+    /// <summary>Decodes the part of the clip that will be played soon. Only called on the decoder thread.</summary>
     public void Fill()
     {
         while (reader is { } source && SDL_GetAudioStreamQueued(Stream) < BytesAhead)
@@ -66,7 +69,7 @@ sealed unsafe class Track : IDisposable
             lock (gate)
             {
                 if (reader != source)
-                    continue; // something else plays by now
+                    continue; // another clip has been started in the meantime
                 if (all is not null)
                     Put(all);
                 else if (piece.IsEmpty)
@@ -99,6 +102,6 @@ sealed unsafe class Track : IDisposable
     void End()
     {
         reader = null;
-        SDL_FlushAudioStream(Stream); // it would keep the last samples until more came
+        SDL_FlushAudioStream(Stream); // SDL would keep the last samples until more are added
     }
 }

@@ -4,8 +4,8 @@ using Engine;
 namespace Native;
 
 /// <summary>
-/// One picture with all letters and outlines that were drawn so far. They are drawn when first asked for.
-/// It begins low and grows; when it can't any more, it starts over with the next frame.
+/// A texture atlas with all letters and outlines that have been needed so far. It starts small and grows. When it is full, it is
+/// cleared before the next frame.
 /// </summary>
 sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
 {
@@ -14,12 +14,15 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
     const int Gap = 1;
 
     /// <summary>
-    /// All cards allow it, and on a screen of 4K an evening's letters need it. Each time they start over, some are gone for a
-    /// frame, and the next one takes long.
+    /// Maximum height in pixels. All graphics cards support this, and it is enough for an evening on a 4K screen. Clearing the
+    /// atlas should be rare, because some letters are then missing for a frame, and the next frame takes long.
     /// </summary>
     const int MostHeight = 8192;
 
-    /// <summary>Makes other scripts as heavy as the letters of our titles; Chinese characters have little room for it.</summary>
+    /// <summary>
+    /// How much other scripts are widened to look as bold as the game's title font, as a fraction of the capital height. Chinese
+    /// characters are more dense, so they are widened less.
+    /// </summary>
     const float TitleBold = 0.035f, DenseBold = 0.014f;
 
     readonly Dictionary<(IReadOnlyList<string> Fonts, FontStyle Style, int CodePoint, int Pixels, bool IsOutline), Glyph>
@@ -31,7 +34,7 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
     int height;
     bool startsOver;
 
-    /// <summary>Pixels of the window for a unit of the screen plane.</summary>
+    /// <summary>Number of the window's pixels per unit of the screen plane.</summary>
     public float PixelsPerUnit
     {
         get;
@@ -46,10 +49,16 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
 
     public uint Texture { get; private set; }
 
-    /// <summary>Letters know their places as shares of a square picture; this makes them shares of the present one.</summary>
+    /// <summary>
+    /// Factor for vertical texture coordinates. Glyphs store them for a square texture, and the current one may have another
+    /// height.
+    /// </summary>
     public float Stretch => (float)Side / height;
 
-    /// <summary>Changes when the atlas starts over, as then other letters stand in the old places, and with the size.</summary>
+    /// <summary>
+    /// A number that changes when the atlas is cleared or the size of the window changes. In both cases, texts use other parts of
+    /// the atlas than before.
+    /// </summary>
     public int Version { get; private set; }
 
     public float Advance(FontStyle style, int codePoint) => fonts.Advance(style, codePoint);
@@ -67,7 +76,7 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
         return glyphs[key] = Add(drawer.Draw(font, codePoint, pixels, isOutline, bold));
     }
 
-    /// <summary>All letters are drawn anew from the next frame on.</summary>
+    /// <summary>Clears the atlas before the next frame. All letters are then drawn again.</summary>
     public void StartOver() => startsOver = true;
 
     public void NextFrame()
@@ -89,7 +98,9 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
         Texture = 0;
     }
 
-    /// <summary>Similar sizes share their letters; they are drawn a little smaller than they were made.</summary>
+    /// <summary>
+    /// Rounds a size in pixels up, so that similar sizes share their letters. These are scaled down a little when they are drawn.
+    /// </summary>
     static int Step(float pixels)
     {
         var step = pixels switch { < 28 => 1, < 60 => 4, _ => 10 };
@@ -112,7 +123,7 @@ sealed unsafe class GlyphAtlas(FontChain fonts) : IFonts, IDisposable
         Gl.BindTexture(Gl.Texture2D, Texture);
         fixed (uint* pixels = drawn.Pixels)
             Gl.TexturePart(Gl.Texture2D, 0, left, top, drawn.Width, drawn.Height, Gl.Bgra, Gl.UnsignedByte, pixels);
-        // From the middle of the empty pixels around it: beyond them may stand what is left of older letters
+        // Use only half of the empty pixels around the letter. There may be remains of older letters next to them.
         var inner = new Vector4(0.5f, 0.5f, -0.5f, -0.5f);
         var uv = (new Vector4(left, top, left + drawn.Width, top + drawn.Height) + inner) / Side;
         left += drawn.Width + Gap;

@@ -5,22 +5,22 @@ using static StbTrueTypeSharp.StbTrueType;
 
 namespace Native;
 
-/// <summary>A letter in white, or its outline, which goes on beneath it.</summary>
-/// <param name="Box">Left, bottom, right, top from the pen's place, as shares of the capitals' height.</param>
+/// <summary>A white letter, or its outline. The outline also fills the area behind the letter.</summary>
+/// <param name="Box">Left, bottom, right and top edge relative to the pen position, as fractions of the capital height.</param>
 readonly record struct DrawnGlyph(int Width, int Height, Vector4 Box, uint[] Pixels);
 
-/// <summary>Draws single letters and widens them for their outline.</summary>
+/// <summary>Draws single letters and their outlines.</summary>
 sealed unsafe class GlyphDrawer : IDisposable
 {
-    /// <summary>Width of the outline as a share of the capitals' height.</summary>
+    /// <summary>Width of the outline as a fraction of the capital height.</summary>
     const float OutlineShare = 0.13f;
 
     const float Far = 1e10f;
 
-    /// <summary>All four parts of a pixel at once: colours come multiplied by their alpha.</summary>
+    /// <summary>Multiplied by an opacity of 0 to 255, this gives white with premultiplied alpha.</summary>
     const uint White = 0x01010101;
 
-    /// <summary>The shapes point into the font's bytes, which are kept in their place.</summary>
+    /// <summary>The loaded fonts. Their shapes point into the bytes of the font files, which are pinned in memory.</summary>
     readonly Dictionary<FontFile, (stbtt_fontinfo? Shapes, MemoryHandle Bytes)> fonts = [];
     byte[] letter = new byte[64 * 64];
     uint[] pixels = new uint[64 * 64];
@@ -29,15 +29,15 @@ sealed unsafe class GlyphDrawer : IDisposable
     float[] borders = new float[65];
     int[] hills = new int[64];
 
-    /// <summary>The pixels stay valid until the next letter is drawn.</summary>
-    /// <param name="bold">How much wider strokes grow on each side, as a share of the capitals' height.</param>
+    /// <summary>Draws a letter or its outline. The pixels are only valid until the next call.</summary>
+    /// <param name="bold">How much the strokes are widened on each side, as a fraction of the capital height.</param>
     public DrawnGlyph Draw(FontFile font, int codePoint, int capitalPixels, bool isOutline, float bold = 0)
     {
         if (FindShapes(font) is not { } shapes)
             return default;
         var perUnit = capitalPixels / (float)font.CapitalHeight;
         var shape = stbtt_FindGlyphIndex(shapes, codePoint);
-        int left, top, right, bottom; // from the pen's place, downwards
+        int left, top, right, bottom; // relative to the pen position, with y pointing down
         stbtt_GetGlyphBitmapBox(shapes, shape, perUnit, perUnit, &left, &top, &right, &bottom);
         var (letterWidth, letterHeight) = (right - left, bottom - top);
         if (letterWidth == 0 || letterHeight == 0)
@@ -64,7 +64,7 @@ sealed unsafe class GlyphDrawer : IDisposable
         fonts.Clear();
     }
 
-    /// <returns>None for a damaged font.</returns>
+    /// <summary>Returns the shapes of a font, or null if the font is damaged.</summary>
     stbtt_fontinfo? FindShapes(FontFile font)
     {
         if (fonts.TryGetValue(font, out var known))
@@ -100,12 +100,15 @@ sealed unsafe class GlyphDrawer : IDisposable
                 continue;
             var at = (i / letterWidth + margin) * width + i % letterWidth + margin;
             pixels[at] = letter[i] * White;
-            var outside = MathF.Max(0, 0.5f - letter[i] / 255f); // a half covered pixel lies on the edge
+            var outside = MathF.Max(0, 0.5f - letter[i] / 255f); // a half covered pixel is on the edge of the letter
             distances[at] = outside * outside;
         }
     }
 
-    /// <summary>Works out how far every pixel lies from the letter, first along columns, then along rows.</summary>
+    /// <summary>
+    /// Widens the letter. For each pixel, the distance to the letter is calculated, first along the columns and then along the
+    /// rows.
+    /// </summary>
     void Widen(int width, int height, float reach)
     {
         for (var x = 0; x < width; x++)
@@ -119,7 +122,10 @@ sealed unsafe class GlyphDrawer : IDisposable
         }
     }
 
-    /// <summary>Least of (distance + step²) over a line: the lower hull of a parabola at each pixel.</summary>
+    /// <summary>
+    /// Calculates the lowest value of (distance + step²) for each pixel of a line. This is the lower envelope of one parabola per
+    /// pixel.
+    /// </summary>
     void Spread(int start, int stride, int count)
     {
         for (var i = 0; i < count; i++)

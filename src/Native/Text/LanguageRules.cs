@@ -3,14 +3,14 @@ using System.Runtime.InteropServices;
 namespace Native;
 
 /// <summary>
-/// On Linux they lie in the system's library libicu. Without it .NET ends the program as soon as it needs them, be it to write an
-/// error, and tells a player of configuration flags.
+/// Checks for the ICU library, from which .NET gets the rules of languages on Linux. If it is missing, .NET ends the program as
+/// soon as it needs them, even to write an error message, and only mentions configuration flags.
 /// </summary>
 public static partial class LanguageRules
 {
     public static bool AreMissing => OperatingSystem.IsLinux() && Load() == 0;
 
-    /// <summary>What .NET itself calls later.</summary>
+    /// <summary>The function with which .NET itself loads the library later.</summary>
     [LibraryImport("libSystem.Globalization.Native", EntryPoint = "GlobalizationNative_LoadICU")]
     private static partial int Load();
 }

@@ -3,7 +3,7 @@ using System.IO.MemoryMappedFiles;
 
 namespace Native;
 
-/// <summary>A file of which only those parts take memory that are looked at.</summary>
+/// <summary>A memory-mapped file. Only the parts that are read take up memory.</summary>
 sealed unsafe class MappedFile : MemoryManager<byte>
 {
     readonly MemoryMappedFile file;
@@ -23,7 +23,7 @@ sealed unsafe class MappedFile : MemoryManager<byte>
 
     public override Span<byte> GetSpan() => new(first, length);
 
-    /// <summary>It never moves.</summary>
+    /// <summary>Mapped memory never moves, so there is nothing to pin.</summary>
     public override MemoryHandle Pin(int elementIndex = 0) => new(first + elementIndex, pinnable: this);
 
     public override void Unpin()

@@ -1,22 +1,24 @@
 namespace Native;
 
 /// <summary>
-/// While a computer sleeps, one driver on Linux may lose what was drawn into textures. Only the date goes on meanwhile: so no
-/// frame that took long is mistaken for a sleep.
+/// Detects that the computer was asleep. A graphics driver on Linux may lose the contents of textures during sleep. While the
+/// computer sleeps, its clock continues, but its timer stops. This distinguishes sleep from a slow frame.
 /// </summary>
 sealed class Awakening
 {
     static readonly TimeSpan shortestSleep = TimeSpan.FromSeconds(0.5);
 
-    /// <summary>Programs go on a moment before the desktop has its screen back, and that may take pictures once more.</summary>
+    /// <summary>
+    /// Time after waking up at which the contents may have been lost a second time. Programs continue before the desktop has
+    /// restored the screen.
+    /// </summary>
     static readonly TimeSpan wayBack = TimeSpan.FromSeconds(5);
 
     long stamp;
     DateTimeOffset? date;
     TimeSpan untilBack;
 
-    /// <summary>Asked in every frame.</summary>
-    /// <returns>Whether what was drawn before may be gone.</returns>
+    /// <summary>Returns whether the contents of textures may have been lost. Call this in every frame.</summary>
     public bool TakesPictures(TimeProvider clock)
     {
         var (before, dateBefore) = (stamp, date);

@@ -6,23 +6,23 @@ using static SDL.SDL3;
 namespace Native;
 
 /// <summary>
-/// X tells of each click twice, first by the device and then by the pointer that it moves, and SDL takes the second press for the
-/// same. But where a window manager looks at clicks before their windows do, the second comes after it has let go, and a quick
-/// click or a tap on a touchpad would count as two. This leaves out such late copies.
+/// Filters out duplicate clicks on X11. X reports each click twice: for the device, and for the pointer that it moves. SDL
+/// normally ignores the second press. But if a window manager handles clicks before the window does, the second press arrives
+/// after the button has been released. A quick click or a tap on a touchpad would then count as two.
 /// </summary>
 static unsafe class ClickCopies
 {
     const int GenericEvent = 35, ButtonPress = 4, ButtonRelease = 5;
 
-    /// <summary>Milliseconds after which no copy comes any more.</summary>
+    /// <summary>Time in milliseconds after which no duplicate is expected.</summary>
     const nuint Late = 2000;
 
-    /// <summary>Presses by devices that the pointer hasn't repeated yet.</summary>
+    /// <summary>Presses that X has reported for a device, but not yet for the pointer.</summary>
     static readonly List<Press> presses = [];
 
     readonly record struct Press(int Device, int Button, nuint Time, bool IsOver = false);
 
-    /// <summary>The beginning of what X tells of an event, and of a button.</summary>
+    /// <summary>The first fields of an X event, with a pointer to the data of a mouse button.</summary>
     [StructLayout(LayoutKind.Sequential)]
     struct Event
     {
@@ -47,7 +47,7 @@ static unsafe class ClickCopies
         public int Device, Source, Button;
     }
 
-    /// <summary>From the next event on.</summary>
+    /// <summary>Filters out duplicate clicks from now on.</summary>
     public static void LeaveOut()
     {
         if (OperatingSystem.IsLinux())

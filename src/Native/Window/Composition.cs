@@ -1,21 +1,23 @@
 namespace Native;
 
 /// <summary>
-/// What an input method works on. Where a field or the window is left in the middle of a word, some methods don't tell SDL that
-/// it is done with, and SDL shows it once more behind the next word: nobody has typed it there.
+/// The text that an input method is composing. If the player leaves the text field or the window in the middle of a word, some
+/// input methods don't tell SDL that the word is finished. SDL then shows it again after the next word, although it wasn't typed
+/// there.
 /// </summary>
 sealed class Composition
 {
     string word = "", rest = "";
 
-    /// <summary>The hand types elsewhere now. The word so far counts as typed.</summary>
+    /// <summary>Called when the player leaves the text field or the window. The current word counts as typed.</summary>
     public void Leave() => (word, rest) = ("", word + rest);
 
-    /// <param name="told">What SDL shows.</param>
-    /// <returns>What was typed of it.</returns>
+    /// <summary>Returns the text that is being composed, without an older word.</summary>
+    /// <param name="told">The text that SDL reports.</param>
     public string Read(string told)
     {
-        var isSameAgain = word == "" && told.Length <= rest.Length; // words begin with a letter: this one is new
+        // No new letters precede the old word, so the player is typing the same word again.
+        var isSameAgain = word == "" && told.Length <= rest.Length;
         if (isSameAgain || !told.EndsWith(rest, StringComparison.Ordinal))
             rest = "";
         return word = told[..^rest.Length];

@@ -2,16 +2,16 @@ using static SDL.SDL3;
 
 namespace Native;
 
-/// <summary>Lets frames follow each other evenly, and the computer rest in between.</summary>
+/// <summary>Keeps the frame rate steady and lets the computer rest between frames.</summary>
 sealed unsafe class FramePace
 {
     const ulong Second = 1_000_000_000, Millisecond = 1_000_000;
 
     ulong next;
 
-    /// <summary>Waits until it is time for another frame.</summary>
-    /// <param name="limit">Frames a second; 0 sets none.</param>
-    /// <param name="isResting">Whatever the player does comes before the time.</param>
+    /// <summary>Waits until it is time for the next frame.</summary>
+    /// <param name="limit">Maximum number of frames per second, or 0 for no limit.</param>
+    /// <param name="isResting">Whether any input ends the wait early.</param>
     public void Wait(int limit, bool isResting)
     {
         if (limit == 0)

@@ -5,7 +5,7 @@ using static SDL.SDL3;
 
 namespace Native;
 
-/// <summary>The window itself, with the OpenGL that draws into it.</summary>
+/// <summary>The game's window and its OpenGL context.</summary>
 sealed unsafe class GameWindow : IDisposable
 {
     readonly SDL_Window* window;
@@ -23,10 +23,10 @@ sealed unsafe class GameWindow : IDisposable
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MAJOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_MINOR_VERSION, 3);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, (int)SDL_GLProfile.SDL_GL_CONTEXT_PROFILE_CORE);
-        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0); // the picture arrives there finished
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0); // only finished pictures are copied to the window
         var (width, height) = options.IsHidden ? (options.Width, options.Height) : SizeOnScreen(options);
         var flags = SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE
-            | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY; // or fine screens would show coarse letters
+            | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY; // otherwise, text is coarse on high-resolution screens
         if (options.IsHidden)
             flags |= SDL_WindowFlags.SDL_WINDOW_HIDDEN;
         if (options.IsMaximised)
@@ -35,18 +35,19 @@ sealed unsafe class GameWindow : IDisposable
             flags |= SDL_WindowFlags.SDL_WINDOW_FULLSCREEN;
         window = SDL_CreateWindow(title, width, height, flags);
         context = window == null ? null : SDL_GL_CreateContext(window);
-        // Without a driver Windows gives its own from 1997, whatever was asked for. This function came with 3.3.
+        // Without a driver, Windows provides OpenGL from 1997, regardless of the requested version. This function was added in
+        // version 3.3.
         if (context == null || SDL_GL_GetProcAddress("glVertexAttribDivisor") == 0)
             throw new NoStartException(MissingPart.Graphics, SDL_GetError() ?? "");
         LostScreen.ClosesGame(window);
         SDL_GL_SetSwapInterval(1);
         SDL_SetWindowMinimumSize(window, 640, 360);
         SetIcon(options.Icon);
-        // Whatever draws finds its OpenGL by this.
+        // From now on, the Gl class can look up its functions.
         GlSource.Find = static name => SDL_GL_GetProcAddress(name);
     }
 
-    /// <summary>In pixels.</summary>
+    /// <summary>The size of the window's contents in pixels.</summary>
     public Vector2 Size
     {
         get
@@ -57,7 +58,9 @@ sealed unsafe class GameWindow : IDisposable
         }
     }
 
-    /// <summary>In the points in which the desktop counts places and sizes: on fine screens one has several pixels.</summary>
+    /// <summary>
+    /// The size of the window's contents in units of the desktop. On high-resolution screens, a unit has several pixels.
+    /// </summary>
     public Vector2 SizeOnDesktop
     {
         get
@@ -68,7 +71,10 @@ sealed unsafe class GameWindow : IDisposable
         }
     }
 
-    /// <summary>Where the mouse is now, from the upper left corner in the desktop's points; none while it is outside.</summary>
+    /// <summary>
+    /// The position of the mouse in units of the desktop, from the upper left corner. Null while the mouse is outside of the
+    /// window.
+    /// </summary>
     public Vector2? Mouse
     {
         get
@@ -83,7 +89,9 @@ sealed unsafe class GameWindow : IDisposable
         }
     }
 
-    /// <summary>A minimised one is as it was before, and as it comes back.</summary>
+    /// <summary>
+    /// Whether the window is maximised. While it is minimised, this is its previous state, to which it will return.
+    /// </summary>
     public bool IsMaximised { get; private set; }
 
     public bool IsMinimised => Is(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
@@ -95,13 +103,16 @@ sealed unsafe class GameWindow : IDisposable
         set
         {
             SDL_SetWindowFullscreen(window, value);
-            SDL_SyncWindow(window); // the desktop takes a moment
+            SDL_SyncWindow(window); // wait until the desktop has made the change
             if (!value)
                 ComeBackIntoSight();
         }
     }
 
-    /// <summary>Frames a second that its present screen shows, and no fraction less: one would be missed now and then.</summary>
+    /// <summary>
+    /// The frame rate of the current screen, or 0 if it is unknown. Fractions are rounded up, because a lower rate would
+    /// sometimes miss a frame.
+    /// </summary>
     public int RefreshRate
     {
         get
@@ -112,8 +123,9 @@ sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>
-    /// On a large screen the usual window would be a stamp: the first one takes two thirds. On a small one its title and the
-    /// desktop's panels need room, too. One that the player has sized only shrinks to what a smaller screen has.
+    /// Returns the size of the window when the game starts. The default size looks tiny on a large screen, so the window takes up
+    /// two thirds of its height. On a small screen, the title bar and the desktop's panels need room, too. A size that the player
+    /// has chosen is only reduced if the screen is smaller.
     /// </summary>
     internal static (int Width, int Height) SizeOn(int screenWidth, int screenHeight, WindowOptions options)
     {
@@ -127,10 +139,11 @@ sealed unsafe class GameWindow : IDisposable
     }
 
     /// <summary>
-    /// Where a window can stay: its middle and its title are in sight, since no mouse can move or close it without its title.
-    /// Any other comes to the screen's middle, as large as it can be there.
+    /// Returns a position and size at which the window can be used. Its centre and its title bar must be on the screen, because
+    /// it can't be moved or closed without its title bar. If they aren't, the window is moved to the centre of the screen and
+    /// reduced to fit.
     /// </summary>
-    /// <param name="room">The screen below the title of a window that stands at its upper edge.</param>
+    /// <param name="room">The part of the screen that is available to the contents of a window, without its title bar.</param>
     internal static Rectangle InSight(Rectangle window, Rectangle room)
     {
         var middle = new Point(window.X + (window.Width / 2), window.Y + (window.Height / 2));
@@ -143,7 +156,7 @@ sealed unsafe class GameWindow : IDisposable
     public void Show()
     {
         SDL_GL_SwapWindow(window);
-        IsMaximised = Is(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED); // SDL forgets it while nothing is shown
+        IsMaximised = Is(SDL_WindowFlags.SDL_WINDOW_MAXIMIZED); // SDL no longer reports this while the window is minimised
     }
 
     public void ComeForward()
@@ -156,18 +169,25 @@ sealed unsafe class GameWindow : IDisposable
 
     public void ShowCount(int count) => SDL_SetWindowTitle(window, count > 0 ? $"({count}) {title}" : title);
 
-    /// <returns>Whether it is held now. Another window may have the keys, or another program the mouse.</returns>
+    /// <summary>
+    /// Locks or releases the mouse pointer. Returns whether it is locked now. It can't be locked while another window has the
+    /// keyboard focus, or another program uses the mouse.
+    /// </summary>
     public bool HoldPointer(bool isHeld)
     {
         isHeld = isHeld && SDL_GetKeyboardFocus() == window && !XDesktop.HasTakenMouse(window);
         if (isHeld && SDL_GetMouseFocus() != window)
-            SDL_WarpMouseInWindow(window, SizeOnDesktop.X / 2, SizeOnDesktop.Y / 2); // from outside it couldn't be held
+            // Outside of the window, it couldn't be locked.
+            SDL_WarpMouseInWindow(window, SizeOnDesktop.X / 2, SizeOnDesktop.Y / 2);
         SDL_SetWindowRelativeMouseMode(window, isHeld);
         return isHeld;
     }
 
-    /// <summary>Letters are wanted, and appear there in the window; otherwise all keys are the game's.</summary>
-    /// <param name="caret">Left, top, right, bottom, in the desktop's points.</param>
+    /// <summary>Starts or stops text input. While it is stopped, all keys control the game.</summary>
+    /// <param name="caret">
+    /// The place in the window where text appears: left, top, right and bottom edge, in units of the desktop. Null to stop text
+    /// input.
+    /// </param>
     public void TakeText(Vector4? caret)
     {
         if (caret is not { } place)
@@ -192,7 +212,10 @@ sealed unsafe class GameWindow : IDisposable
         SoundTurn.EndEvents();
     }
 
-    /// <summary>It returns to where it was, and the screen that was there may be gone: a laptop has left its desk.</summary>
+    /// <summary>
+    /// Makes sure that the window is on a screen after full-screen mode. It returns to its previous position, but the screen
+    /// there may have been disconnected from a laptop.
+    /// </summary>
     void ComeBackIntoSight()
     {
         SDL_Rect screen;
@@ -212,15 +235,16 @@ sealed unsafe class GameWindow : IDisposable
     static void SetHabits()
     {
         if (OperatingSystem.IsLinux())
-            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8); // Wayland may leave it without its frame
+            SDL_SetHint(SDL_HINT_VIDEO_DRIVER, "x11,wayland"u8); // on Wayland, the window may have no title bar
         SDL_SetHint(SDL_HINT_APP_ID, "swingvale"u8);
         SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"u8);
         SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1"u8);
-        SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8); // the desktop keeps its own looks
+        SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0"u8); // keep the desktop's visual effects
         SDL_SetHint(SDL_HINT_IME_IMPLEMENTED_UI, "composition"u8);
-        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8); // a click into a window behind others means what it hits
-        SDL_SetHint(SDL_HINT_MOUSE_RELATIVE_SYSTEM_SCALE, "1"u8); // held or not, the hand knows its mouse
-        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8); // a finger is a finger, and a pen a mouse
+        SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1"u8); // the click that activates the window also counts in the game
+        SDL_SetHint(SDL_HINT_MOUSE_RELATIVE_SYSTEM_SCALE, "1"u8); // the mouse is as fast while it is locked as it is otherwise
+        // Fingers aren't reported as a mouse, and pens aren't reported as fingers.
+        SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0"u8);
         SDL_SetHint(SDL_HINT_PEN_TOUCH_EVENTS, "0"u8);
     }
 
@@ -232,7 +256,7 @@ sealed unsafe class GameWindow : IDisposable
             : (options.Width, options.Height);
     }
 
-    /// <summary>As large as the screen allows, in the same shape.</summary>
+    /// <summary>Returns the largest size that fits the screen, with the same aspect ratio. The size is never increased.</summary>
     static (int Width, int Height) Fit(int width, int height, float screenWidth, float screenHeight)
     {
         var scale = Math.Min(screenWidth / width, screenHeight / height);

@@ -6,15 +6,22 @@ using static SDL.SDL3;
 
 namespace Native;
 
-/// <summary>Reports what mouse, fingers and keys did since the last frame, each where it was and one after another.</summary>
+/// <summary>
+/// Reports the input from mouse, touchscreen and keyboard since the last frame, in the order in which it happened.
+/// </summary>
 sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
 {
-    /// <summary>The game's numbers of the fingers that are down. Two screens may count theirs alike.</summary>
+    /// <summary>
+    /// The number that the game uses for each finger on a touchscreen. The numbers from SDL may be the same on two screens.
+    /// </summary>
     readonly Dictionary<(SDL_TouchID Screen, SDL_FingerID Finger), int> fingers = [];
 
     readonly Composition composition = new();
 
-    /// <summary>The window's when the next event happened. Full screen may have come since.</summary>
+    /// <summary>
+    /// The size of the window when the next event happened. The current size may differ, for example after a change to full
+    /// screen.
+    /// </summary>
     Vector2 size = window.SizeOnDesktop;
 
     int nextFinger;
@@ -22,16 +29,16 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
     bool holdsPointer;
     bool hasReturned;
 
-    /// <summary>The window lies elsewhere on the screen, or has another size.</summary>
+    /// <summary>Whether the window has been moved or resized since the last frame.</summary>
     bool hasMoved;
 
     /// <summary>
-    /// The button came up while the window was put away, and nobody told it: SDL will take the next press for the same one, and
-    /// tell only its end.
+    /// Whether the mouse button was released while the window was inactive, without SDL noticing it. SDL then ignores the next
+    /// press and only reports its release.
     /// </summary>
     bool missesPress;
 
-    /// <summary>Units of the screen plane for one of the desktop's.</summary>
+    /// <summary>Units of the screen plane per unit of the desktop.</summary>
     float Scale => ScreenSpace.Height / size.Y;
 
     public void Read(InputState state)
@@ -39,7 +46,7 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
         if (holdsPointer != state.HoldsPointer)
             holdsPointer = window.HoldPointer(state.HoldsPointer);
         Vector4? place = state.Caret is { } box ? OnDesktop(box) : null;
-        if (caret != place) // also when the window has another size now
+        if (caret != place) // also true if the window has been resized
         {
             window.TakeText(caret = place);
             if (place is null)
@@ -81,7 +88,7 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
                 state.ReportWheel(MathF.Abs(x) > MathF.Abs(y) ? -x : y);
                 break;
             case SDL_EVENT_FINGER_DOWN or SDL_EVENT_FINGER_MOTION or SDL_EVENT_FINGER_UP or SDL_EVENT_FINGER_CANCELED
-                when next.tfinger.windowID != 0: // those on a touchpad belong to no window: they move the mouse
+                when next.tfinger.windowID != 0: // fingers on a touchpad have no window, because they move the mouse
                 ReportFinger(next.tfinger, state);
                 break;
             case SDL_EVENT_KEY_DOWN when next.key.key == SDL_Keycode.SDLK_F11:
@@ -99,7 +106,7 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
                 state.ReportLetters(composed, isComposed: true, RangeOf(composed, next.edit.start, next.edit.length));
                 break;
             case SDL_EVENT_WINDOW_FOCUS_LOST:
-                holdsPointer = window.HoldPointer(false); // until the keys are back
+                holdsPointer = window.HoldPointer(false); // until the window has the keyboard focus again
                 EndTouches(state);
                 state.EndComposing();
                 composition.Leave();
@@ -110,7 +117,7 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
             case SDL_EVENT_WINDOW_RESIZED:
                 size = new(next.window.data1, next.window.data2);
                 hasMoved = true;
-                EndFingers(state); // a tablet was turned: where they lie now, they have never gone
+                EndFingers(state); // a tablet may have been turned, so the previous positions are no longer valid
                 break;
             case SDL_EVENT_WINDOW_MOVED:
                 hasMoved = true;
@@ -122,8 +129,8 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
     }
 
     /// <summary>
-    /// A mouse that rests says nothing when the window changes under it, and yet it points at something else now: the next click
-    /// would hit what nobody saw it point at.
+    /// Updates the pointer after the window has been moved or resized. The mouse itself sends no event, although it points at
+    /// something else now. Without this, the next click could hit the wrong button.
     /// </summary>
     void FindMouse(InputState state)
     {
@@ -138,7 +145,7 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
     {
         var place = !holdsPointer ? PlaceOf(button.x, button.y)
             : isDown ? InputState.Aside
-            : state.Pointer; // a click that began before ends where the mouse was taken
+            : state.Pointer; // a click that began earlier ends where the mouse was locked
         state.Report(InputState.Mouse, isDown ? TouchPhase.Began : TouchPhase.Ended, place);
     }
 
@@ -161,7 +168,10 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
             fingers.Remove(key);
     }
 
-    /// <summary>Another window has come between: nobody let go here.</summary>
+    /// <summary>
+    /// Cancels all touches and clicks when another window becomes active. They don't count, because the player hasn't released
+    /// them here.
+    /// </summary>
     void EndTouches(InputState state)
     {
         state.Report(InputState.Mouse, TouchPhase.Cancelled, default);
@@ -179,11 +189,14 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
 
     static bool IsPressed(SDL_MouseButtonFlags buttons) => (buttons & SDL_MouseButtonFlags.SDL_BUTTON_LMASK) != 0;
 
-    /// <summary>Left, top, right, bottom.</summary>
+    /// <summary>
+    /// Converts a box on the screen plane to units of the desktop. The result is its left, top, right and bottom edge.
+    /// </summary>
     Vector4 OnDesktop(Vector4 box) =>
         (new Vector4(size, size.X, size.Y) / 2) + (new Vector4(box.X, -box.W, box.Z, -box.Y) / Scale);
 
-    /// <param name="start">Counted in letters, as the length; below 0 where the method doesn't tell.</param>
+    /// <summary>Converts a range of characters to a range of the text's UTF-16 units.</summary>
+    /// <param name="start">The index of the first character, or a negative number if the input method doesn't report it.</param>
     static Range RangeOf(string text, int start, int length)
     {
         var from = start < 0 ? text.Length : UnitsOf(text, start);
@@ -204,8 +217,8 @@ sealed unsafe class InputReader(NativePlatform platform, GameWindow window)
 
     static Key? KeyOf(in SDL_KeyboardEvent stroke)
     {
-        // Windows reports AltGr, which writes letters, as both Ctrl and Alt. With Enter, Alt fills the screen in many programs:
-        // whoever tries that here doesn't mean the name that they have half typed.
+        // Windows reports AltGr, which is used to type letters, as both Ctrl and Alt. Alt+Enter is ignored, because it switches
+        // to full screen in many programs. Players who try this don't want to submit the text that they are typing.
         var hasAlt = stroke.down && (stroke.mod & SDL_Keymod.SDL_KMOD_ALT) != 0;
         var isCommand = !hasAlt
             && (!stroke.down || (stroke.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0);

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace Native;
 
-/// <summary>Tells why the game can't begin. Its own window can't: there is none.</summary>
+/// <summary>Reports why the game can't start. There is no window yet that could show the message.</summary>
 public static partial class LastWords
 {
     const uint ErrorSign = 0x10;
@@ -13,14 +13,14 @@ public static partial class LastWords
     [LibraryImport("user32", EntryPoint = "MessageBoxW", StringMarshalling = StringMarshalling.Utf16)]
     private static partial int ShowMessage(nint owner, string text, string title, uint kind);
 
-    /// <summary>For places that only the program above knows.</summary>
+    /// <summary>Raised for each message, so that the program can also report it in another way.</summary>
     public static event Action<string> Said = static _ => { };
 
     public static void Say(string text)
     {
         Console.Error.WriteLine(text);
         Said(text);
-        if (OperatingSystem.IsWindows() && GetConsoleWindow() == 0) // a game that was clicked has no other place for words
+        if (OperatingSystem.IsWindows() && GetConsoleWindow() == 0) // without a console, show a message box
             ShowMessage(0, text, "Swingvale", ErrorSign);
     }
 }

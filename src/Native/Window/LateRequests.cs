@@ -6,13 +6,15 @@ using static SDL.SDL3;
 namespace Native;
 
 /// <summary>
-/// X answers a request that comes too late with an error, and its library ends the program at the first one. SDL makes such
-/// requests: it asks for the place of a frame that the window manager has just taken away, perhaps as the window closes, and then
-/// nothing would be put in order at the end. They may fail.
+/// Ignores errors from the X server. By default, the X library ends the program when the server reports that a request came too
+/// late. SDL makes such requests. For example, it asks for the position of a window frame that the window manager has just
+/// removed. If this happened while the window closes, the game couldn't shut down properly.
 /// </summary>
 static unsafe partial class LateRequests
 {
-    /// <summary>From now on. Where SDL uses X, it has loaded its library.</summary>
+    /// <summary>
+    /// Ignores all errors from now on. Call this after SDL has started its video system, because that loads the X library.
+    /// </summary>
     public static void MayFail()
     {
         if (OperatingSystem.IsLinux() && SDL_GetCurrentVideoDriver() == "x11")

@@ -3,8 +3,8 @@ using System.Runtime.InteropServices;
 namespace Native;
 
 /// <summary>
-/// What the system's libraries read in the program's surroundings: so it has to be said before the window opens. A wish of the
-/// player's own counts more.
+/// Sets environment variables that the system's libraries read. This must happen before the window is opened. Variables that the
+/// player has set are kept.
 /// </summary>
 static partial class LibraryHabits
 {
@@ -17,10 +17,10 @@ static partial class LibraryHabits
     {
         if (!OperatingSystem.IsLinux())
             return;
-        // Without a graphics card the processor draws, with a thread a core. Twice as many draw a frame about 8 % faster, since
-        // parts of the picture take different times.
+        // Without a graphics card, the CPU draws with one thread per core. With twice as many threads, a frame is drawn about 8 %
+        // faster, because some parts of the picture take longer than others.
         setenv("LP_NUM_THREADS", Math.Min(MostThreads, Environment.ProcessorCount * 2).ToString(), 0);
-        // Where PipeWire isn't set up, it would say so at each look for something to play on.
+        // If PipeWire isn't set up, it would log an error at each search for a sound device.
         setenv("PIPEWIRE_DEBUG", "0", 0);
     }
 }

@@ -6,12 +6,15 @@ using static SDL.SDL3;
 namespace Native;
 
 /// <summary>
-/// Whoever logs off may take the screen away before the game hears of it, and the library of X ends a program that misses its
-/// screen in the middle of whatever it does. This one closes instead, as by its window.
+/// Closes the game properly when the connection to the X server is lost, for example because the user logs out. By default, the X
+/// library ends the program at once.
 /// </summary>
 static unsafe partial class LostScreen
 {
-    /// <summary>The window is gone: SDL could only ask for it, and that would end the program after all.</summary>
+    /// <summary>
+    /// Whether the connection has been lost. The window must not be used after that, because SDL would access the X server, which
+    /// ends the program.
+    /// </summary>
     public static bool IsLost { get; private set; }
 
     public static void ClosesGame(SDL_Window* window)
@@ -26,7 +29,7 @@ static unsafe partial class LostScreen
         }
         catch (EntryPointNotFoundException)
         {
-            // Systems of before 2021 have a library that lets nobody go on.
+            // X libraries from before 2021 always end the program.
         }
     }
 
@@ -39,7 +42,7 @@ static unsafe partial class LostScreen
         return 0;
     }
 
-    /// <summary>From now on the library answers without a screen.</summary>
+    /// <summary>Replaces the function that ends the program. The X library then continues without a connection.</summary>
     [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
     static void GoOn(nint display, nint data)
     {

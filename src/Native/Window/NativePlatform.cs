@@ -6,19 +6,30 @@ using static SDL.SDL3;
 
 namespace Native;
 
-/// <summary>A real window with its picture, sound and input. One at a time; all calls from the thread that made it.</summary>
+/// <summary>
+/// The game's window with graphics, sound and input. Only one can exist at a time. All calls must come from the thread that
+/// created it.
+/// </summary>
 public sealed unsafe class NativePlatform : IPlatform, IDisposable
 {
-    /// <summary>Milliseconds between two frames that nobody sees.</summary>
+    /// <summary>Pause between two frames while the window is minimised, in milliseconds.</summary>
     const int RestOfMinimised = 15;
 
-    /// <summary>Frames a second where nobody has touched anything for this many seconds.</summary>
+    /// <summary>
+    /// Frame rates that are used after <see cref="TimeToRest"/> seconds without input. The lower one is for a window in the
+    /// background, unless it shows a match.
+    /// </summary>
     const int RestingFrames = 30, FramesBehindOthers = 10, TimeToRest = 5;
 
-    /// <summary>Seconds after a touch in which its answer has come: frames have time to spare, and the next touch none.</summary>
+    /// <summary>
+    /// Seconds after the last input at which short-lived objects are freed. The game has already reacted to the input, and its
+    /// frames have time to spare.
+    /// </summary>
     const float TimeToCollect = 0.5f;
 
-    /// <summary>Seconds after which a page that nobody touches gives memory back.</summary>
+    /// <summary>
+    /// Seconds after the last input at which unused memory is returned to the system, unless the 3D world is shown.
+    /// </summary>
     const float TimeToTidy = 10;
 
     readonly GameWindow window;
@@ -34,7 +45,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     bool isCollected;
     bool isTidy;
 
-    /// <summary>Seconds for which a page has stood there that nobody touches.</summary>
+    /// <summary>Seconds for which a screen has been shown without any input. It is 0 while the 3D world is shown.</summary>
     float pageRest;
 
     public NativePlatform(WindowOptions options, IAssetSource assets)
@@ -54,7 +65,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
 
     public Vector2 WindowSize => window.Size;
 
-    /// <summary>As the desktop counts it, and as <see cref="WindowOptions"/> ask for it.</summary>
+    /// <summary>The size of the window in units of the desktop, as in <see cref="WindowOptions"/>.</summary>
     public Vector2 SizeOnDesktop => window.SizeOnDesktop;
 
     public bool IsMaximised => window.IsMaximised;
@@ -97,10 +108,12 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         }
     }
 
-    /// <summary>Called with each choice, by key or option.</summary>
+    /// <summary>Called when the player switches full-screen mode on or off, with a key or in the options.</summary>
     public Action<bool>? FullScreenChosen { get; set; }
 
-    /// <summary>Frames a second at most; 0 sets no limit, and without any there are as many as the screen can show.</summary>
+    /// <summary>
+    /// Maximum number of frames per second, or 0 for no limit. If null, it is the refresh rate of the screen, but at least 60.
+    /// </summary>
     public int? FrameLimit { get; set; }
 
     public void Prepare(Picture picture) => renderer.Prepare(picture);
@@ -158,7 +171,10 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     public void ShowCount(int count) => window.ShowCount(count);
     public void Close() => isClosing = true;
 
-    /// <summary>Runs the game until its window is closed. While it is minimised the game is told, and goes on unseen.</summary>
+    /// <summary>
+    /// Runs the game until its window is closed. When the window is minimised, <see cref="App.Pause"/> is called, and the game
+    /// continues without drawing.
+    /// </summary>
     public void Run(App app)
     {
         var last = Stopwatch.GetTimestamp();
@@ -173,7 +189,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         }
     }
 
-    /// <summary>The last frame's pixels, from the top row down.</summary>
+    /// <summary>Returns the pixels of the last frame, from top to bottom.</summary>
     public Color[] ReadPicture(out int width, out int height)
     {
         var pixels = renderer.Read(out width, out height);
@@ -182,7 +198,7 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         return pixels;
     }
 
-    /// <summary>Saves the last frame as a PNG file, whatever its name ends in.</summary>
+    /// <summary>Saves the last frame as a PNG file, even if the file name has another extension.</summary>
     public void SavePicture(string path)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
@@ -194,14 +210,14 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         renderer.Dispose();
         glyphs.Dispose();
         window.Dispose();
-        (Sound as IDisposable)?.Dispose(); // may have to wait, and nobody should see that
+        (Sound as IDisposable)?.Dispose(); // last, because it may take a while, and the window is already closed
     }
 
     /// <summary>
-    /// A page that nobody touches looks the same with half the frames, and behind other windows with fewer still. A match is
-    /// watched there.
+    /// Returns the number of frames per second that is currently enough, and frees memory while there is no input. Screens
+    /// without input look the same at half the frame rate. In the background, they need even fewer frames, unless the player is
+    /// watching a match there.
     /// </summary>
-    /// <returns>How many frames a second are enough now.</returns>
     int FramesNow(App app)
     {
         pageRest = painter.ShowsWorld ? 0 : MathF.Min(pageRest + app.Time.RealDelta, app.Input.RestTime);

@@ -1,10 +1,10 @@
 namespace Native;
 
-/// <summary>What the game lacks on this computer.</summary>
+/// <summary>The part of the computer that doesn't meet the game's requirements.</summary>
 public enum MissingPart { Display, Graphics }
 
-/// <summary>The game can't begin on this computer, and nothing in it is broken.</summary>
-/// <param name="cause">What the system says of it.</param>
+/// <summary>Thrown if the game can't start because of the computer, and not because of an error in the game.</summary>
+/// <param name="cause">A description of the problem from the system.</param>
 public sealed class NoStartException(MissingPart missing, string cause) : Exception($"Missing: {missing} ({cause})")
 {
     public MissingPart Missing => missing;

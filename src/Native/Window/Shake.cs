@@ -3,7 +3,7 @@ using System.Numerics;
 
 namespace Native;
 
-/// <summary>What a computer has in place of a phone's motor: its picture trembles for a moment.</summary>
+/// <summary>Shakes the picture for a moment. This replaces the vibration of a phone.</summary>
 sealed class Shake
 {
     const float Length = 0.35f, Share = 0.009f, Speed = 75;
@@ -12,7 +12,8 @@ sealed class Shake
 
     public void Begin() => began = Stopwatch.GetTimestamp();
 
-    /// <returns>How far a picture of this height is moved now.</returns>
+    /// <summary>Returns how far the picture is currently moved, in pixels.</summary>
+    /// <param name="height">The height of the picture in pixels.</param>
     public Vector2 Of(int height)
     {
         var time = began == 0 ? Length : (float)Stopwatch.GetElapsedTime(began).TotalSeconds;

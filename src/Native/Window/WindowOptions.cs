@@ -5,16 +5,16 @@ public sealed record WindowOptions(string Title)
     public int Width { get; init; } = 1280;
     public int Height { get; init; } = 720;
 
-    /// <summary>Nobody has chosen the size yet.</summary>
+    /// <summary>Whether to adapt the size to the screen, because the player hasn't chosen one yet.</summary>
     public bool SuitsScreen { get; init; }
 
     public bool IsFullScreen { get; init; }
 
     public bool IsMaximised { get; init; }
 
-    /// <summary>Draws without showing a window, for pictures and tests.</summary>
+    /// <summary>Whether to draw without showing a window, for screenshots and tests.</summary>
     public bool IsHidden { get; init; }
 
-    /// <summary>A PNG picture.</summary>
+    /// <summary>The icon of the window, as a PNG file.</summary>
     public byte[]? Icon { get; init; }
 }

@@ -4,12 +4,14 @@ using static SDL.SDL3;
 
 namespace Native;
 
-/// <summary>What SDL doesn't settle with a desktop of X. Elsewhere this does nothing.</summary>
+/// <summary>Functions for windows on X11 that SDL doesn't provide. On other systems, they do nothing.</summary>
 static unsafe partial class XDesktop
 {
     const string X = "libX11.so.6";
 
-    /// <summary>A message to the window manager; the library may look at as many bytes as its largest event has.</summary>
+    /// <summary>
+    /// A message to the window manager. It has the size of the largest X event, because the X library may read that many bytes.
+    /// </summary>
     [StructLayout(LayoutKind.Sequential)]
     struct Message
     {
@@ -26,8 +28,9 @@ static unsafe partial class XDesktop
     static bool IsHere => OperatingSystem.IsLinux() && SDL_GetCurrentVideoDriver() == "x11";
 
     /// <summary>
-    /// A desktop's menu, or whoever moves a window, has the mouse for itself. SDL would wait five seconds for it, with the whole
-    /// game, and never hold it again.
+    /// Returns whether another program has grabbed the mouse, for example because a desktop menu is open or a window is being
+    /// moved. In that case, SDL must not try to lock the mouse. It would stop the whole game for five seconds and could never
+    /// lock the mouse again.
     /// </summary>
     public static bool HasTakenMouse(SDL_Window* window)
     {
@@ -41,7 +44,10 @@ static unsafe partial class XDesktop
         return false;
     }
 
-    /// <summary>The player wants the window, also from another workspace, where SDL takes it for hidden and leaves it.</summary>
+    /// <summary>
+    /// Brings the window to the front. SDL can't do this if the window is on another workspace, because it regards the window as
+    /// hidden.
+    /// </summary>
     public static void ComeTo(SDL_Window* window)
     {
         if (!IsHere)

@@ -2,17 +2,19 @@ using System.Buffers.Binary;
 using System.Text.RegularExpressions;
 using G.Util;
 
-/// <summary>Numbers that players read out to support, and prices as stores write them.</summary>
+/// <summary>Converts player IDs to codes that can be read out to support, and reads amounts from store prices.</summary>
 public static partial class CommonCodes
 {
     const int BitsPerCharacter = 5;
 
-    // Twelve characters hold 60 bits. Those of the last byte are moved up, so that its empty half falls off the end.
+    // An ID has 60 bits, which fit into twelve characters. The last byte is shifted, so that its four unused bits are at the end
+    // and can be cut off.
     const int EmptyBits = 4;
 
     extension(Common)
     {
-        /// <summary>The player's number as a code, with a dash at even distances.</summary>
+        /// <summary>Returns a player's ID as a code.</summary>
+        /// <param name="dash">Number of characters between two dashes.</param>
         public static string SuidToString(long suid, int dash = 4)
         {
             if (suid is < 0 or >= 1L << 60)
@@ -23,7 +25,7 @@ public static partial class CommonCodes
             return Coupon.ToString(bytes, dash * BitsPerCharacter);
         }
 
-        /// <summary>The player whose code it is. Nothing in the game needs it yet.</summary>
+        /// <summary>Converts a code back to a player's ID. The game doesn't use this yet.</summary>
         public static long StringToSuid(string id)
         {
             var bytes = Coupon.FromString(id);
@@ -34,13 +36,13 @@ public static partial class CommonCodes
         }
 
         /// <summary>
-        /// The number in a store's price, as any country writes it: "$1,099.00" and "1.099,00 €" give "1099.00".
+        /// Returns the amount in a store's price, in the format of any country: "$1,099.00" and "1.099,00 €" give "1099.00".
         /// </summary>
         public static string GetCurrencyNum(string str)
         {
             var number = Number().Match(str).Value;
             var mark = number.LastIndexOfAny(['.', ',']);
-            // Three digits after the only kind of mark are thousands, except in "0.990".
+            // If there is only one kind of separator and three digits follow it, it separates thousands, except in "0.990".
             if (mark < 0
                 || (number.Length - mark - 1 == 3 && number[0] != '0' && number[number.IndexOfAny(['.', ','])] == number[mark]))
             {

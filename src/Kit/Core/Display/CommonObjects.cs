@@ -6,7 +6,8 @@ public static class CommonObjects
     extension(Common)
     {
         /// <summary>
-        /// Hangs an object on another, right at its place and in its size, whatever it hung on before. It stays turned as it is.
+        /// Attaches an object to a new parent. It moves to the parent's position and gets the parent's size, but keeps its local
+        /// rotation.
         /// </summary>
         public static void SetChildSetObject(SceneObject child, SceneObject parent)
         {

@@ -1,15 +1,17 @@
 using SwingvaleTable;
 
-/// <summary>Where the pictures of ballparks and boxes lie.</summary>
+/// <summary>Returns the paths of pictures for ballparks and boxes.</summary>
 public static class CommonPictures
 {
-    /// <summary>Where everybody begins. Its pictures are there before any patch.</summary>
+    /// <summary>
+    /// The ballpark in which new players start. Its pictures are available before any patch has been downloaded.
+    /// </summary>
     public const string FirstPark = "Windmill";
 
-    /// <summary>Of a ballpark or a mode, for a window.</summary>
+    /// <summary>Returns the path of the small picture of a ballpark or game mode.</summary>
     public static string PictureOf(string stadiumResource) => "Texture/StadiumImage/Thu_" + stadiumResource;
 
-    /// <summary>Fills a screen.</summary>
+    /// <summary>Returns the path of the full-screen picture of a ballpark or game mode.</summary>
     public static string BackdropOf(string stadiumResource) => "Texture/StadiumImage/BG_" + stadiumResource;
 
     extension(BaseballStadium park)

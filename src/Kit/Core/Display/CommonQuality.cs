@@ -4,7 +4,7 @@ public static class CommonQuality
 {
     extension(Common)
     {
-        /// <summary>Draws as finely as the player chose. None leaves it as it is.</summary>
+        /// <summary>Applies a graphics quality. None keeps the current one.</summary>
         public static void SettingQuality(GraphicsOption option)
         {
             var quality = App.Current.Service<GraphicsQuality>();

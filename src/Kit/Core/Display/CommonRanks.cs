@@ -1,14 +1,14 @@
 using System.Globalization;
 using Engine;
 
-/// <summary>Places in rankings: their texts and pictures.</summary>
+/// <summary>Returns the texts and pictures for ranks.</summary>
 public static class CommonRanks
 {
     const string Emblem = "Texture/GlobalThumnail/Thu_Emblem_Global";
 
     extension(Common)
     {
-        /// <summary>"1st" or "1,234th", or "-" without a place.</summary>
+        /// <summary>Returns a rank as text, such as "1st" or "1,234th", or "-" if there is no rank.</summary>
         public static string GetRankingStr(int rank)
         {
             if (rank <= 0)
@@ -24,7 +24,7 @@ public static class CommonRanks
             return string.Format(CultureInfo.CurrentCulture, text, rank);
         }
 
-        /// <summary>The emblem of a place in the world's ranking.</summary>
+        /// <summary>Returns the path of the emblem for a rank in the world ranking.</summary>
         public static string GetStringGlobalSymbol(int rank) => rank switch
         {
             <= 0 or > 100 => Emblem,
@@ -42,7 +42,7 @@ public static class CommonRanks
             _ => "c_bar_you",
         };
 
-        /// <summary>A medal for the first three, nothing for the others.</summary>
+        /// <summary>Shows a medal for the first three ranks, and hides the image for lower ranks.</summary>
         public static void SetSpriteMedal(int rank, Image sp)
         {
             sp.SetActive(rank is >= 1 and <= 3);
@@ -50,7 +50,7 @@ public static class CommonRanks
                 sp.SpriteName = rank switch { 1 => "c_medal_gold", 2 => "c_medal_silver", _ => "c_medal_bronze" };
         }
 
-        /// <summary>The medal with its place on it, for the first three of a ranking.</summary>
+        /// <summary>Shows a medal with a number for the first three ranks, and hides the image for lower ranks.</summary>
         public static void SetSpriteRank(int rank, Image sp)
         {
             sp.SetActive(rank is >= 1 and <= 3);
@@ -58,7 +58,7 @@ public static class CommonRanks
                 sp.SpriteName = rank switch { 1 => "rank_1st", 2 => "rank_2nd", _ => "rank_3rd" };
         }
 
-        /// <summary>The badge of a sale for the best countries; none below the fifth.</summary>
+        /// <summary>Returns the sprite that a sale shows for the five best countries, or an empty text for lower ranks.</summary>
         public static string GetSpriteNameShopNationRanking(int rank) => rank switch
         {
             1 => "ranking_nation_1st",

@@ -1,12 +1,13 @@
 using static SysMessageType;
 
-/// <summary>Times as screens write them.</summary>
+/// <summary>Formats times for screens.</summary>
 public static class CommonTimes
 {
     extension(Common)
     {
         /// <summary>
-        /// Two units: days and hours, hours and minutes, or minutes and seconds. Nothing before the servers have told a time.
+        /// Returns a duration in its two largest units, such as days and hours. Returns an empty text if the server hasn't sent a
+        /// time yet.
         /// </summary>
         public static string GetRemindTimeStr(TimeSpan timeSpan) => timeSpan switch
         {
@@ -16,7 +17,10 @@ public static class CommonTimes
             _ => $"{timeSpan.Minutes}{Text(MainLobby_Box_M)} {timeSpan.Seconds:D2}{Text(MainLobby_Box_S)}",
         };
 
-        /// <summary>For narrow places: whole days, hours with minutes, or minutes; nothing below a minute.</summary>
+        /// <summary>
+        /// Returns a short form of a duration for small labels: days, hours with minutes, or minutes. Below one minute, it is
+        /// empty.
+        /// </summary>
         public static string GetRemindTimeStr2(TimeSpan timeSpan) => timeSpan switch
         {
             { Days: > 0 and var days } => $"{days}{Text(MainLobby_BOX_D2)} ",
@@ -26,15 +30,15 @@ public static class CommonTimes
             _ => "",
         };
 
-        /// <summary>"09:05"</summary>
+        /// <summary>Returns a time such as "09:05".</summary>
         public static string MakeTimeString(int hours, int minutes) => $"{hours:D2}:{minutes:D2}";
 
-        /// <summary>The last two digits, as clocks write them: 7 gives "07". Nothing in the game needs it yet.</summary>
+        /// <summary>Returns the last two digits of a number: 7 gives "07". The game doesn't use this yet.</summary>
         public static string ToStringTwoNumber(int a) => $"{a % 100:D2}";
 
         /// <summary>
-        /// For clocks made of pictures, minutes, seconds and hundredths in pairs: 2 min 5.37 s gives 20537. Nothing in the game
-        /// needs it yet.
+        /// Returns a duration as a number with two digits each for minutes, seconds and hundredths: 2 min 5.37 s gives 20537. It
+        /// is meant for clocks that are made of sprites. The game doesn't use this yet.
         /// </summary>
         public static int TimeNumber(TimeSpan time) => time.Minutes * 10000 + time.Seconds * 100 + time.Milliseconds / 10;
     }

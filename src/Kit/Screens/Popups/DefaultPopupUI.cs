@@ -2,8 +2,8 @@ using Engine;
 using Tamrik;
 
 /// <summary>
-/// The message box: a title, some words and one or two buttons. It speaks with the platform's texts, since it may be needed
-/// before the game has its own.
+/// The standard message box with a title, a text and one or two buttons. Its own texts come from <see cref="TextManager"/>,
+/// because it may be needed before the game's tables have been loaded.
 /// </summary>
 public sealed class DefaultPopupUI : Component
 {
@@ -18,7 +18,7 @@ public sealed class DefaultPopupUI : Component
     public required Label Title { get; init; }
     public required Label Explain { get; init; }
 
-    /// <summary>Who says it, where there is nothing else to look at.</summary>
+    /// <summary>The character who presents the message. Only shown if the box contains no picture.</summary>
     public required Image Host { get; init; }
     public required Button OKBtn { get; init; }
     public required Button CancelBtn { get; init; }
@@ -40,7 +40,7 @@ public sealed class DefaultPopupUI : Component
 
     public void SetTitle(string title) => Title.Write(title);
 
-    /// <summary>The box grows with its words.</summary>
+    /// <summary>Sets the text and adjusts the height of the box.</summary>
     public void SetExplain(string explain)
     {
         Explain.Write(explain);
@@ -51,8 +51,8 @@ public sealed class DefaultPopupUI : Component
             button.LocalPosition = button.LocalPosition with { Y = Frame.ButtonsY };
     }
 
-    /// <summary>Makes room above the words for something to look at.</summary>
-    /// <returns>What goes in there has this as its middle.</returns>
+    /// <summary>Makes room for a picture above the text.</summary>
+    /// <returns>The parent for the picture. Its origin is the centre of the free space.</returns>
     public Widget AddPicture(float height)
     {
         const float belowRibbon = 44;
@@ -68,13 +68,13 @@ public sealed class DefaultPopupUI : Component
 
     public void SetCancelButtonText(string text) => CancelBtn.Caption.Write(text);
 
-    /// <summary>The game can't go on without an answer.</summary>
+    /// <summary>Hides the close button. Use this if the game can't continue without an answer.</summary>
     public void DisableClose() => CloseBtn.Hide();
 
-    /// <summary>For what has gone wrong: nobody smiles over it.</summary>
+    /// <summary>Shows a host with a serious face, for error messages.</summary>
     public void LookEarnest() => Frame.SetHost(PopupFrame.Earnest);
 
-    /// <summary>For what the player gets.</summary>
+    /// <summary>Shows a host who carries something, for messages about rewards.</summary>
     public void LookGenerous() => Frame.SetHost("Gus_Carry");
 
     public void ClickOK() => Leave(onClickOK);
@@ -90,7 +90,7 @@ public sealed class DefaultPopupUI : Component
         CloseBtn.Clicked = ClickClose;
     }
 
-    /// <summary>The box goes at the end of the frame, after what the button does.</summary>
+    /// <summary>Closes the box and runs an action. The box is removed at the end of the frame, after the action.</summary>
     void Leave(Action? action)
     {
         Owner.Destroy();

@@ -1,8 +1,8 @@
 using Engine;
 
 /// <summary>
-/// Lets a dialog that is no popup count as one while it is there: an unseen cover stands in the stack for it, which holds off
-/// touches and takes the back key. Nothing in the game needs it yet.
+/// Makes a dialog that isn't a popup behave like one. While the dialog is open, an invisible popup blocks touches and handles the
+/// back key. The game doesn't use this yet.
 /// </summary>
 public sealed class DialogBackUI : Component
 {

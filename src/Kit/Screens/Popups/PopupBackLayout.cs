@@ -1,11 +1,11 @@
 using Engine;
 
-/// <summary>What lies under a popup: it darkens the screen and takes the touches that miss the popup.</summary>
+/// <summary>The background of a popup. It darkens the screen and receives the touches outside of the popup.</summary>
 static class PopupBackLayout
 {
     const float FadeTime = 0.12f, Darkness = 0.62f, DarknessOnPopup = 0.30f;
 
-    /// <summary>What can't be seen at all takes no touches.</summary>
+    /// <summary>Initial opacity. It must be above 0, because invisible widgets receive no touches.</summary>
     const float Unseen = 0.01f;
 
     [Template(CommonString.PopupBack)]
@@ -17,12 +17,14 @@ static class PopupBackLayout
             Depth = -1000,
             Alpha = Unseen,
         };
-        cover.Attach(new Touchable { IsCostly = true }); // quick clicks would close the window that they have just opened
+        cover.Attach(new Touchable { IsCostly = true }); // a double click shouldn't close the popup that it has just opened
         cover.Attach(new Dimming());
         return cover;
     }
 
-    /// <summary>Above another popup it darkens less: there the screen is dark already.</summary>
+    /// <summary>
+    /// Fades in the background. If there is another popup below, it is less dark, because the screen is already darkened.
+    /// </summary>
     sealed class Dimming : Component
     {
         protected override void OnShown() => ((Image)Owner).Alpha = Unseen;

@@ -1,6 +1,8 @@
 using Engine;
 
-/// <summary>What every popup has: a dimmer behind it, what the back key does, and what happens when it has gone.</summary>
+/// <summary>
+/// A component of every popup. It manages the dark background, the back key and a callback for when the popup has been closed.
+/// </summary>
 public sealed class PopupBase : Component
 {
     public enum BackKeyAction { Destroy, Callback, None }
@@ -11,19 +13,22 @@ public sealed class PopupBase : Component
 
     public BackKeyAction BackKeyActionType { get; private set; }
 
-    /// <summary>It shows what the player has just got: however much else has changed, that is seen to its end.</summary>
+    /// <summary>
+    /// Whether the popup shows something that the player has just received. The game doesn't restart while it is open, even if
+    /// its data is outdated.
+    /// </summary>
     public bool ShowsGain { get; set; }
 
-    /// <summary>It darkens what is behind it. A popup that fills the window leaves nothing of that to see.</summary>
+    /// <summary>Whether the popup darkens the screen behind it. A popup that fills the window doesn't need to.</summary>
     internal bool Dims => popupBack.Alive() && Owner.Get<WorldCover>() is null;
 
     public void SetBackKeyAction(BackKeyAction type, Action? action = null) =>
         (BackKeyActionType, backKeyAction) = (type, action);
 
-    /// <summary>Runs when the popup has gone, whatever removed it.</summary>
+    /// <summary>Sets an action to run when the popup has been removed for any reason.</summary>
     public void SetDestroyCallback(Action? action) => destroyAction = action;
 
-    /// <summary>The back key was pressed while this popup lay on top.</summary>
+    /// <summary>Called when the back key is pressed while this is the top popup.</summary>
     public void GoBack()
     {
         if (BackKeyActionType == BackKeyAction.Destroy)

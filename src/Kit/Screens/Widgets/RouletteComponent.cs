@@ -2,38 +2,40 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// A strip of things that runs past a window, slows down and stops with the wanted one in the middle. It has no end: what
-/// leaves at the bottom comes in again at the top.
+/// A strip of items that scrolls past a window, slows down and stops with the chosen item in the centre. Items that leave at one
+/// end reappear at the other.
 /// </summary>
 public sealed class RouletteComponent : Component
 {
     const float StopTime = 0.9f;
 
-    /// <summary>Whole rounds that it still makes once it has been told where to stop.</summary>
+    /// <summary>Number of additional full rounds after <see cref="StopAt"/> was called.</summary>
     const int LastRounds = 1;
 
     float place;
     bool runs;
 
-    /// <summary>The things, each a step after the one before.</summary>
+    /// <summary>The parent of the items.</summary>
     public required Widget Content { get; init; }
 
     public required float Step { get; init; }
 
-    /// <summary>Where the next thing lies from the one before.</summary>
+    /// <summary>The direction from one item to the next.</summary>
     public Vector3 Way { get; init; } = Vector3.UnitY;
 
-    /// <summary>Steps a second while it runs freely.</summary>
+    /// <summary>The speed in items per second, before the strip slows down.</summary>
     public float Speed { get; set; } = 12;
 
-    /// <summary>Runs until <see cref="StopAt"/>.</summary>
+    /// <summary>Starts scrolling. The strip doesn't stop until <see cref="StopAt"/> is called.</summary>
     public void Run()
     {
         App.Tweens.StopAllOf(Content);
         runs = true;
     }
 
-    /// <param name="target">Which of the things; below 0 it runs out wherever it is, and calls nobody.</param>
+    /// <param name="target">
+    /// The index of the item to stop at. If it is negative, the strip stops anywhere and the callback isn't called.
+    /// </param>
     public void StopAt(int target, Action<int>? finished = null)
     {
         runs = false;
@@ -41,7 +43,7 @@ public sealed class RouletteComponent : Component
         var count = Content.Children.Count;
         var from = place;
         var to = target < 0
-            ? from + Speed * StopTime / 3 // it begins to slow down as fast as it ran
+            ? from + Speed * StopTime / 3 // CubicOut starts at three times its average speed
             : MathF.Ceiling((from - target) / count) * count + target + LastRounds * count;
         var end = Content.Animate(StopTime, share => Place(float.Lerp(from, to, share))).With(Ease.CubicOut);
         if (target >= 0)

@@ -2,15 +2,15 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Darkens widgets while it is shown, each by itself. Translucent ones are opaque in the meantime; what can't be seen stays so.
-/// Nothing in the game needs it yet.
+/// Base class of components that darken widgets while they are shown. Translucent widgets are opaque in the meantime, and
+/// invisible ones stay invisible. The game doesn't use this yet.
 /// </summary>
 public abstract class Shade : Component
 {
     readonly List<(Widget Widget, Color Color, float Alpha, Color Outline)> shaded = [];
 
-    /// <param name="light">The share of its light that a widget keeps.</param>
-    /// <param name="red">The same for red, where it stands out.</param>
+    /// <param name="light">The remaining brightness, from 0 to 1.</param>
+    /// <param name="red">The remaining brightness of the red channel, if it differs.</param>
     protected void Darken(Widget widget, float light, float? red = null)
     {
         var outline = (widget as Label)?.Style.Outline ?? Color.Clear;
@@ -40,8 +40,8 @@ public abstract class Shade : Component
 }
 
 /// <summary>
-/// Darkens everything around its owner, so that the owner stands out. What bears the owner's name keeps its colours, wherever it
-/// is; parts of the owner with other names don't.
+/// Highlights its object by darkening all other widgets of the same parent. Widgets with the same name as the object keep their
+/// colours. Children of the object are darkened, too, unless they have that name.
 /// </summary>
 public sealed class UIShadedForSelect : Shade
 {
@@ -58,7 +58,7 @@ public sealed class UIShadedForSelect : Shade
     }
 }
 
-/// <summary>Darkens chosen widgets; as a warning they stay a little red.</summary>
+/// <summary>Darkens a list of widgets. As a warning, they can keep a red tint.</summary>
 public sealed class UIShadedForTarget : Shade
 {
     const float Light = 0.2f, WarningRed = 0.5f;

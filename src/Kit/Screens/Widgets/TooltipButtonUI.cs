@@ -1,14 +1,14 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A click on its owner opens a small explanation; the next release anywhere closes it.</summary>
+/// <summary>Opens a tooltip when its object is clicked. The tooltip closes when the next touch ends, wherever that is.</summary>
 public sealed class TooltipButtonUI : Component
 {
     const float GrowTime = 0.12f;
     bool isClosing;
     double openedAt;
 
-    /// <summary>The bubble. It grows from the tip of its tail, where its origin is.</summary>
+    /// <summary>The tooltip. Its origin is the tip of its tail, from which it grows.</summary>
     public required Widget Tooltip { get; init; }
 
     public required Label Label { get; init; }
@@ -52,7 +52,7 @@ public sealed class TooltipButtonUI : Component
 
     protected override void OnFrame()
     {
-        // The release that opened it does not close it, nor does the second of a double click.
+        // Ignore the click that has opened the tooltip, and the second click of a double click.
         if (!IsOpen || !App.Input.AnyTouchEnded || App.Time.RealNow - openedAt < Pointers.DoubleClickTime)
             return;
         isClosing = true;
@@ -60,7 +60,10 @@ public sealed class TooltipButtonUI : Component
     }
 }
 
-/// <summary>Moves a bubble's frame and words into the window. Its tail stays where it points.</summary>
+/// <summary>
+/// Keeps a speech bubble inside the window. Only its frame and text are moved, so that the tail still points to the same
+/// position.
+/// </summary>
 public sealed class InsideWindow : Component
 {
     const float Margin = 12;
@@ -86,7 +89,7 @@ public static class TooltipBubble
     extension(Widget owner)
     {
         /// <summary>
-        /// Explains a widget when it is clicked. x and y are the tip of the bubble's tail, seen from the widget.
+        /// Adds a tooltip that opens when the widget is clicked. x and y are the tip of its tail, relative to the widget.
         /// </summary>
         public TooltipButtonUI Tooltip(float x, float y, SysMessageType text = SysMessageType.None, float width = 296) =>
             owner.Attach(
@@ -95,7 +98,7 @@ public static class TooltipBubble
 
     extension(SceneObject parent)
     {
-        /// <summary>A speech bubble; its origin is the tip of its tail, which points down.</summary>
+        /// <summary>Adds a speech bubble with a tail that points down. x and y are the tip of the tail.</summary>
         public Widget Bubble(
             string name, float x, float y, out Label label, SysMessageType text = SysMessageType.None, float width = 296,
             string color = "night")

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Marks of waiting. Touches are held off at once; the mark itself comes only when the wait is noticed.</summary>
+/// <summary>The layouts of the waiting indicators. They block touches at once, but only become visible after a moment.</summary>
 static class WaitLayouts
 {
     [Template("UI/Prefabs/Indicator")]
@@ -13,7 +13,7 @@ static class WaitLayouts
         return panel;
     }
 
-    /// <summary>Keeps touches off without being seen.</summary>
+    /// <summary>Blocks touches and is never visible.</summary>
     [Template("UI/Prefabs/TouchCover")]
     static SceneObject BuildTouchCover()
     {
@@ -22,7 +22,7 @@ static class WaitLayouts
         return panel;
     }
 
-    /// <summary>The connection is lost and is being sought.</summary>
+    /// <summary>Shows that the game is reconnecting.</summary>
     [Template("UI/Prefabs/LobbyUI/MyLobbyNetwork")]
     static SceneObject BuildDisconnect()
     {
@@ -38,7 +38,7 @@ public static class KitWaits
 {
     extension(SceneObject parent)
     {
-        /// <summary>A disc on which a pinwheel turns, for as long as it is shown.</summary>
+        /// <summary>Adds a dark disc with a turning pinwheel.</summary>
         public Image WaitWheel(string name, float x, float y, float size = 104)
         {
             var disc = parent.Sprite(name, "round_night", x, y, size, size);
@@ -47,7 +47,7 @@ public static class KitWaits
             return disc;
         }
 
-        /// <summary>The pinwheel alone, for places that have a ground of their own.</summary>
+        /// <summary>Adds a turning pinwheel without a disc.</summary>
         public Image WaitBlades(string name, float x, float y, float size)
         {
             var blades = parent.Sprite(name, "waiting", x, y, size, size);
@@ -57,7 +57,10 @@ public static class KitWaits
     }
 }
 
-/// <summary>A pinwheel that turns while something is awaited. Short waits stay unseen.</summary>
+/// <summary>
+/// Turns a pinwheel to show that the game is waiting. It is invisible for the first 0.3 seconds, so that short waits aren't
+/// noticed.
+/// </summary>
 public sealed class WaitMark : Component
 {
     const float UnseenTime = 0.3f, RoundTime = 0.9f;

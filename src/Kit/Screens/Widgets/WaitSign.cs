@@ -2,14 +2,14 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Shows that something is waited for, and keeps the player's hands off in the meantime. Several things can be waited for at
-/// once; what belongs to a screen is forgotten when the screen goes.
+/// Shows that the game is waiting, and blocks touches in the meantime. Several waits can be active at once. A wait that belongs
+/// to a screen ends when the screen is hidden.
 /// </summary>
 public sealed class WaitSign : Component
 {
     const string Path = "UI/Prefabs/Indicator";
 
-    /// <summary>In the title it stands in the lower right corner, clear of the picture.</summary>
+    /// <summary>Position in the title scene: the lower right corner, so that the title picture isn't covered.</summary>
     const float TitleFromRight = 80, TitleY = -370;
 
     readonly List<(object What, Component? Screen)> waits = [];
@@ -17,14 +17,17 @@ public sealed class WaitSign : Component
 
     public bool IsWaiting => waits.Count > 0;
 
-    /// <summary>For those who look for a wait without an end.</summary>
+    /// <summary>Lists the active waits, to help debug an indicator that never disappears.</summary>
     public override string ToString() => string.Join(", ", waits.Select(wait => wait.What.GetType().Name));
 
-    /// <summary>A screen waits for something of its own.</summary>
+    /// <summary>Starts a wait that belongs to a screen. It ends when the screen is hidden, at the latest.</summary>
     public void Begin(Component screen) => Begin(screen, screen);
 
-    /// <param name="what">Ends the wait; once begun it isn't begun again.</param>
-    /// <param name="screen">Whose wait it is, if it ends with a screen.</param>
+    /// <summary>Starts a wait. If the same wait is already active, nothing changes.</summary>
+    /// <param name="what">Identifies the wait. Pass the same object to <see cref="End"/>.</param>
+    /// <param name="screen">
+    /// The screen that the wait belongs to, if there is one. The wait ends when this screen is hidden.
+    /// </param>
     public void Begin(object what, Component? screen = null)
     {
         if (!waits.Exists(wait => wait.What == what))

@@ -1,4 +1,4 @@
-// Colours a mesh's pixels. Colours leave multiplied by their alpha.
+// Returns the colour of a mesh's pixels, with premultiplied alpha.
 
 #if defined(TOON)
 in vec4 shadeAndRim;

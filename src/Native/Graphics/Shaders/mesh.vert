@@ -1,32 +1,32 @@
-// Places a mesh's vertices for one of three passes:
-// its surface, its ink line (OUTLINE), or its shadow on the ground (SHADOW).
+// Transforms the vertices of a mesh. There are variants for its surface (TOON and BAKED), its outline (OUTLINE) and its shadow on
+// the ground (SHADOW).
 
 layout(location = 0) in vec3 position;
 layout(location = 1) in vec3 normal;
-layout(location = 2) in vec4 lit;   // alpha: 0 where only the whole has an ink line, and not its folds
-layout(location = 3) in vec4 unlit; // alpha: soft shade between parts
+layout(location = 2) in vec4 lit;   // alpha: 0 if only the silhouette has an outline, and not the folds inside
+layout(location = 3) in vec4 unlit; // alpha: ambient occlusion, 1 for none
 
-// One of these per drawn copy.
+// The data of each instance.
 layout(location = 4) in vec4 placeX;
 layout(location = 5) in vec4 placeY;
 layout(location = 6) in vec4 placeZ;
-layout(location = 7) in vec2 marks; // width of the ink line, height of the ground
+layout(location = 7) in vec2 marks; // x: width of the outline, y: height of the ground
 
 layout(std140) uniform View
 {
     mat4 toClip;
     vec4 eye;
     vec4 sun;
-    vec4 haze;        // colour and share per metre
+    vec4 haze;        // rgb: colour, a: density per metre
     vec4 sunTint;
     vec4 shadeTint;
-    vec4 pixel;       // a pixel of a 900 high picture, in clip units
+    vec4 pixel;       // size of a pixel in clip space, for a picture that is 900 pixels high
 };
 
 #if defined(TOON)
-// Two full places: drivers without a graphics card take longer for each place, and for each sum in a pixel.
-out vec4 shadeAndRim; // colour in the shade, and how much the rim shines
-out vec4 gainAndSun;  // what the sun adds to that colour, and how much of it falls here
+// Packed into two vec4, because software rendering takes longer for each output and for each calculation per pixel.
+out vec4 shadeAndRim; // rgb: colour in the shade, a: strength of the rim light
+out vec4 gainAndSun;  // rgb: what the sun adds to this colour, a: how much sunlight arrives here
 #elif defined(OUTLINE)
 out vec3 ink;
 #elif !defined(SHADOW)
@@ -58,9 +58,9 @@ void main()
 #elif defined(OUTLINE)
     vec2 outwards = (toClip * vec4(n, 0)).xy;
     gl_Position.xy += normalize(outwards + 1e-6) * marks.x * pixel.xy * gl_Position.w;
-    // Nearby it lies two centimetres and more behind the surface: what is under a shirt or a cap draws no strokes on it.
-    // A face's line lies deeper, or cheeks would draw some on the chin. Far away it lies a metre and a half behind, and no
-    // deeper: a wall would hide it.
+    // Moves the outline behind the surface. Nearby, it is at least 2 cm behind it, so that the body under a shirt or cap draws no
+    // lines on them. For faces, the distance is larger, because the cheeks would draw lines on the chin. Far away, it is up to
+    // 1.5 m. If it were more, walls would hide the outline.
     gl_Position.z += max(min(0.0004 * gl_Position.w, 0.3 / gl_Position.w), mix(0.02, 0.004, lit.a) / gl_Position.w);
     ink = mix(lit.rgb * 0.3, vec3(0.13, 0.12, 0.28), 0.72);
 #elif defined(BAKED)

@@ -1,9 +1,9 @@
-// All quads of screens and of the world. Pictures and colours come multiplied by their alpha.
+// Draws all quads, both those of the screens and those in the 3D world. Pictures and colours have premultiplied alpha.
 
 uniform sampler2D picture;
 
-// Drawing without a graphics card is several times as fast for plain quads, as long as the colour is the first input and
-// the place a vec4: such a driver takes them by their order. It has to do without sums, too.
+// Software rendering has a fast path for plain quads. It requires that the colour is the first input and the texture coordinates
+// are a vec4, because the driver identifies inputs by their order. There must also be no calculations here.
 in vec4 colour1;
 in vec4 place;
 out vec4 pixelColour;

@@ -1,4 +1,5 @@
-// From the horizon's colour over the middle one up to the top, by height above the horizon.
+// Returns the colour of the sky in a direction. From the horizon upwards, it changes to the middle colour and then to the top
+// colour.
 
 uniform vec4 top;
 uniform vec4 middle;

@@ -1,8 +1,9 @@
-// The view's part above the horizon, as rows of squares. While the camera stands upright each has one colour from side to side,
-// and nobody sees the steps: without a graphics card that is drawn many times as fast as a colour for each pixel.
+// Draws the sky above the horizon as a grid of squares. While the camera isn't tilted, the colour of a square only changes from
+// top to bottom. Without a graphics card, this is many times as fast as calculating the colour of each pixel, and the steps
+// between the squares aren't visible.
 
-uniform mat4 toWorld; // from clip space to directions
-uniform vec4 part;    // x: where the horizon ends that part; y, z: squares across and up
+uniform mat4 toWorld; // from clip space to directions in the world
+uniform vec4 part;    // x: lower end of the sky in clip space, y and z: number of squares across and up
 
 #ifdef TILTED
 out vec3 direction;
@@ -12,7 +13,7 @@ out vec4 colour;
 
 void main()
 {
-    // Two triangles a square. No whole numbers: a processor takes longest to divide those.
+    // Each square has two triangles. This avoids integers, because dividing them takes a CPU the longest.
     float square = floor((float(gl_VertexID) + 0.5) / 6);
     float corner = float(gl_VertexID) - square * 6;
     float row = floor((square + 0.5) / part.y);
