@@ -1,16 +1,15 @@
-# Sourced by our scripts: installs what is missing where it can, builds quietly, opens windows where there is no screen.
+# Functions for the scripts of this project: installs missing packages, builds, and provides a screen if there is none.
 
-# People carry these along for other programs: the build takes them for its own, "cd" goes elsewhere, and the game can't do
-# without languages.
+# Variables that are set for other programs would change the build, make "cd" go elsewhere or disable the game's languages.
 unset VERSION PLATFORM CONFIGURATION MSBUILDTERMINALLOGGER CDPATH DOTNET_SYSTEM_GLOBALIZATION_INVARIANT
-# In the terminal of an editor that is a snap, the game would keep its accounts in the editor's folder, and have none elsewhere.
+# An editor installed as a snap sets this to its own folder. The game would only find its accounts in that editor's terminal.
 [[ ${XDG_DATA_HOME:-} != */snap/* ]] || unset XDG_DATA_HOME
 
 top=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
-# What was built while the computer's date was ahead would pass for newer than its sources until that date.
+# Files that were built while the computer's date was ahead would never be rebuilt before that date.
 find "$top/artifacts" -newermt "10 minutes" -exec touch -t 200001010000 {} + 2>/dev/null || true
 
-# need THING ...: sees to it that each is there, one of the functions below. What can't be installed is named in one line.
+# need REQUIREMENT ...: installs what is missing, or lists it. Each requirement is one of the functions below.
 need() {
     find_missing "$@"
     [ ${#missing[@]} = 0 ] && return
@@ -18,7 +17,7 @@ need() {
     [ "$(id -u)" = 0 ] || as_root="sudo -n"
     if [ ${#packages[@]} != 0 ] && command -v apt-get >/dev/null && $as_root true 2>/dev/null; then
         echo "Installing ${packages[*]} ..." >&2
-        # One after the other, when two commands begin together. What fails, as without a network, is named below.
+        # The lock is for scripts that start at the same time. Packages that can't be installed are listed below.
         $as_root flock /var/lib/apt sh -c 'apt-get update; DEBIAN_FRONTEND=noninteractive apt-get \
             -o DPkg::Lock::Timeout=300 install -y --no-install-recommends "$@"' - "${packages[@]}" >/dev/null 2>&1 || true
         find_missing "$@"
@@ -34,23 +33,23 @@ find_missing() {
     for thing; do "$thing"; done
 }
 
-# part WHAT "PACKAGES" TEST ...: notes what is missing when the test fails.
+# part NAME "PACKAGES" TEST ...: adds a requirement to the missing ones if the test fails.
 part() {
     local what=$1 from=$2
     shift 2
     "$@" >/dev/null 2>&1 || { missing+=("$what") && packages+=($from); }
 }
 
-# Only root's PATH leads to ldconfig on Debian.
+# On Debian, only root has ldconfig in its PATH.
 libraries() { local all; all=$(PATH=$PATH:/usr/sbin:/sbin ldconfig -p) && for name; do grep -q "$name" <<< "$all" || return; done; }
 commands() { local name; for name; do command -v "$name" || return; done; }
-# What is built looks for .NET where DOTNET_ROOT leads or in the usual place, and not beside the SDK: so that is told, too.
+# The built programs look for .NET in DOTNET_ROOT or in the usual folder, but not where the SDK is. So this sets DOTNET_ROOT.
 sdk() {
     DOTNET_ROOT=$(dotnet --list-sdks | sed -nE 's/^[1-9][0-9]\.[^[]*\[(.*).sdk\]$/\1/p' | tail -1)
     export DOTNET_ROOT
     [ -n "$DOTNET_ROOT" ]
 }
-# All in one library, or in one for each card.
+# Mesa has either one library for all drivers, or one for each.
 software_drawing() { ls /usr/lib{,64,/*}/{libgallium-*,dri/swrast_dri}.so 2>/dev/null | grep -q .; }
 
 dotnet_sdk() {
@@ -80,21 +79,21 @@ sound_server() { [ "$(uname)" != Linux ] || part "a sound server" "pulseaudio pu
 
 zip_files() { part zip zip commands zip; }
 
-# What art is made with: python_with "PACKAGES" MODULE ...
+# Python packages that create art: python_with "PACKAGES" MODULE ...
 python_with() { part "what Python draws with" "python3 $1" /usr/bin/python3 -c "import $(IFS=, && echo "${*:2}")"; }
 
-# build PROJECT [OPTIONS]: says only what is wrong.
+# build PROJECT [OPTIONS]: builds a project and only prints errors.
 build() {
     local said why
     ! on_clock "Building $(basename "$1")" hear in_turn dotnet build "$@" --nologo -v q || return 0
-    if grep -q NU1301 <<< "$said"; then # in three lines for each package of each project
+    if grep -q NU1301 <<< "$said"; then # printed three times for each package of each project
         why=$(sed -nE '/NU1301:  /{s/.*NU1301: +([^[]*[^[ ]).*/\1/p;q;}' <<< "$said")
         echo "The packages that the game is built with come from NuGet, which can't be reached${why:+: $why}." >&2
         echo "Connect to the internet and try again. A proxy is named by https_proxy." >&2
         return 1
     fi
-    # In its order, once each: what is wrong comes before what has failed by it. Which command has failed is told only if
-    # nothing says why.
+    # Print each error once and in order, because later ones are often caused by the first. MSB3073 only names the command that
+    # has failed, so it is left out if there is a reason.
     { echo "$said" | grep -wE "error|Missing" | grep -v "error MSB3073" || echo "$said" | grep -v "^ *at " | tail -5; } \
         | sed 's/ \[[^]]*proj\]$//' | awk '!told[$0]++' | head -40 >&2
     ! grep -qE "(Permission|is) denied" <<< "$said" \
@@ -102,10 +101,10 @@ build() {
     return 1
 }
 
-# hear COMMAND ...: keeps what it says in $said.
+# hear COMMAND ...: stores the command's output in $said.
 hear() { said=$("$@" 2>&1); }
 
-# on_clock WORDS COMMAND ...: people see how long they have been waiting for it.
+# on_clock TEXT COMMAND ...: runs a command and shows how long it has been running.
 on_clock() {
     local clock= ended=0
     if [ -t 2 ]; then count_time "$1 ..." >&2 & clock=$!; fi
@@ -117,7 +116,7 @@ on_clock() {
     return $ended
 }
 
-# count_time WORDS: counts up behind them, in one line. It ends with the script, which may be stopped at any moment.
+# count_time TEXT: shows the elapsed time after the text, in a single line. It ends when the script does, even if that is killed.
 count_time() {
     local begun=$SECONDS
     while kill -0 $$ 2>/dev/null; do
@@ -126,11 +125,10 @@ count_time() {
     done
 }
 
-# Builds that run at the same time would write the same files.
+# Runs a command while no other build is running, because both would write the same files.
 in_turn() { if command -v flock >/dev/null; then flock --close "$top/tools/common.sh" "$@"; else "$@"; fi; }
 
-# build_changed PROGRAM PROJECT [OPTIONS]: builds only when the program isn't there, or a source came or changed after its last
-# build began.
+# build_changed PROGRAM PROJECT [OPTIONS]: builds a program if it is missing, or if a source has changed since its last build.
 build_changed() {
     local program=$1 mark=$1.built began
     shift
@@ -143,13 +141,13 @@ build_changed() {
     build "$@" && touch -d "$began" "$mark"
 }
 
-# Runs a command that opens a window, on a virtual screen where there is none.
+# Runs a command that opens a window, on a virtual screen if there is no real one.
 on_display() {
     if [ -n "${DISPLAY:-}" ] || [ "$(uname)" != Linux ]; then
         "$@"
     else
-        # A number of our own: runs that start together would take the same free one.
-        # Without -noreset it would begin anew, and miss the next window, each time the last one closes.
+        # Scripts that start at the same time would choose the same free display number, so take it from the process ID.
+        # Without -noreset, the server restarts whenever the last window closes, and the next window can't be opened.
         xvfb-run -n $((100 + $$ % 30000)) -s "-screen 0 1920x1200x24 -noreset" "$@"
     fi
 }

@@ -1,17 +1,17 @@
 using Engine;
 
-/// <summary>Bats a fine grid of balls into every park, for both hands, and prints what went wrong there.</summary>
+/// <summary>Bats a fine grid of balls into every ballpark, left- and right-handed, and prints the faults.</summary>
 static class ParkFaults
 {
     const int Step = 2;
 
-    /// <summary>Where late and early swings meet the ball, in metres before the plate.</summary>
+    /// <summary>Distance in front of the plate at which late and early swings hit the ball, in metres.</summary>
     const float Late = 0.5f, Early = 2.8f;
 
-    /// <summary>The scoreboard and those who cheer have changed sides for a left-hander.</summary>
+    /// <summary>A right-handed and a left-handed batter, because some objects in the ballpark are mirrored.</summary>
     static readonly string[] batters = ["Pippa", "June"];
 
-    /// <returns>The program's exit code.</returns>
+    /// <returns>The exit code of the program.</returns>
     public static int Print()
     {
         using var game = new TestGame(new Surroundings { Assets = GameFiles.Assets }, GameFiles.Tables);

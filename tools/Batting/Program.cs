@@ -1,9 +1,7 @@
-// Bats pitches by the rules of the game, with players of three skills and a batter of three grades each, and prints what came of
-// them; then the home runs of a middling player in each park, who pulls the ball, hits it straight or pushes it. No park may be
-// the best for everybody. Turn the numbers in content/tables/GameModifier.json until beginners hit most balls and a home run
-// every few, good players are rewarded, and better cards matter without deciding.
-//
-// With the word "parks" it looks for balls and views that go wrong in one of them.
+// Simulates pitches for players of three skill levels and batters of three grades, and prints the results. Then prints how many
+// home runs an average player hits in each ballpark, pulled, straight and pushed. Use this to tune
+// content/tables/GameModifier.json: beginners should hit most balls, better cards should help without deciding a match, and no
+// ballpark should be the best for everybody. The argument "parks" looks for balls and camera views that go wrong instead.
 
 using System.Globalization;
 using System.Numerics;
@@ -14,7 +12,7 @@ if (args is ["parks"])
     return ParkFaults.Print();
 var (tables, curves) = (GameFiles.Tables, GameFiles.Curves);
 
-// Cards and pitchers that meet in the parks of their time.
+// Batters, each with a typical level and pitcher for its stage of the game.
 (string Batter, int Level, string Pitcher)[] pairs =
 [
     ("Pippa", 1, "P_Hopper"),

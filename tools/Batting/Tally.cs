@@ -1,4 +1,4 @@
-/// <summary>Adds up what came of many pitches.</summary>
+/// <summary>Collects statistics over many pitches.</summary>
 sealed class Tally
 {
     readonly int[] spots = new int[(int)HitSpot.Miss + 1];
@@ -13,7 +13,7 @@ sealed class Tally
     public static string Heads => $"{"home runs",10}{"hits",7}{"fouls",7}{"misses",7}"
         + $"   {"critical",8}{"perfect",8}{"great",7}{"good",6}   {"metres",6}{"points",7}";
 
-    /// <summary>Their share of all pitches, in percent.</summary>
+    /// <summary>The home runs in percent of all pitches.</summary>
     public float Homeruns => Share(homeruns);
 
     public void Miss()

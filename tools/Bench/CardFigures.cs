@@ -1,11 +1,11 @@
-/// <summary>The page of cards for somebody who has every card, drawn at 1280 x 720.</summary>
+/// <summary>Measures the card page of a player who owns every card, at 1280 x 720.</summary>
 static class CardFigures
 {
     const float HomeSeconds = 5, OpenSeconds = 2, ScrollSeconds = 4, Step = 12;
 
     static readonly Lazy<(double Opening, double Scrolling)> measured = new(Measure);
 
-    /// <summary>The longest frame on the way from the lobby's home to the page.</summary>
+    /// <summary>Returns the longest frame while the page opens from the lobby's home page.</summary>
     [Figure("cards-open-stall", "ms")]
     static double LongestFrame() => measured.Value.Opening;
 
@@ -16,12 +16,12 @@ static class CardFigures
     {
         using var game = new HiddenGame();
         game.App.Assets.PrepareSprites();
-        Web.RequestAble = false; // nobody is there to answer
+        Web.RequestAble = false; // there is no server
         SamplePlayer.Everything();
         ControllerManager.Instance.ChangeState(GameState.Lobby);
         game.App.Step(HiddenGame.Frame);
         var lobby = LobbyController.Current!;
-        lobby.FadeInCallback(); // the lobby begins with this once the screen is clear
+        lobby.FadeInCallback(); // the lobby starts with this call, after the screen has faded in
         Run(game, HomeSeconds);
 
         lobby.ChangePage(LobbyPage.Card);

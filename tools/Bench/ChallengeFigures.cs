@@ -1,6 +1,6 @@
 using Native;
 
-/// <summary>A whole run of the challenge at real speed: balls fly while the next pitch comes.</summary>
+/// <summary>Measures a whole challenge run at real speed. Several balls can be in the air at once.</summary>
 static class ChallengeFigures
 {
     const float LongestRun = 200;

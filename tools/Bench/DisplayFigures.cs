@@ -6,7 +6,7 @@ static class DisplayFigures
     const float Frame = 1f / 60;
     const int Frames = 600;
 
-    /// <summary>What the display of a duel adds to a frame, from its steps to its quads, with everything on and moving.</summary>
+    /// <summary>Returns the time that the display of a duel adds to a frame, with everything visible and moving.</summary>
     [Figure("hud-cpu", "ms")]
     static double DisplayTime()
     {
@@ -14,9 +14,9 @@ static class DisplayFigures
         var display = match.ShowDisplay();
         match.Controller.ControlStart();
         match.App.Run(seconds: 5);
-        match.Controller.Owner.Hide(); // play itself rests
+        match.Controller.Owner.Hide(); // hides the match itself
 
-        MeanFrame(match, display); // warms up
+        MeanFrame(match, display); // warm-up
         var withDisplay = MeanFrame(match, display);
         display.Owner.Hide();
         return withDisplay - MeanFrame(match, null);

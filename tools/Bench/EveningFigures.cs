@@ -2,13 +2,13 @@ using Native;
 
 static class EveningFigures
 {
-    /// <summary>Frames in half a second: enough to load all that is shown.</summary>
+    /// <summary>Interval between drawn frames. This is often enough to load all images on the screen.</summary>
     const int Glance = 30;
 
-    /// <summary>Pictures are let go a minute after they were last seen.</summary>
+    /// <summary>Seconds to wait before measuring. Textures are unloaded a minute after their last use.</summary>
     const float Rest = 75;
 
-    /// <summary>Memory of the lobby after a whole evening, against what it took once every page had been open.</summary>
+    /// <summary>Returns the memory used after a long session, relative to the memory after every page was opened once.</summary>
     [Figure("memory-evening", "x")]
     static double Memory()
     {

@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-/// <summary>Marks a static method without arguments that measures a figure and returns its value.</summary>
+/// <summary>Marks a static method without parameters that measures a figure and returns its value.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 sealed class FigureAttribute(string name, string unit) : Attribute
 {
@@ -11,10 +11,7 @@ sealed class FigureAttribute(string name, string unit) : Attribute
 
 static class Timing
 {
-    /// <summary>
-    /// Microseconds that one run of a short action takes once it is warm. Other programs can only make it look slower,
-    /// so the best of many rounds counts.
-    /// </summary>
+    /// <summary>Returns the duration of a short action in microseconds: the fastest of many rounds, after warm-up.</summary>
     public static double Microseconds(Action action)
     {
         var best = double.MaxValue;

@@ -3,10 +3,10 @@ using System.Globalization;
 using System.Runtime;
 using Engine;
 
-/// <summary>Takes the time of each frame that a robot plays, from now on, and tells what happened in the long ones.</summary>
+/// <summary>Measures the frames of a <see cref="RobotPlayer"/> and prints details of the long ones.</summary>
 sealed class FrameTimes
 {
-    /// <summary>Milliseconds from which on a frame is told of: somebody may see it.</summary>
+    /// <summary>Frames longer than this are printed, in milliseconds. Players may notice them.</summary>
     const double Long = 22;
 
     readonly List<double> all = new(20_000);
@@ -15,7 +15,7 @@ sealed class FrameTimes
 
     public FrameTimes(RobotPlayer player) => player.Watch = Take;
 
-    /// <summary>Milliseconds of the longest.</summary>
+    /// <summary>The longest frame, in milliseconds.</summary>
     public double Worst => all.Max();
 
     public double PerSecond => 1000 / all.Average();
@@ -30,7 +30,7 @@ sealed class FrameTimes
         last = Moment.Now;
     }
 
-    /// <summary>Of a match; nothing outside of one.</summary>
+    /// <summary>The state of the current match, or an empty string.</summary>
     static string Where => App.Current.Scenes.Get<InGameController>() is { } match ? $", {match.State}" : "";
 
     void Tell(double time, in Moment now) => Console.Error.WriteLine(string.Create(

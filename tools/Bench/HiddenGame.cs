@@ -3,7 +3,7 @@ using System.Reflection;
 using Engine;
 using Native;
 
-/// <summary>A game in a hidden window of 1280 x 720 that draws as fast as it can, with tables and no servers.</summary>
+/// <summary>A game in a hidden window of 1280 x 720 without a frame limit, with tables but without servers.</summary>
 sealed class HiddenGame : IDisposable
 {
     public const float Frame = 1f / 60;
@@ -19,16 +19,15 @@ sealed class HiddenGame : IDisposable
 
     public App App { get; }
 
-    /// <summary>Lets real time pass.</summary>
+    /// <summary>Runs the game for a span of real time.</summary>
     public void Wait(TimeSpan time)
     {
         for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start) < time;)
             App.Step(Frame);
     }
 
-    /// <summary>Plays a frame.</summary>
-    /// <param name="act">What belongs to it.</param>
-    /// <returns>Milliseconds that it took.</returns>
+    /// <summary>Runs a frame and returns its duration in milliseconds.</summary>
+    /// <param name="act">An action to include in the measurement.</param>
     public double Time(Action? act = null)
     {
         var start = Stopwatch.GetTimestamp();

@@ -1,10 +1,10 @@
 using System.Diagnostics;
 using Native;
 
-/// <summary>What a game costs while nobody plays it: percent of one core, in a window of 1280 x 720 at real speed.</summary>
+/// <summary>Measures an idle game at real speed, in a window of 1280 x 720. CPU load is in percent of one core.</summary>
 static class IdleFigures
 {
-    /// <summary>Until nothing moves any more, and the game has noticed that nobody is there.</summary>
+    /// <summary>Time until all animations have ended and the game has switched to its idle frame rate.</summary>
     static readonly TimeSpan settling = TimeSpan.FromSeconds(20);
 
     static readonly TimeSpan watching = TimeSpan.FromSeconds(15);
@@ -28,7 +28,7 @@ static class IdleFigures
         return Load(game);
     });
 
-    /// <summary>The home page at rest, with the servers in the same process.</summary>
+    /// <summary>Returns the memory used on the home page, including the servers in the same process.</summary>
     [Figure("home-memory", "MB")]
     static double Memory() => InLobby(static game =>
     {

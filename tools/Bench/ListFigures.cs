@@ -1,23 +1,23 @@
 using Engine;
 
-/// <summary>Long lists, opened and scrolled through at 1280 x 720.</summary>
+/// <summary>Measures opening and scrolling long lists at 1280 x 720.</summary>
 static class ListFigures
 {
     const int Frames = 120;
 
-    /// <summary>How far one frame scrolls: a quick finger.</summary>
+    /// <summary>Distance that a frame scrolls, as with a quick finger.</summary>
     const float Pace = 90;
 
     static readonly TimeSpan lobbyTime = TimeSpan.FromSeconds(3);
 
-    /// <summary>The longest frame while 105 ranks and 249 flags open and run past.</summary>
+    /// <summary>Returns the longest frame while lists of 105 ranks and 249 flags are opened and scrolled.</summary>
     [Figure("long-list-worst", "ms")]
     static double WorstFrame()
     {
         using var game = new HiddenGame();
         game.App.Assets.PrepareSprites();
 
-        // Players come from the lobby, which has drawn letters, frames and a batter.
+        // Start in the lobby, as players do, so that fonts, frames and a batter are already loaded.
         Samples.Show("Profile/own");
         game.Wait(lobbyTime);
         game.Time(UIManager.Instance.Clear);

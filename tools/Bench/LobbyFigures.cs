@@ -1,12 +1,12 @@
 using System.Diagnostics;
 using Native;
 
-/// <summary>The lobby in a window of 1280 x 720, with everything that moves in it.</summary>
+/// <summary>Measures the lobby with all its animations, in a window of 1280 x 720.</summary>
 static class LobbyFigures
 {
     const float LongestWait = 60, ChangeTime = 1.2f, WatchTime = 12;
 
-    /// <summary>The longest frame of any change of page, including the first, which makes the page.</summary>
+    /// <summary>Returns the longest frame of all page changes, including each page's first one, which creates it.</summary>
     [Figure("page-switch-worst", "ms")]
     static double WorstChange()
     {
@@ -18,7 +18,7 @@ static class LobbyFigures
             foreach (var place in new[] { "1", "2", "3", "4", "0", "Modes", "Play", "Back", "Back" })
             {
                 if (player.Screen.Button(place) is null)
-                    continue; // this page isn't there, or has no such button
+                    continue; // this page doesn't exist or has no such button
                 player.Press(place);
                 Wait(player, ChangeTime);
             }
@@ -36,7 +36,7 @@ static class LobbyFigures
         return frames.PerSecond;
     }
 
-    /// <summary>Frames then come without a wait: those of a page at rest are long, and a robot's hand wakes none.</summary>
+    /// <summary>Opens the lobby and removes the frame limit, because an idle page would run at a lower frame rate.</summary>
     static RobotPlayer ComeIn(WindowGame game)
     {
         var player = new RobotPlayer(game);

@@ -1,16 +1,16 @@
 using Native;
 
-/// <summary>Whole duels in the window, played by the robot.</summary>
+/// <summary>Measures whole duels that a <see cref="RobotPlayer"/> plays in the window.</summary>
 static class MatchFigures
 {
     const float LongestMatch = 300;
     const int Matches = 30;
 
-    /// <summary>What is no longer drawn stays for 1,800 frames, which are several of these quick matches.</summary>
+    /// <summary>Matches before the first measurement, because unused resources stay loaded for 1,800 frames.</summary>
     const int MatchesBefore = 8;
     const double Megabyte = 1 << 20;
 
-    /// <summary>What is in use more after many matches in a row, all drawn, at ten times the speed or more.</summary>
+    /// <summary>Returns how much the used memory grows over many matches, played at ten times real speed or more.</summary>
     [Figure("match-memory", "MB")]
     static double MemoryGain()
     {

@@ -6,9 +6,7 @@ static class PatchFigures
 {
     const int Rounds = 5;
 
-    /// <summary>
-    /// The whole game as a patch: checked and laid ready on the disk, by the time that plain unpacking to the disk takes.
-    /// </summary>
+    /// <summary>Returns the time to verify and unpack the whole game as a patch, relative to plain unpacking.</summary>
     [Figure("patch-verify", "x")]
     static double Verify()
     {

@@ -2,7 +2,7 @@ static class PlayFigures
 {
     const int Flights = 1000;
 
-    /// <summary>A thousand batted balls of all kinds, each flight computed whole.</summary>
+    /// <summary>Returns the time to calculate the flights of 1,000 different batted balls.</summary>
     [Figure("flights-1000", "ms")]
     static double FlightTime()
     {
@@ -22,7 +22,7 @@ static class PlayFigures
         }) / 1000;
     }
 
-    /// <summary>What a physics step allocates while a pitch is on its way, with a finger on the screen.</summary>
+    /// <summary>Returns the bytes that a physics step allocates while a pitch is in the air and the screen is touched.</summary>
     [Figure("step-alloc", "B")]
     static double StepAllocation()
     {

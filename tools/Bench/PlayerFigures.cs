@@ -4,7 +4,7 @@ using SwingvaleGame;
 
 static class PlayerFigures
 {
-    /// <summary>The answer of a player who owns everything, from its bytes into the game's model.</summary>
+    /// <summary>Returns the time to load the data of a player who owns everything.</summary>
     [Figure("userdata-fill", "ms")]
     static double FillUserData()
     {

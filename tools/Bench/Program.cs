@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Reflection;
 using System.Text;
 
-// Prints the figures that we hold ourselves to, or only those that are named: name, value and unit, with tabs between.
+// Prints all benchmark figures, or only those named in the arguments, as tab-separated names, values and units.
 Console.OutputEncoding = Encoding.UTF8;
 
 var figures = typeof(FigureAttribute).Assembly.GetTypes()

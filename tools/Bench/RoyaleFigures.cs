@@ -1,6 +1,6 @@
 using Native;
 
-/// <summary>Four players on the display at once, at real speed, from the first pitch to the last.</summary>
+/// <summary>Measures a battle royale with four players at real speed, from the first pitch to the last.</summary>
 static class RoyaleFigures
 {
     const float LongestMatch = 300;

@@ -8,17 +8,17 @@ static class ServerFigures
         new(() => Crowd.Gather(Clients, TimeSpan.FromSeconds(15), isOldTown: true).GetAwaiter().GetResult());
 
     /// <summary>
-    /// Within this time the lobby answers 99 of 100 questions, while 200 players ask once a second. They have a year behind them
-    /// and live among 10,000 accounts.
+    /// Returns the 99th percentile of the lobby's response times. 200 players, who have played for a year, send one request per
+    /// second. There are 10,000 accounts.
     /// </summary>
     [Figure("answer-p99", "ms")]
     static double AnswerTime() => crowd.Value.P99;
 
-    /// <summary>Wrong or missing answers among them.</summary>
+    /// <summary>Returns the number of wrong or missing responses in the same test.</summary>
     [Figure("clients-errors", "answers")]
     static double Errors() => crowd.Value.Errors;
 
-    /// <summary>What match servers can answer at once, they answer within this time, with 200 matches running.</summary>
+    /// <summary>Returns the 99th percentile of the match servers' immediate responses, with 200 running matches.</summary>
     [Figure("matches-p99", "ms")]
     static double MatchTime()
     {
@@ -26,7 +26,7 @@ static class ServerFigures
         return report.Faults.Count == 0 ? report.P99 : throw new InvalidOperationException(report.ToString());
     }
 
-    /// <summary>Until all servers listen, in a program that has done nothing yet, its own start included.</summary>
+    /// <summary>Returns the time until all servers listen, in a process that has run nothing else before.</summary>
     [Figure("servers-start", "ms")]
     static double Start()
     {

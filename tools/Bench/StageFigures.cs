@@ -1,21 +1,21 @@
 using System.Diagnostics;
 using Engine;
 
-/// <summary>What a duel costs on its whole stage, drawn at 1280 x 720.</summary>
+/// <summary>Measures a duel on its full stage, at 1280 x 720.</summary>
 static class StageFigures
 {
-    /// <summary>From the first pitch past a film and a home run to the next pitches.</summary>
+    /// <summary>Duration of the measured turn in seconds. It includes a cutscene, a home run and the next pitches.</summary>
     const float TurnSeconds = 25;
 
     static readonly TimeSpan lobbyTime = TimeSpan.FromSeconds(4);
 
     static readonly Lazy<(double Load, double LongestStep, double[] Turn)> measured = new(Measure);
 
-    /// <summary>The work of loading a duel: what its frames take beyond ordinary ones.</summary>
+    /// <summary>Returns the time needed to load a duel, without the usual time of a frame.</summary>
     [Figure("match-load", "s")]
     static double LoadTime() => measured.Value.Load;
 
-    /// <summary>The longest that the loading screen stands still.</summary>
+    /// <summary>Returns the longest frame while a duel is loaded.</summary>
     [Figure("match-load-stall", "ms")]
     static double LongestStall() => measured.Value.LongestStep;
 
@@ -54,7 +54,7 @@ static class StageFigures
         return (load / 1000, steps.Max(), turn);
     }
 
-    /// <summary>Players come from a lobby, which has drawn letters and the batter before, while the sprites got ready.</summary>
+    /// <summary>Shows a loading screen and a batter first, because the lobby has already loaded them in a real game.</summary>
     static void ShowScreen(HiddenGame game)
     {
         var app = game.App;

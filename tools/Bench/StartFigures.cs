@@ -5,7 +5,7 @@ static class StartFigures
 {
     static readonly TimeSpan longestStart = TimeSpan.FromMinutes(1);
 
-    /// <summary>From the start of the program to its first picture, for somebody who has played before.</summary>
+    /// <summary>Returns the time from the start of the program to its first picture, for a returning player.</summary>
     [Figure("first-picture", "s")]
     static double FirstPicture()
     {
@@ -21,11 +21,11 @@ static class StartFigures
         }
     }
 
-    /// <summary>From the start of the program to a lobby that takes a press, for somebody who has played before.</summary>
+    /// <summary>Returns the time from the start of the program until the lobby accepts input, for a returning player.</summary>
     [Figure("start-to-lobby", "s")]
     static double StartToLobby()
     {
-        const double makersSign = 2.5; // all work runs behind it
+        const double makersSign = 2.5; // duration of the splash screen, during which the game loads
         var files = Directory.CreateTempSubdirectory("swingvale").FullName;
         try
         {
@@ -64,7 +64,7 @@ static class StartFigures
             Thread.Sleep(1);
         var seconds = watch.Elapsed.TotalSeconds;
         if (!File.Exists(picture))
-            game.Kill(); // it shows its trouble, and waits for somebody to read that
+            game.Kill(); // it may be showing an error message
         game.WaitForExit();
         return game.ExitCode == 0 ? seconds : throw new InvalidOperationException("The game did not start.");
     }

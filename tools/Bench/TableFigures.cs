@@ -4,9 +4,7 @@ using SwingvaleGame;
 
 static class TableFigures
 {
-    /// <summary>
-    /// The first load of a run. The game has spoken with its server by then, so messages have been written and read.
-    /// </summary>
+    /// <summary>Returns the time of the first table load, after messages were serialized as in the real game.</summary>
     [Figure("tables-load", "ms")]
     static double Load()
     {

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using System.Globalization;
 
-/// <summary>The same figures on a small computer: worries about speed show there first.</summary>
+/// <summary>Repeats some measurements with two CPU cores, because slow code shows there first.</summary>
 static class TwoCoreFigures
 {
     [Figure("turn-fps-2", "frames/s")]
@@ -10,7 +10,7 @@ static class TwoCoreFigures
     [Figure("lobby-fps-2", "frames/s")]
     static double Lobby() => OnTwoCores("lobby-fps");
 
-    /// <summary>A process of its own: the number of cores is looked at as the window opens.</summary>
+    /// <summary>Measures a figure in a new process, because the number of cores is read when the window opens.</summary>
     static double OnTwoCores(string figure)
     {
         var start = new ProcessStartInfo("taskset", ["-c", "0,1", Environment.ProcessPath!, figure])

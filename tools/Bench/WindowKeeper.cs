@@ -1,9 +1,6 @@
 using System.Runtime.InteropServices;
 
-/// <summary>
-/// Does to the game's window what a desktop would do, on a virtual screen that has none: turns to something else, or puts the
-/// window away.
-/// </summary>
+/// <summary>Minimises the game's window or takes its focus away, on a virtual screen without a window manager.</summary>
 sealed unsafe partial class WindowKeeper : IDisposable
 {
     const int Nowhere = 0, ReplaceProperty = 0, IconicState = 3;

@@ -12,7 +12,7 @@ static class WireFigures
         return Timing.Microseconds(() => cipher.Encrypt(payload));
     }
 
-    /// <summary>A batted ball, written and read as on its way to the other player.</summary>
+    /// <summary>Returns the time to write and read the message about a batted ball.</summary>
     [Figure("message-roundtrip", "µs")]
     static double Message()
     {

@@ -1,8 +1,6 @@
 using Native;
 
-/// <summary>
-/// The longest frame of a match in the window, at real speed: from the press that starts it past loading and play to its result.
-/// </summary>
+/// <summary>Measures the longest frame of whole matches in the window, including their loading.</summary>
 static class WorstFrameFigures
 {
     const float LongestMatch = 300;

@@ -1,6 +1,6 @@
 using Native;
 
-/// <summary>Pictures of the stations of a game, numbered in their order. Nothing else of it is drawn.</summary>
+/// <summary>Saves numbered screenshots of a playthrough. All other frames are skipped.</summary>
 sealed class Album
 {
     readonly string folder;
@@ -14,7 +14,7 @@ sealed class Album
         Directory.CreateDirectory(folder);
     }
 
-    /// <summary>A newcomer, whose game it shows.</summary>
+    /// <summary>Starts the game as a new player.</summary>
     public OnlinePlayer StartGame() => new(new() { Platform = sparing, HasLessons = true });
 
     public void Add(OnlinePlayer player, string station)

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>A park with all that play needs in it, seen from behind the plate; no match begins by itself.</summary>
+/// <summary>A ballpark with everything needed to play, seen from behind the plate. No match starts automatically.</summary>
 static class BareStage
 {
     public static SceneObject Build(string park)
@@ -12,7 +12,7 @@ static class BareStage
         return root;
     }
 
-    /// <summary>With the eye behind the plate.</summary>
+    /// <summary>Adds a ballpark and a camera behind the plate.</summary>
     public static void AddPark(SceneObject root, string park)
     {
         var ground = root.AddChild(App.Current.Scenes.Builders.Find("Park/" + park)!.Builder());
@@ -28,7 +28,7 @@ static class BareStage
         });
     }
 
-    /// <summary>Shows neither pranks nor the cursor until somebody wants them.</summary>
+    /// <summary>Hides the cursor and the skill effects until a scene shows them.</summary>
     sealed class Quiet : Component
     {
         protected override void OnCreated()

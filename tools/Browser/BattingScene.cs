@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A park with a batter and a pitcher, seen as in play: for looking at models, clips and light.</summary>
+/// <summary>A ballpark with a batter and a pitcher, to check models, animations and lighting.</summary>
 static class BattingScene
 {
     [Scene("Browser/Park/{park}")]
@@ -12,7 +12,7 @@ static class BattingScene
         return root;
     }
 
-    /// <summary>For a display that was opened without a match behind it.</summary>
+    /// <summary>Adds a ballpark behind a match display that was opened without a match.</summary>
     public static void StandBehind(string park)
     {
         App.Current.Scenes.Get<LobbyBack>()?.Owner.Hide();
@@ -33,7 +33,7 @@ static class BattingScene
         pitcher.LocalEuler = new Vector3(0, 180, 0);
     }
 
-    /// <summary>Beside the result of those who play alone, and glad if there is anything to be glad about.</summary>
+    /// <summary>Adds a batter beside the result of a single-player match. The batter cheers if there are any points.</summary>
     static void AddLonePlayer(SceneObject root) =>
         AddBatter(root, Match.MyInfo.Score > 0 ? "Lobby_Victory" : "Lobby_Idle", new Vector3(-1.1f, 0, 0.9f))
             .LookAt(new Vector3(1, 0, -10));

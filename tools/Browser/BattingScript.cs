@@ -1,14 +1,14 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Bats for pictures, in the match that is there or that comes.</summary>
+/// <summary>Bats automatically in the current or next match, for screenshots.</summary>
 sealed class BattingScript : Component
 {
     ScriptedBatter? batter;
 
     public Vector2 AimError { get; init; }
 
-    /// <summary>Metres before the plate at which it swings at the ball.</summary>
+    /// <summary>Distance in front of the plate at which the batter swings, in metres.</summary>
     public float SwingAtZ { get; init; } = 2;
 
     protected override void OnFrame()
@@ -17,6 +17,6 @@ sealed class BattingScript : Component
             (batter ??= new ScriptedBatter(play, AimError, SwingAtZ)).Act();
     }
 
-    /// <summary>Without a finger over it, the mark of the touch would only be a ring that nobody understands.</summary>
+    /// <summary>Hides the touch marker, which would only be a meaningless ring without a finger.</summary>
     protected override void OnLateFrame() => App.Scenes.Get<InGameController>()?.Operation.Press.Hide();
 }

@@ -3,10 +3,10 @@ using System.Reflection;
 using Engine;
 using Swingvale;
 
-/// <summary>Finds templates and scenes by name, shows them and how they are built.</summary>
+/// <summary>Shows templates and scenes by name and prints their object trees.</summary>
 static class Browser
 {
-    /// <summary>By the names that they are asked for.</summary>
+    /// <summary>All languages by their codes.</summary>
     public static IReadOnlyDictionary<string, Language> Languages { get; } =
         SpokenLanguage.All.ToDictionary(static spoken => spoken.Letters, static spoken => spoken.Language);
 
@@ -17,7 +17,7 @@ static class Browser
         app.Scenes.AddBuilders(typeof(ServiceBench).Assembly);
     }
 
-    /// <summary>Texts and rows, so that screens speak the wanted language.</summary>
+    /// <summary>Loads the tables and texts in a language, or in English if none is given.</summary>
     public static void LoadTables(App app, string? language)
     {
         LanguageSettings.Current = Languages[language ?? "en"];
@@ -28,7 +28,7 @@ static class Browser
     {
         if (options.Sample is not null)
         {
-            app.SetService(GameConfig.Settings.OfKind(nameof(BuildType.Real))); // names its version as players see it
+            app.SetService(GameConfig.Settings.OfKind(nameof(BuildType.Real))); // shows the version number as players see it
             Samples.Show(options.Sample, overHome: true);
             if (app.Scenes.Get<UIInGame>() is not null)
                 BattingScene.StandBehind(Match.SelectBaseballStadium!.StadiumResource);
@@ -43,7 +43,7 @@ static class Browser
             UIManager.Instance.ShowUICamera(false);
     }
 
-    /// <summary>Screens stand on the screen plane, all else in the world.</summary>
+    /// <summary>Adds an object to the screen if it is a widget, otherwise to the world.</summary>
     static void Show(App app, Template template)
     {
         var made = template.Builder();

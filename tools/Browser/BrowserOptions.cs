@@ -1,4 +1,4 @@
-/// <summary>What the command line asks for.</summary>
+/// <summary>The command-line options.</summary>
 sealed record BrowserOptions
 {
     public static string Usage { get; } = $"""
@@ -78,7 +78,7 @@ sealed record BrowserOptions
         return options;
     }
 
-    /// <summary>One for each sample and language that is asked for, with the pictures named after them.</summary>
+    /// <summary>Returns the options for each requested sample and language, with file names to match.</summary>
     public IEnumerable<BrowserOptions> Views()
     {
         string?[] samples = Sample is null ? [null] : [.. Samples.Names.Where(IsAskedFor)];
@@ -101,7 +101,7 @@ sealed record BrowserOptions
         }
     }
 
-    /// <summary>One screen's samples go by their own names, since the picture's name tells the screen.</summary>
+    /// <summary>Returns a sample's part of the file name. The screen is left out if all pictures are of the same one.</summary>
     string NameInPictures(string? sample) => AsksForAll ? sample!.Replace('/', '-') : Path.GetFileName(sample)!;
 
     bool AsksForAll => Sample is "all";

@@ -1,6 +1,6 @@
 using Native;
 
-/// <summary>Plays a whole evening and keeps a picture of each station.</summary>
+/// <summary>Plays from the first start to the next day, and saves a screenshot of each station.</summary>
 static class EveningAlbum
 {
     public static void Fill(string folder, NativePlatform window)

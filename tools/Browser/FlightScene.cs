@@ -1,14 +1,14 @@
 using Engine;
 
-/// <summary>One batted ball over and over, followed by a chosen view: for making it a pleasure to watch.</summary>
+/// <summary>Repeats a batted ball with a chosen camera view, to fine-tune its look.</summary>
 static class FlightScene
 {
     const float Pause = 0.96f;
 
-    /// <summary>Seconds until the bat meets the ball, and how long both then stand still, as in play.</summary>
+    /// <summary>Seconds until the bat hits the ball, and for which both freeze on impact.</summary>
     const float Contact = 0.083f, Rest = 0.08f;
 
-    /// <summary>The numbers are the view's, the direction and elevation in degrees, and the speed in metres a second.</summary>
+    /// <summary>Parameters: the camera view, direction and elevation in degrees, and the speed in metres per second.</summary>
     [Scene("Browser/Flight/{park}_{view}_{direction}_{elevation}_{speed}")]
     static SceneObject Build(string park, string view, string direction, string elevation, string speed)
     {
@@ -25,8 +25,8 @@ static class FlightScene
         {
             StageScene.TakePlaces(scene);
             if (angle == CameraAngletype.HittingBall_13)
-                scene.MakeMissionObjects(); // balls to the sides have this view in practice only
-            scene.Controller.Mine.PitchingBall.Owner.Hide(); // it is the one that was hit
+                scene.MakeMissionObjects(); // for balls to the sides, this view is only used in practice
+            scene.Controller.Mine.PitchingBall.Owner.Hide(); // the batted ball replaces it
             scene.StartRoutine(Bat(scene, hit, angle));
         });
     }

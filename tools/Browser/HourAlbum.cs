@@ -1,9 +1,6 @@
 using Native;
 
-/// <summary>
-/// Plays a newcomer's first hour, prints their diary and keeps a picture of each station; then bats with clicks of different
-/// lengths.
-/// </summary>
+/// <summary>Plays a new player's first hour with a diary and screenshots, then tests clicks of different lengths.</summary>
 static class HourAlbum
 {
     const int Pitches = 300;

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Letters of all languages in the sizes of the game, on the kit's frames.</summary>
+/// <summary>Shows text in all languages and in the game's font sizes.</summary>
 static class LettersTemplate
 {
     static readonly Color Ink = Color.Hex("262650");

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>A match in single play, from its loading on, without a server or an account.</summary>
+/// <summary>A single-player match including its loading screen, without a server or an account.</summary>
 static class MatchScene
 {
     [Scene("Browser/Match/{batter}")]
@@ -13,7 +13,7 @@ static class MatchScene
         return root;
     }
 
-    /// <summary>The same, batted by a script.</summary>
+    /// <summary>A single-player match that is batted by a script.</summary>
     [Scene("Browser/Batted/{batter}")]
     static SceneObject BuildScripted(string batter)
     {
@@ -33,7 +33,7 @@ static class MatchScene
         }
     }
 
-    /// <summary>Stands for the lobby: matches are entered from there, behind the loading screen.</summary>
+    /// <summary>Replaces the lobby, because matches can only be entered from there.</summary>
     sealed class MatchStart : ControllerBase
     {
         public override void ControlStart()

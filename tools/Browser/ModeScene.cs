@@ -4,10 +4,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>
-/// A match of any mode on its whole stage, batted by a script: "BattleRoyale", "Challenge", "Opening" for a mission, "Tutorial"
-/// for the first lessons.
-/// </summary>
+/// <summary>A match of any <see cref="GameMode"/> on its full stage, batted by a script.</summary>
 static class ModeScene
 {
     [Scene("Browser/Mode/{mode}/{batter}_{park}")]
@@ -33,12 +30,12 @@ static class ModeScene
         scene.Owner.Attach(new Prompter { Play = scene.Controller });
     }
 
-    /// <summary>Stands for the challenge's server, and for players who have read what coach and mission say.</summary>
+    /// <summary>Simulates the challenge server, and closes the messages of the coach and of missions.</summary>
     sealed class Prompter : Component
     {
         const int Score = 8_200, Gold = 480, Gems = 2;
 
-        /// <summary>Accepts the run's connection, and never says a word on it.</summary>
+        /// <summary>Accepts the connection of a challenge run, but never sends anything.</summary>
         readonly TcpListener line = new(IPAddress.Loopback, 0);
 
         public required InGameController Play { get; init; }
@@ -69,7 +66,7 @@ static class ModeScene
                 Play.OnRunResult(Score, Gold, Gems);
         }
 
-        /// <summary>Nothing happens before the game asks for it.</summary>
+        /// <summary>Starts the run. This has no effect until the game has requested it.</summary>
         void BeginRun()
         {
             Play.OnRunStart([

@@ -2,22 +2,22 @@ using System.Globalization;
 using Engine;
 using Native;
 
-/// <summary>Takes one picture, or several in even steps of game time.</summary>
+/// <summary>Saves one screenshot, or several at regular intervals of game time.</summary>
 static class PictureSeries
 {
-    /// <summary>Small windows are drawn in every other frame only, and what stands still is kept from the last one.</summary>
+    /// <summary>Number of frames to draw for a screenshot. Small windows are only redrawn in every other frame.</summary>
     public const int DrawnFrames = 2;
 
     public static void Take(App app, SparingPlatform sparing, NativePlatform window, BrowserOptions options)
     {
-        app.Input.ReportPointer(new(0, -9999)); // nobody points at anything
+        app.Input.ReportPointer(new(0, -9999)); // moves the pointer off the screen
         for (var i = 0; i < options.Count; i++)
         {
             app.Run((i == 0 ? options.After ?? RestOf(options.Sample) : options.Every) - TestGame.Frame * DrawnFrames);
             if (options.IsSmooth)
-                Common.SettingQuality(GraphicsOption.High); // whatever the scene has chosen
+                Common.SettingQuality(GraphicsOption.High); // overrides the scene's choice
             else if (!options.IsPlain)
-                window.HasSmoothEdges = true; // as every graphics card shows it
+                window.HasSmoothEdges = true; // as on any graphics card
             sparing.Draws = true;
             app.Run(TestGame.Frame * DrawnFrames);
             sparing.Draws = false;

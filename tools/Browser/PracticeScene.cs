@@ -1,13 +1,13 @@
 using Engine;
 
-/// <summary>The game's own practice, without a way to it: to try how play feels.</summary>
+/// <summary>The game's practice mode, opened directly to try out the gameplay.</summary>
 static class PracticeScene
 {
     [Scene("Practice/{park}")]
     static SceneObject Build(string park) => StageScene.Build("Pippa", park, scene =>
     {
         Match.Again = () => App.Current.Scenes.Load($"Practice/{park}");
-        ControllerManager.Instance.Cover = new OpenStage { Left = App.Current.Platform.Close }; // no lobby lies behind it
+        ControllerManager.Instance.Cover = new OpenStage { Left = App.Current.Platform.Close }; // there is no lobby to return to
         scene.Controller.ControlStart();
     }, GameMode.Single);
 }

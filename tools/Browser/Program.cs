@@ -74,7 +74,7 @@ NativePlatform OpenWindow()
     return window;
 }
 
-// Each view has a window of its own, which gives back the memory of all that was loaded for it.
+// Open a new window for each view, to free the memory of everything that the last one loaded.
 void Show(BrowserOptions view)
 {
     using var window = OpenWindow();
@@ -83,7 +83,7 @@ void Show(BrowserOptions view)
     {
         Platform = view.Picture is null ? window : sparing,
         Assets = GameFiles.Assets,
-        Random = view.Picture is null ? Random.Shared : new Random(1), // the same picture each time
+        Random = view.Picture is null ? Random.Shared : new Random(1), // makes the pictures reproducible
     });
     Browser.AddBuilders(app);
     Browser.LoadTables(app, view.Language);

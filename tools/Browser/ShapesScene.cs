@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Plain bodies under the game's light: shows at a glance whether drawing works.</summary>
+/// <summary>Simple shapes in the game's lighting, for a quick check of the renderer.</summary>
 static class ShapesScene
 {
     [Scene("Browser/Shapes")]

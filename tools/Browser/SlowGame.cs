@@ -2,10 +2,7 @@ using System.Globalization;
 using Engine;
 using Native;
 
-/// <summary>
-/// The game as a newcomer has it, whose time goes on only when told: whoever is slow, or sits at a slow machine, can play it with
-/// the mouse as if both were quick. Time stands still between two lines of the console.
-/// </summary>
+/// <summary>A new player's game whose time only advances on commands, for playing with the mouse on slow machines.</summary>
 sealed class SlowGame : IDisposable
 {
     const string Commands = """
@@ -15,16 +12,13 @@ sealed class SlowGame : IDisposable
         sleep HOURS         the computer sleeps
         """;
 
-    /// <summary>Of a long wait only every sixth frame is drawn.</summary>
+    /// <summary>Interval between drawn frames during long waits.</summary>
     const int Stride = 6;
 
-    /// <summary>
-    /// Seconds. Shorter waits lie between the two halves of a click or of a double one: the mouse, which is asked for each frame
-    /// that is drawn, has to count in all of them.
-    /// </summary>
+    /// <summary>Waits below this many seconds are drawn completely, because the mouse is only read in drawn frames.</summary>
     const float ShortWait = 0.5f;
 
-    /// <summary>In the evening each visit finds a new day's gifts; at midnight two would share a day.</summary>
+    /// <summary>The first start. It is in the evening, so that each night leads to a new day's gifts.</summary>
     static readonly DateTimeOffset evening = new(2026, 5, 4, 18, 0, 0, TimeSpan.Zero);
 
     readonly NativePlatform window;

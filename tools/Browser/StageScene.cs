@@ -1,31 +1,29 @@
 using System.Globalization;
 using Engine;
 
-/// <summary>
-/// A duel on its whole stage, without the loading screen: batted by a script, or one of its films over and over.
-/// </summary>
+/// <summary>A duel on its full stage without the loading screen, or one of its cutscenes or effects.</summary>
 static class StageScene
 {
-    /// <summary>Seconds between two films.</summary>
+    /// <summary>Pause between two cutscenes, in seconds.</summary>
     const float FilmPause = 0.5f;
 
-    /// <summary>Seconds from one showing of an effect to the next.</summary>
+    /// <summary>Interval at which an effect is repeated, in seconds.</summary>
     const float EffectPause = 3;
 
-    /// <summary>Seconds from the start of a match to its first pitch.</summary>
+    /// <summary>Time from the start of a match to its first pitch, in seconds.</summary>
     const float PlayBegins = 7;
 
-    /// <summary>The script aims this many centimetres beside the ball.</summary>
+    /// <summary>Bats with an aim that is <c>miss</c> centimetres beside the ball.</summary>
     [Scene("Browser/Turn/{batter}_{park}_{miss}")]
     static SceneObject BuildTurn(string batter, string park, string miss) => Build(
         batter, park, scene => Bat(scene, float.Parse(miss, CultureInfo.InvariantCulture) / 100));
 
-    /// <summary>The script swings when the ball is so many centimetres away: early swings pull it, late ones push it.</summary>
+    /// <summary>Swings when the ball is <c>distance</c> centimetres away. Early swings pull it, late ones push it.</summary>
     [Scene("Browser/Timing/{batter}_{park}_{distance}")]
     static SceneObject BuildTiming(string batter, string park, string distance) => Build(
         batter, park, scene => Bat(scene, miss: 0, float.Parse(distance, CultureInfo.InvariantCulture) / 100));
 
-    /// <summary>A pitcher who knows only one ball, such as "PhantomBall".</summary>
+    /// <summary>Throws only one kind of pitch, such as "PhantomBall".</summary>
     [Scene("Browser/Pitch/{batter}_{park}/{ball}")]
     static SceneObject BuildPitch(string batter, string park, string ball) => Build(batter, park, scene =>
     {
@@ -42,7 +40,7 @@ static class StageScene
         scene.Owner.Attach(new BattingScript { AimError = new(miss, 0), SwingAtZ = swingAtZ });
     }
 
-    /// <summary>A match that has been going on for a while: nobody has the points that all begin with.</summary>
+    /// <summary>Changes the initial scores, as if the match had been running for a while.</summary>
     static void SpreadScores(IInGameDisplay display)
     {
         var match = Match;
@@ -65,12 +63,12 @@ static class StageScene
             if (type is >= CutSceneType.PredictedLeft and <= CutSceneType.PredictedRight)
                 scene.Controller.Stage.ShowPredictedHomerun((PredictedHomerunArea)(type - CutSceneType.PredictedLeft));
             if (type > CutSceneType.PredictedRight)
-                scene.Controller.Mine.PitchingBall.Owner.Hide(); // it is the one that is hit
+                scene.Controller.Mine.PitchingBall.Owner.Hide(); // the batted ball replaces it
             Play(scene, type);
         });
     }
 
-    /// <summary>An effect over the wall in the middle of the field, again and again.</summary>
+    /// <summary>Repeats an effect over the wall in centre field.</summary>
     [Scene("Browser/Effect/{batter}_{park}/{effect}")]
     static SceneObject BuildEffect(string batter, string park, string effect) => Build(batter, park, scene =>
     {
@@ -79,7 +77,7 @@ static class StageScene
         scene.StartRoutine(Repeat(scene, effect));
     });
 
-    /// <summary>Skills as they work for a whole turn, by their effects: "Ink", "BigBat+Glue"...</summary>
+    /// <summary>Shows the effects of skills that last a whole turn, such as "Ink" or "BigBat+Glue".</summary>
     [Scene("Browser/Skill/{batter}_{park}/{skill}")]
     static SceneObject BuildSkill(string batter, string park, string skill) => Build(batter, park, scene =>
     {
@@ -94,7 +92,7 @@ static class StageScene
         }
     });
 
-    /// <summary>The same on the rival, as the small picture shows it during the player's own turn.</summary>
+    /// <summary>Shows the effect of a skill on the opponent, as in the small view during the player's turn.</summary>
     [Scene("Browser/Prank/{batter}_{park}/{skill}")]
     static SceneObject BuildPrank(string batter, string park, string skill) => Build(batter, park, scene =>
     {
@@ -104,7 +102,7 @@ static class StageScene
             scene.Controller.Stage.ShowSkillEffect((int)effect, CharacterManager.Instance.UserHitters[0]!));
     });
 
-    /// <summary>Batter and pitcher stand ready, and no display hides them.</summary>
+    /// <summary>Puts the batter and the pitcher in place and hides the match display.</summary>
     internal static void TakePlaces(InGameScene scene)
     {
         var (hitter, pitcher, ball) = scene.Controller.Mine;

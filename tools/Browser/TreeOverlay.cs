@@ -1,7 +1,7 @@
 using System.Text;
 using Engine;
 
-/// <summary>Lists the shown objects beside the picture, live. Tab switches it, the arrow keys move through long lists.</summary>
+/// <summary>A live object tree beside the picture. Tab shows and hides it, and the arrow keys scroll.</summary>
 sealed class TreeOverlay : Component
 {
     const int Lines = 44;

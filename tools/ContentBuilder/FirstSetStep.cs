@@ -1,6 +1,4 @@
-/// <summary>
-/// Lays out the files of a small game beside those of the whole one: the title and what it needs. Patches bring the rest.
-/// </summary>
+/// <summary>Writes the files of a small download, which only has the title screen and gets the rest as a patch.</summary>
 sealed class FirstSetStep : IBuildStep
 {
     public void Build(Workshop workshop)

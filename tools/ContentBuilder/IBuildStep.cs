@@ -1,4 +1,4 @@
-/// <summary>Turns one kind of source into files of the game.</summary>
+/// <summary>Converts one kind of source to files of the game.</summary>
 interface IBuildStep
 {
     void Build(Workshop workshop);

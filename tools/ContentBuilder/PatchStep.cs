@@ -1,10 +1,10 @@
-/// <summary>Packs the game's files for the patch server, beside them. It comes after all that makes some.</summary>
+/// <summary>Packs the game's files for the patch server. This step must come after those that create the files.</summary>
 sealed class PatchStep : IBuildStep
 {
     public void Build(Workshop workshop)
     {
         if (workshop.Problems.Count > 0)
-            return; // nobody should load half a game
+            return; // an incomplete game must not be published
         workshop.Keep(Path.Combine(workshop.Output, PatchList.FileName));
         workshop.RemoveRest();
         var output = Path.Combine(
@@ -15,7 +15,7 @@ sealed class PatchStep : IBuildStep
                 new(BuildSettings.FileName, 1),
                 $"\"{file}\" belongs to no bundle, so no patch could bring it: give its folder a place in Bundles.cs.");
         }
-        // By the list of its day a game knows patches that are older than itself.
+        // The game uses this list to ignore patches that are older than itself.
         workshop.Write(PatchList.FileName, File.ReadAllBytes(Path.Combine(output, PatchList.FileName)));
     }
 }

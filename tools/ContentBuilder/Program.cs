@@ -1,5 +1,5 @@
-// Turns the sources in content/ into the game's files and checks them.
-// Usage: ContentBuilder SOURCES OUTPUT [KIND]; with a kind of build it also packs the one large file for games of that kind.
+// Checks the sources in content/ and converts them to the game's files. Usage: ContentBuilder SOURCES OUTPUT [KIND]. If a kind of
+// build is given, it also packs the single large file for games of this kind.
 
 if (args is not [var sources, var output, .. { Length: < 2 } kind])
 {

@@ -1,4 +1,4 @@
-/// <summary>Lays the build's settings beside the game's files, since their keys open them.</summary>
+/// <summary>Copies the build settings to the game's files. They contain the keys to read the other files.</summary>
 sealed class SettingsStep : IBuildStep
 {
     public void Build(Workshop workshop) =>

@@ -1,9 +1,9 @@
 using Engine;
 
-/// <summary>A line of a source file.</summary>
+/// <summary>A line in a source file.</summary>
 readonly record struct Place(string File, int Line);
 
-/// <summary>One run of the builder: where the sources lie, where the game's files go, and what was wrong on the way.</summary>
+/// <summary>The folders, settings and errors of a build of the content.</summary>
 sealed class Workshop(string sources, string output)
 {
     readonly List<string> problems = [];
@@ -17,17 +17,15 @@ sealed class Workshop(string sources, string output)
 
     public IReadOnlyList<string> Problems => problems;
 
-    /// <summary>What others name may stand in a source that couldn't be read: nobody can say that it is missing.</summary>
+    /// <summary>Whether a source file couldn't be read. Missing names aren't reported then, as it may contain them.</summary>
     public bool HasUnread { get; private set; }
 
-    /// <summary>All sources of a kind below a folder, without what editors and file managers hide beside them.</summary>
+    /// <summary>Returns the matching files in a folder and its subfolders, without hidden files.</summary>
     public IEnumerable<string> SourcesIn(string folder, string pattern = "*") =>
         Directory.GetFiles(Path.Combine(Sources, folder), pattern, new EnumerationOptions { RecurseSubdirectories = true })
             .Order(StringComparer.Ordinal);
 
-    /// <summary>
-    /// Notes an error in the form that builds and editors jump to. The text says what is wrong and how to mend it.
-    /// </summary>
+    /// <summary>Reports an error in the format that IDEs recognise. The text says what is wrong and how to fix it.</summary>
     public void Report(Place place, string text)
     {
         var problem = $"{Path.Combine(Sources, place.File)}({place.Line}): error CONTENT: {text}";
@@ -35,14 +33,14 @@ sealed class Workshop(string sources, string output)
             problems.Add(problem);
     }
 
-    /// <summary>Notes an error that keeps a whole source from being read.</summary>
+    /// <summary>Reports an error that makes a whole source file unreadable.</summary>
     public void ReportUnread(Place place, string text)
     {
         HasUnread = true;
         Report(place, text);
     }
 
-    /// <summary>Writes a file of the game, unless it already holds just that.</summary>
+    /// <summary>Writes a file of the game if its content has changed.</summary>
     public void Write(string path, ReadOnlySpan<byte> bytes)
     {
         var file = Path.Combine(Output, path);
@@ -52,17 +50,14 @@ sealed class Workshop(string sources, string output)
         Replace(file, bytes);
     }
 
-    /// <summary>
-    /// Puts a file in the old one's place. A game that runs keeps looking at the old one: it would end if its letters were cut
-    /// short under its eyes.
-    /// </summary>
+    /// <summary>Replaces a file instead of overwriting it, because a running game may have the old one open.</summary>
     public static void Replace(string file, ReadOnlySpan<byte> bytes) =>
         SafeFile.Write(file, bytes, isPrecious: false, isPrivate: false);
 
-    /// <summary>This file belongs to the game, whether it had to be made again or not.</summary>
+    /// <summary>Marks a file as part of the game, so that <see cref="RemoveRest"/> doesn't delete it.</summary>
     public void Keep(string file) => made.Add(Path.GetFullPath(file));
 
-    /// <summary>Files whose source is gone don't belong to the game any more.</summary>
+    /// <summary>Deletes files whose source no longer exists.</summary>
     public void RemoveRest()
     {
         foreach (var file in Directory.EnumerateFiles(Path.GetFullPath(Output), "*", SearchOption.AllDirectories))

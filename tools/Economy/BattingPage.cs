@@ -1,6 +1,6 @@
 using SwingvaleTable;
 
-/// <summary>What players with different hands get out of each batter, in the park where the batter's card is found.</summary>
+/// <summary>Lists how players of different skill bat with each batter, in the ballpark where its card is found.</summary>
 sealed class BattingPage(TableManager tables, PitchCurves curves)
 {
     const int Pitches = 2000;

@@ -1,20 +1,16 @@
 using SwingvaleTable;
 
-/// <summary>A day on which something was reached for the first time.</summary>
+/// <summary>The day on which a player reached something for the first time.</summary>
 sealed record Milestone(string What, int Day);
 
-/// <summary>What a player has on a day.</summary>
-/// <param name="Levels">The highest card of each grade.</param>
+/// <summary>What a player owns on a day.</summary>
+/// <param name="Levels">The highest card level of each grade.</param>
 sealed record Snapshot(int Day, string Park, double Trophies, double Gold, double Gems, int[] Levels);
 
-/// <summary>
-/// Follows a player through the days, with the average of all luck. The player duels in the highest open park that the purse
-/// allows, raises every card that can rise, the better grades first, saves for those that lack only gold, and otherwise buys
-/// single cards.
-/// </summary>
+/// <summary>Simulates a player's progress day by day, with average results instead of random ones.</summary>
 sealed class Career
 {
-    /// <summary>Keep the fees of this many duels in the purse before moving to a dearer park or spending on cards.</summary>
+    /// <summary>Number of entry fees that the player saves before moving to a more expensive ballpark or buying cards.</summary>
     const int FeesKept = 20;
 
     static readonly GradeType[] grades =
@@ -102,7 +98,7 @@ sealed class Career
         }
     }
 
-    /// <summary>The cards of a grade from this park and the earlier ones come alike often.</summary>
+    /// <summary>Adds cards of a grade, divided equally among all that are available up to a ballpark.</summary>
     void Collect(GradeType grade, double amount, int park)
     {
         var farthest = Math.Max(park, Of(grade).Min(card => card.Park));
@@ -110,7 +106,7 @@ sealed class Career
         found.ForEach(card => card.Copies += amount / found.Count);
     }
 
-    /// <returns>Whether no card waits for gold.</returns>
+    /// <returns>Whether the gold was enough for all level-ups.</returns>
     bool RaiseCards(double purse)
     {
         var enough = true;
@@ -147,7 +143,7 @@ sealed class Career
             Collect(grade, count * amount, parks.IndexOf(park));
     }
 
-    /// <summary>The better a card, the fewer days offer it.</summary>
+    /// <summary>Buys single cards from the shop. Better cards are offered on fewer days.</summary>
     void BuyCards(double purse, BaseballStadium park)
     {
         var offers = tables.SingleGoodsBasicTable.Get(park.StadiumId)!.OpenGoodsCount;
@@ -187,7 +183,7 @@ sealed class Career
     {
         public GradeType Grade => grade;
 
-        /// <summary>The first of the duels' parks whose boxes hold it.</summary>
+        /// <summary>The index of the first ballpark whose boxes contain the card.</summary>
         public int Park => park;
 
         public double Copies { get; set; }

@@ -1,8 +1,6 @@
 using SwingvaleTable;
 
-/// <summary>
-/// What a run of the challenge brings players with different hands: neighbours' scores and the gold are set by it.
-/// </summary>
+/// <summary>Lists the results of challenge runs by players of different skill, which other settings are based on.</summary>
 sealed class ChallengePage(TableManager tables, LobbyRules rules, PitchCurves curves)
 {
     const int Runs = 1000;

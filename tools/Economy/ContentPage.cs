@@ -1,6 +1,6 @@
 using SwingvaleTable;
 
-/// <summary>The page on all content: how to change it, how it plays out, and everything there is.</summary>
+/// <summary>Writes the page that explains the content, shows how players progress and lists all items.</summary>
 static class ContentPage
 {
     const string Guide = """
@@ -134,7 +134,7 @@ static class ContentPage
     static string Range<T>(List<T> levels, Func<T, int> value) =>
         levels.Max(value) == 0 ? "-" : $"{value(levels[0])} to {value(levels[^1])}";
 
-    /// <summary>What a box holds on average.</summary>
+    /// <summary>Returns the average amount of some rewards in a box.</summary>
     static string Expected(IEnumerable<Reward> box, Func<Reward, bool> which) =>
         $"{box.Where(which).Sum(reward => reward.RatioValue * (reward.RewardMin + reward.RewardMax) / 2):0.##}";
 }

@@ -1,6 +1,6 @@
 using System.Text.Json;
 
-/// <summary>How the player whose career we follow lives, from content/economy.json.</summary>
+/// <summary>The habits of the player whose progress <see cref="Career"/> simulates, from content/economy.json.</summary>
 sealed record Habits(
     double MinutesADay,
     double MinutesADuel,
@@ -30,7 +30,7 @@ sealed record Habits(
 
     public double WinsADay => DuelsADay * WinShare;
 
-    /// <summary>How many boxes of each kind are opened in a day.</summary>
+    /// <summary>Returns how many boxes of each kind the player opens per day.</summary>
     public IEnumerable<(RewardBoxType Type, double Count)> Boxes()
     {
         var slots = Math.Min(BoxesADay, WinsADay);

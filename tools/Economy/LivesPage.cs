@@ -1,9 +1,6 @@
 using SwingvaleTable;
 
-/// <summary>
-/// Two months of players with three hands and three ways to live, lived with the real servers: how many of their matches are
-/// close, what they have, and whether a week was ever dead.
-/// </summary>
+/// <summary>Simulates two months on the real servers for players with different skills and habits.</summary>
 static class LivesPage
 {
     const int Days = 60, Weeks = (Days + 6) / 7;

@@ -1,6 +1,6 @@
 using System.Text;
 
-/// <summary>A page of headings, paragraphs and tables.</summary>
+/// <summary>Builds a Markdown page.</summary>
 sealed class Markdown
 {
     readonly StringBuilder text = new();
@@ -9,7 +9,7 @@ sealed class Markdown
 
     public Markdown Paragraph(string paragraph) => Line(paragraph);
 
-    /// <summary>A table with its columns side by side, so that it reads well as plain text, too.</summary>
+    /// <summary>Adds a table with aligned columns, which is readable as plain text, too.</summary>
     public Markdown Table(string[] columns, IEnumerable<object[]> rows)
     {
         var cells = rows.Select(row => row.Select(cell => $"{cell}").ToArray()).Prepend(columns).ToList();

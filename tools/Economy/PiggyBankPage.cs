@@ -1,11 +1,11 @@
 using Swingvale;
 
-/// <summary>A year of players who spend their toy money, beside the same year without it: they get on a little sooner.</summary>
+/// <summary>Compares a year of players who spend toy money with a year of players who don't.</summary>
 static class PiggyBankPage
 {
     const int Weeks = 52;
 
-    /// <summary>One life alone tells more of its luck.</summary>
+    /// <summary>Number of simulations to average. The result of a single one depends too much on luck.</summary>
     const int Lives = 4;
 
     static readonly int[] looks = [4, 13, 26, Weeks];
@@ -64,22 +64,22 @@ static class PiggyBankPage
             life.Purchases, life.Diary.Last(static line => line.Kind == DiaryKind.Park).Day, DayOfBestLeague(life));
     }
 
-    /// <summary>Whoever hasn't got there counts as on the year's last day.</summary>
+    /// <summary>Returns the day on which the player reached the highest league, or the last day if they didn't.</summary>
     static int DayOfBestLeague(Life life) => life.Diary.Where(static line =>
         line.Kind == DiaryKind.League && line.Text.EndsWith($"{LeagueGrade.World3}")).Select(static line => line.Day)
         .DefaultIfEmpty(life.Day).First();
 
-    /// <summary>How much sooner the buyer had what the other had in that week.</summary>
+    /// <summary>Returns how many weeks earlier the buyer owned as many cards as the other player did in a given week.</summary>
     static double WeeksAhead(double[] cards, double[] alone, int week) => WeekOf(alone, alone[week]) - WeekOf(cards, alone[week]);
 
-    /// <summary>Between two weeks cards are taken to come evenly.</summary>
+    /// <summary>Returns the week in which a number of cards was reached, interpolated between the ends of two weeks.</summary>
     static double WeekOf(double[] cards, double number)
     {
         var week = Array.FindIndex(cards, count => count >= number);
         return week < 0 ? Weeks : week == 0 ? 0 : week - ((cards[week] - number) / (cards[week] - cards[week - 1]));
     }
 
-    /// <param name="Cards">Raised until the end of each week.</param>
-    /// <param name="ParksOpen">The day on which the last ballpark has opened.</param>
+    /// <param name="Cards">Number of level-ups until the end of each week.</param>
+    /// <param name="ParksOpen">The day on which the last ballpark was unlocked.</param>
     sealed record Year(double[] Cards, int Purchases, double ParksOpen, double BestLeague);
 }

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-// Shows how the content plays out over a year. With a file name it writes the page on all content there:
+// Simulates how players progress over a year and prints the results. With a file name, it writes them to the page on all content:
 //   dotnet run --project tools/Economy
 //   dotnet run --project tools/Economy content/README.md
 

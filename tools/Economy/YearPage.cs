@@ -1,4 +1,4 @@
-/// <summary>What the first year brings to a player: when things are reached, and what is in the purse.</summary>
+/// <summary>Lists what a player reaches and owns in the first year.</summary>
 sealed class YearPage(TableManager tables, SwingvaleTable.LobbyRules rules, Habits habits)
 {
     const int Year = 365;

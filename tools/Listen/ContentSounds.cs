@@ -1,7 +1,7 @@
-/// <summary>Every sound that comes with the game, by the path under which code asks for it.</summary>
+/// <summary>Lists all sounds that come with the game, by the paths used in the code.</summary>
 static class ContentSounds
 {
-    /// <summary>What an evening may pass by.</summary>
+    /// <summary>Sounds that may not occur in a session, with the occasions on which they are played.</summary>
     static readonly (string Start, string Occasion)[] rare =
     [
         ("Effect_AchievementsStarCount", "a goal's prize is taken"),
@@ -24,6 +24,6 @@ static class ContentSounds
             .Select(static file => Path.ChangeExtension(Path.GetRelativePath(GameFiles.Folder, file), null).Replace('\\', '/')),
     ];
 
-    /// <summary>When a sound is heard that hasn't been.</summary>
+    /// <summary>Returns when a rare sound is played, or null for other sounds.</summary>
     public static string? OccasionOf(string name) => Array.Find(rare, each => name.StartsWith(each.Start)).Occasion;
 }

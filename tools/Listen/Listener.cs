@@ -1,16 +1,16 @@
 using Engine;
 
-/// <summary>A tenth of a second: what the player did, how loud it was, and which sounds began.</summary>
-/// <param name="Clash">Pieces of music that got in each other's way.</param>
+/// <summary>A tenth of a second in the recording of a game.</summary>
+/// <param name="Clash">The pieces of music that overlapped, or null.</param>
 readonly record struct Tenth(string Occasion, Moment Sound, string? Clash, Beginning[] Begun);
 
-/// <summary>A sound begins.</summary>
+/// <summary>The start of a sound.</summary>
 readonly record struct Beginning(string Name, float Pitch);
 
-/// <summary>Listens to one game.</summary>
+/// <summary>Records and analyses the sound of a game.</summary>
 sealed class Listener : IDisposable
 {
-    /// <summary>Softer than this, nobody notices a tune beside another.</summary>
+    /// <summary>Minimum volume at which overlapping music is noticeable.</summary>
     const float Noticed = 0.1f;
 
     static readonly string[] pieces = ["BGM", "Effect_MatchOver", "Effect_MissionClear", "Effect_ChallengeOver"];
@@ -22,7 +22,7 @@ sealed class Listener : IDisposable
     readonly HashSet<Beginning> begun = [];
     string? clash;
 
-    /// <param name="folder">Keeps there what was heard; none keeps nothing.</param>
+    /// <param name="folder">The folder to save the recording in, or null to save nothing.</param>
     public Listener(string? folder)
     {
         files = folder is null ? null : new(folder);
@@ -32,7 +32,7 @@ sealed class Listener : IDisposable
 
     public HeadlessPlatform Platform { get; }
 
-    /// <summary>What the player is doing.</summary>
+    /// <summary>What the player is currently doing.</summary>
     public string Occasion { get; set; } = "title";
 
     public IReadOnlyList<Tenth> Story => story;
@@ -47,7 +47,7 @@ sealed class Listener : IDisposable
             return;
         var music = studio.Audible.Where(static each => each.Volume > Noticed && pieces.Any(each.Name.Contains))
             .Select(static each => Report.ShortName(each.Name)).ToList();
-        var now = music.Count > 1 ? string.Join(" over ", music) : null; // for one tenth of a second it is a fade
+        var now = music.Count > 1 ? string.Join(" over ", music) : null; // an overlap of only a tenth of a second is a crossfade
         story.Add(new(Occasion, meter.Moments[^1], clash is null ? null : now, [.. begun]));
         clash = now;
         begun.Clear();

@@ -1,17 +1,17 @@
-/// <summary>How loud a tenth of a second is.</summary>
+/// <summary>The volume of a tenth of a second.</summary>
 readonly record struct Moment(double Power, float Peak);
 
-/// <summary>Measures two channels at 48 kHz as ITU-R BS.1770 has it.</summary>
+/// <summary>Measures the loudness of a stereo signal at 48 kHz according to ITU-R BS.1770.</summary>
 sealed class Meter
 {
     public const int Rate = 48000;
 
-    /// <summary>LUFS; what is softer counts as a pause.</summary>
+    /// <summary>Loudness in LUFS below which a signal counts as silent.</summary>
     public const double Silence = -70;
 
     const int Step = Rate / 10;
 
-    /// <summary>Between two samples the sound can be higher than both: so much that only loud ones need a closer look.</summary>
+    /// <summary>Volume from which to look for higher peaks between the samples. They only matter in loud parts.</summary>
     const float Near = 0.4f;
 
     readonly Ear left = new(), right = new();
@@ -34,7 +34,7 @@ sealed class Meter
         (power, peak, count) = (0, 0, 0);
     }
 
-    /// <summary>How loud the whole is without its pauses, in LUFS.</summary>
+    /// <summary>Returns the loudness of a recording without its pauses, in LUFS.</summary>
     public static double Loudness(IReadOnlyList<Moment> moments)
     {
         var blocks = Enumerable.Range(0, Math.Max(0, moments.Count - 3))
@@ -67,7 +67,7 @@ sealed class Meter
         return highest;
     }
 
-    /// <summary>The way of a sound between its samples, at a quarter, a half and three quarters.</summary>
+    /// <summary>Interpolates the signal at a quarter, a half and three quarters of the way between two samples.</summary>
     static class Curve
     {
         public const int Length = 12;
@@ -82,7 +82,7 @@ sealed class Meter
         ];
     }
 
-    /// <summary>Hears treble better than bass, as people do.</summary>
+    /// <summary>Filters a signal according to human hearing, which is more sensitive to treble than to bass.</summary>
     sealed class Ear
     {
         double a1, a2, b1, b2;

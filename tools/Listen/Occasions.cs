@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>What the player is doing, as far as it has a sound of its own.</summary>
+/// <summary>Names what the player is doing, as far as it affects the sound.</summary>
 static class Occasions
 {
     public static string Now(App app)
@@ -24,7 +24,7 @@ static class Occasions
         _ => "lessons",
     };
 
-    /// <summary>The search for rivals and the result belong to the match.</summary>
+    /// <summary>Returns the match that a lobby screen belongs to, such as matchmaking or a result, or null.</summary>
     static string? OfScreen(SceneRunner scenes) =>
         scenes.Get<LobbyBattlePopupUI>() is not null ? "duel"
         : scenes.Get<BattleRoyaleMatchingPopupUI>() is not null || scenes.Get<BattleRoyaleResultPopupUI>() is not null ? "royale"

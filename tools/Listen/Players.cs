@@ -1,15 +1,15 @@
 using Engine;
 
-/// <summary>Those whose games are heard.</summary>
+/// <summary>Plays the games whose sound is recorded.</summary>
 static class Players
 {
-    /// <summary>Seconds that somebody looks at what has come out of a box.</summary>
+    /// <summary>Time for which the player looks at each item from a box, in seconds.</summary>
     const float Look = 3;
 
-    /// <summary>Until the sample's box is empty.</summary>
+    /// <summary>Number of clicks until the sample's box is empty.</summary>
     const int Clicks = 14;
 
-    /// <summary>All of them play at once.</summary>
+    /// <summary>Records all games in parallel.</summary>
     public static IReadOnlyList<Tenth> Hear(string folder)
     {
         Func<IReadOnlyList<Tenth>>[] games =
@@ -33,7 +33,7 @@ static class Players
         return ears.Story;
     }
 
-    /// <summary>With one of everything in it, looked at in peace.</summary>
+    /// <summary>Opens a box that contains one of everything.</summary>
     static IReadOnlyList<Tenth> OpenBox()
     {
         using var ears = new Listener(null) { Occasion = "box" };
@@ -47,7 +47,7 @@ static class Players
         return ears.Story;
     }
 
-    /// <summary>A duel in which each skill is sent once.</summary>
+    /// <summary>Plays a duel in which the opponent uses every skill once.</summary>
     static IReadOnlyList<Tenth> SufferPranks(string park, float skill)
     {
         using var ears = new Listener(null) { Occasion = "pranks" };

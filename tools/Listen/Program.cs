@@ -1,6 +1,7 @@
 using System.Globalization;
 
-// The first argument is the folder for what was heard; the others name scenes for the sound server.
+// Usage: Listen FOLDER [SCENE...]. Recordings are saved in the folder. Without scenes, it analyses the sound of whole games. With
+// scenes, it plays them through a real sound server and counts the dropouts.
 CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 var unknown = args[1..].Except(Stage.Scenes).ToArray();
 if (unknown.Length > 0)

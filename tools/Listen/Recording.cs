@@ -1,12 +1,12 @@
 using System.Runtime.InteropServices;
 
-/// <summary>What came out of a sound server.</summary>
+/// <summary>Sound that was recorded from a sound server.</summary>
 sealed class Recording
 {
-    /// <summary>A voice that has just begun has a few samples of silence; longer ones are heard as a crack.</summary>
+    /// <summary>Minimum and maximum length of a dropout in samples. Sounds may start with a shorter silence.</summary>
     const int ShortestHole = Meter.Rate / 200, LongestHole = Meter.Rate / 4;
 
-    /// <summary>What dies away by itself is softer than this before it is silent.</summary>
+    /// <summary>Sounds that fade out are quieter than this before they end, so the silence after them is no dropout.</summary>
     const float CutOff = 0.002f;
 
     readonly float[] samples;
@@ -15,7 +15,7 @@ sealed class Recording
 
     public double Seconds => samples.Length / 2.0 / Meter.Rate;
 
-    /// <summary>Moments when everything falls silent at once and goes on again.</summary>
+    /// <summary>Number of dropouts, where all sound suddenly stops and then continues.</summary>
     public int Holes
     {
         get

@@ -1,4 +1,4 @@
-/// <summary>What several games sounded like, for each thing that a player does.</summary>
+/// <summary>Prints how loud the recorded games were, for each thing that a player does.</summary>
 sealed class Report(IReadOnlyList<Tenth> story)
 {
     const int SoonAfter = 100;
@@ -30,10 +30,10 @@ sealed class Report(IReadOnlyList<Tenth> story)
         static void Tell(string what, string names) => Console.WriteLine($"{"",37}{what}: {names}");
     }
 
-    /// <summary>What began shortly before, or a moment later.</summary>
+    /// <summary>Names the sounds that started shortly before or after a moment.</summary>
     string Around(int at) => string.Join(", ", NamesIn(story.Skip(at - 15).Take(20)).Distinct().Select(ShortName));
 
-    /// <summary>Nobody likes to hear the very same recording again and again.</summary>
+    /// <summary>Lists sounds that were repeated at the same pitch within ten seconds, because players dislike that.</summary>
     void PrintRepeated()
     {
         var last = new Dictionary<string, (int At, float Pitch)>();

@@ -1,4 +1,4 @@
-/// <summary>The first minutes of each occasion, for those who have ears.</summary>
+/// <summary>Saves the first three minutes of each occasion as a WAV file.</summary>
 sealed class SoundFiles(string folder) : IDisposable
 {
     const int HeaderSize = 44, Longest = 180 * Meter.Rate;

@@ -2,14 +2,14 @@ using System.Diagnostics;
 using Native;
 using Swingvale;
 
-/// <summary>Plays a scene in the window, at real speed, while its sound is recorded.</summary>
+/// <summary>Plays a scene in the window at real speed and records its sound.</summary>
 static class Stage
 {
     public static readonly string[] Scenes = ["duel", "royale", "challenge", "cup", "lobby"];
 
     const float LongestMatch = 400;
 
-    /// <returns>What the game played, and what another program played at the same time.</returns>
+    /// <returns>Recordings of the game and of another program that played at the same time.</returns>
     public static (Recording Game, Recording Tone) Play(string scene, string folder)
     {
         using var game = new WindowGame(new WindowOptions("Swingvale") { Width = 640, Height = 360 }, inRealTime: true);
@@ -70,7 +70,7 @@ static class Stage
         {
             player.Press(start);
             player.Play(isOver, LongestMatch, "the result");
-            Wait(12); // until the result's own tune has come
+            Wait(12); // until the result's jingle has ended
         }
 
         void Wait(float seconds)

@@ -4,9 +4,7 @@ using Engine;
 using SDL;
 using static SDL.SDL3;
 
-/// <summary>
-/// Mixes what the game plays as it is heard: not for loudspeakers but for a meter, and as fast as the game goes.
-/// </summary>
+/// <summary>Mixes the game's sound for analysis instead of playing it. It runs as fast as the game does.</summary>
 sealed class Studio(Action<float, float> heard) : ISoundOutput
 {
     sealed class Source
@@ -22,19 +20,19 @@ sealed class Studio(Action<float, float> heard) : ISoundOutput
         public bool IsOver => !How.Loops && At >= Length;
     }
 
-    /// <summary>Several games share them.</summary>
+    /// <summary>Decoded sounds by name, shared by all games.</summary>
     static readonly ConcurrentDictionary<string, float[]> known = new();
 
     readonly Dictionary<int, Source> sources = [];
     float[] mix = [];
     double due;
 
-    /// <summary>What can be heard now.</summary>
+    /// <summary>The sounds that are currently audible.</summary>
     public IEnumerable<(string Name, float Volume)> Audible => sources.Values
         .Where(static source => source is { IsPaused: false, IsOver: false, Volume: > 0 })
         .Select(static source => (source.Clip.Name, source.Volume));
 
-    /// <summary>A clip begins, at this pitch.</summary>
+    /// <summary>Called when a clip starts, with its name and pitch.</summary>
     public Action<string, float>? Began { get; set; }
 
     public bool Play(int voice, SoundClip clip, in Playback how)

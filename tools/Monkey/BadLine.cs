@@ -2,13 +2,13 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>A line to the servers on which now and then something goes wrong, sometimes for a while.</summary>
+/// <summary>Simulates an unreliable connection to the servers. Some faults last for a while.</summary>
 sealed class BadLine(Random chance, TimeProvider clock)
 {
     DateTimeOffset end;
     Mishap lasting = new Mishap.Lost();
 
-    /// <summary>For a while nothing goes wrong.</summary>
+    /// <summary>Whether the connection works without faults for now.</summary>
     public bool IsGood { get; set; }
 
     public Mishap? Choose(Protocol request) => IsGood ? null : Draw();

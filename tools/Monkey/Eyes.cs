@@ -1,29 +1,29 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Knows of each press whether the player can have seen what they pressed, or whether it had just come there.</summary>
+/// <summary>Checks whether the player could have seen what they pressed, or whether it had only just appeared.</summary>
 sealed class Eyes(OnlinePlayer player)
 {
-    /// <summary>Seconds from a click to another one in the same place that belongs to it.</summary>
+    /// <summary>Maximum time between the two presses of a double click, in seconds.</summary>
     const float DoubleClickTime = 0.3f;
 
-    /// <summary>A hand that clicks twice doesn't hold quite still.</summary>
+    /// <summary>Maximum distance between the two presses of a double click, in screen units.</summary>
     const float SamePlace = 8;
 
     Vector2 place;
     SceneObject? under, pressed;
     double underSince, released = double.MinValue;
 
-    /// <summary>When mouse or keys were last used.</summary>
+    /// <summary>When the mouse or the keyboard was last used.</summary>
     public double LastAct { get; private set; } = double.MinValue;
 
-    /// <summary>What the last press met if its player hadn't seen it yet, and it reacts; else empty.</summary>
+    /// <summary>Describes what was pressed before the player could see it. Empty if the last press was normal.</summary>
     public string Unseen { get; private set; } = "";
 
-    /// <summary>The last press belongs to the click before it.</summary>
+    /// <summary>Whether the last press was the second one of a double click.</summary>
     public bool IsDouble { get; private set; }
 
-    /// <summary>Something was pressed without the player's hand, as by somebody who shows a newcomer the way.</summary>
+    /// <summary>Counts a click that was made by code as an action of the player.</summary>
     public void TakeHelp() => LastAct = player.App.Time.RealNow;
 
     public void Watch()

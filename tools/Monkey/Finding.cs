@@ -1,7 +1,7 @@
-/// <summary>Something that a player must never meet.</summary>
-/// <param name="What">In few words, the same for the same fault.</param>
-/// <param name="Details">All that was said about it.</param>
-/// <param name="Deeds">What was done last.</param>
+/// <summary>A problem that players must never encounter.</summary>
+/// <param name="What">A short description, which is the same for the same fault.</param>
+/// <param name="Details">The complete description.</param>
+/// <param name="Deeds">The player's last actions.</param>
 sealed record Finding(int Seed, float Time, string What, string Details, IReadOnlyList<string> Deeds)
 {
     public override string ToString() =>

@@ -2,10 +2,10 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>A second real game on the same servers. Somebody plays there at random, too, but with one finger.</summary>
+/// <summary>A second game on the same servers. It is also played at random, but with one finger only.</summary>
 sealed class Friend : IDisposable
 {
-    /// <summary>Frames.</summary>
+    /// <summary>Duration of a press, and maximum pause after it, in frames.</summary>
     const int Press = 4, LongestRest = 90;
 
     readonly OnlinePlayer player;
@@ -26,7 +26,7 @@ sealed class Friend : IDisposable
 
     public bool HasClosed => ((HeadlessPlatform)player.App.Platform).IsClosed;
 
-    /// <summary>An invitation to play.</summary>
+    /// <summary>A link that invites others to a match with this player.</summary>
     public string Link => In(static () => FriendLink.From(User.Suid));
 
     public bool IsFreeAtHome => In(static () => Place.IsFreeAtHome);
@@ -40,7 +40,7 @@ sealed class Friend : IDisposable
     /// <summary>Called after each frame of both games.</summary>
     public void Act() => In(() =>
     {
-        // A question holds the ball in the air until it is answered.
+        // The ball stays in the air while a dialog is open.
         if (player.App.Scenes.Get<InGameController>() is { Playing: true } now && UIManager.Instance.GetPopupCount() == 0)
         {
             (batter, play) = now == play ? (batter, play) : (new(now), now);
@@ -80,7 +80,7 @@ sealed class Friend : IDisposable
         }
     }
 
-    /// <summary>Asks this game, while another one runs.</summary>
+    /// <summary>Runs a function while this game is the active one.</summary>
     T In<T>(Func<T> ask)
     {
         var other = App.Current;

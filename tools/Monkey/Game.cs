@@ -2,10 +2,10 @@ using Engine;
 using Microsoft.Extensions.Time.Testing;
 using Tamrik;
 
-/// <summary>One player's game from the title on, with all that a seed has in store for them.</summary>
+/// <summary>Plays the game at random, starting at the title screen. The seed determines everything that happens.</summary>
 sealed class Game
 {
-    /// <summary>Seconds of game time.</summary>
+    /// <summary>Duration in seconds of game time.</summary>
     public const float Length = 20 * 60;
 
     const int DeedsTold = 12;
@@ -24,17 +24,17 @@ sealed class Game
     float time;
     bool isBusy;
 
-    /// <summary>Some newcomers take the lessons.</summary>
+    /// <summary>Whether the player takes the tutorial.</summary>
     bool hasLessons;
 
-    /// <param name="diary">Gets each deed.</param>
+    /// <param name="diary">Receives a line for every action.</param>
     public Game(int seed, TextWriter? diary = null)
     {
         (this.seed, this.diary) = (seed, diary);
         monkey = new(seed, folder, Find);
     }
 
-    /// <summary>Paths of all screens that were there.</summary>
+    /// <summary>The template paths of all screens that were shown.</summary>
     public HashSet<string> Seen { get; } = [];
 
     Random Chance => monkey.Chance;
@@ -85,7 +85,7 @@ sealed class Game
         Book = book,
     });
 
-    /// <summary>Until the player closes the game, or it gets stuck: then they start it again.</summary>
+    /// <summary>Starts the game and plays until the player closes it or gets stuck.</summary>
     void PlayUntilClosed()
     {
         if (time > 0 && Chance.Next(3) == 0)
@@ -144,7 +144,7 @@ sealed class Game
         return kinds[choice];
     }
 
-    /// <summary>The disk has spoilt a piece of one of the player's files.</summary>
+    /// <summary>Damages one of the player's files, as a faulty disk would.</summary>
     void Damage()
     {
         var files = Directory.GetFiles(folder, "*", SearchOption.AllDirectories);
@@ -166,7 +166,7 @@ sealed class Game
         }
     }
 
-    /// <summary>What is found in the middle of a deed is told with it.</summary>
+    /// <summary>Reports a finding. During an action, the report is delayed until that action is listed, too.</summary>
     void Find(string what, string details)
     {
         if (isBusy)

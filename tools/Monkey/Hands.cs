@@ -1,20 +1,20 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Mouse and keys, and what they can reach.</summary>
+/// <summary>Simulates mouse and keyboard, and chooses what to click.</summary>
 sealed class Hands(OnlinePlayer game, Monkey monkey)
 {
     static readonly string[] tempting = ["Play", "Modes"];
 
-    /// <summary>Everything that would react to a click in its middle.</summary>
+    /// <summary>Returns everything that reacts to a click on its centre.</summary>
     public static Touchable[] InReach(App app) =>
     [
         .. app.Scenes.ScreenRoot.AllBelow<Touchable>().Where(touch => touch.Owner.ActiveInTree && !touch.IsDestroyed
             && app.Pointers.Under(((Widget)touch.Owner).ScreenPosition) == touch.Owner),
     ];
 
-    /// <summary>What is new is the most tempting, and whatever leads to play.</summary>
-    /// <returns>None while nothing can be pressed.</returns>
+    /// <summary>Chooses a random widget. Those that were seldom pressed or lead to a match are more likely.</summary>
+    /// <returns>The widget, or null if nothing can be pressed.</returns>
     public Widget? Choose()
     {
         var things = InReach(game.App);

@@ -1,13 +1,10 @@
-/// <summary>
-/// Everything that can happen meanwhile, at every station of the game, or those whose names hold given words. With a "+" between
-/// its words one thing happens after the other.
-/// </summary>
+/// <summary>Tries all events at all stations, or only those with certain words in their names. "+" combines events.</summary>
 sealed class Interludes(string station, string happening)
 {
     readonly Lock gate = new();
     int tried, found;
 
-    /// <returns>Whether nothing was found.</returns>
+    /// <returns>Whether no fault was found.</returns>
     public bool Play(int players)
     {
         var pairs =

@@ -2,12 +2,12 @@ using Server;
 using Swingvale;
 using Tamrik;
 
-/// <summary>A player with their computer: what stays when the game is closed.</summary>
+/// <summary>A simulated player and their computer, with everything that remains when the game is closed.</summary>
 sealed class Monkey
 {
     readonly Action<string, string> find;
 
-    /// <param name="find">Gets each finding in few words, and all that is known of it.</param>
+    /// <param name="find">Receives a short description and the details of each finding.</param>
     public Monkey(int seed, string folder, Action<string, string> find)
     {
         (this.find, Chance) = (find, new(seed));
@@ -25,15 +25,15 @@ sealed class Monkey
 
     public Disk Disk { get; }
 
-    /// <summary>The way to play that they like best.</summary>
+    /// <summary>The player's favourite game mode.</summary>
     public ModeKind Favourite { get; }
 
-    /// <summary>How often each thing was pressed.</summary>
+    /// <summary>How often each widget was pressed.</summary>
     public Dictionary<string, int> Pressed { get; } = [];
 
     public void Find(string what, string details) => find(what, details);
 
-    /// <summary>Newcomers see little: most players here have played and saved for a while, and some have every park.</summary>
+    /// <summary>Gives a player gold, cards and ballparks, because a new player would only see a small part of the game.</summary>
     public void GetFar(OnlinePlayer game)
     {
         var isOldHand = Chance.Next(2) == 0;

@@ -1,9 +1,9 @@
-/// <summary>Where the running game stands.</summary>
+/// <summary>Describes where the player is in the active game.</summary>
 static class Place
 {
     static UIManager Screens => UIManager.Instance;
 
-    /// <summary>The scene, and the popup that lies on top.</summary>
+    /// <summary>The current scene or lobby page, and the topmost popup.</summary>
     public static string Name
     {
         get
@@ -14,12 +14,12 @@ static class Place
         }
     }
 
-    /// <summary>They have paid already, and hear of it when the match begins.</summary>
+    /// <summary>Whether matchmaking is running. The fee is already paid, but the game only shows this in the match.</summary>
     public static bool IsLookingForMatch => Screens.GetPopupComponent<IMatchRoom>() is not null;
 
     public static bool WaitsForOthers => Screens.GetCurrentPopup() is { } popup
         && (popup.Get<BattleRoyaleMatchingPopupUI>() is not null || popup.Get<TournamentMatch>() is not null);
 
-    /// <summary>On the lobby's first page, with nothing open there.</summary>
+    /// <summary>Whether the lobby's home page is open without a popup.</summary>
     public static bool IsFreeAtHome => LobbyController.Current is { CurrentPage: LobbyPage.Home } && SecondLook.IsPossible;
 }

@@ -1,6 +1,6 @@
-// Plays the game at random, on a bad line and with much patience, and reports what a player must never meet: errors, screens
-// without a way on, purses that differ from the servers' books, and whatever else a new start would bring otherwise. The same
-// seed plays the same game again.
+// Plays the game at random on an unreliable connection and reports what players must never encounter: errors, screens without a
+// way out, amounts of gold that differ from the servers', and data that changes after a restart. The same seed always plays the
+// same game.
 
 using System.Diagnostics;
 

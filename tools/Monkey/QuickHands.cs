@@ -3,24 +3,22 @@ using System.Numerics;
 using Engine;
 
 /// <summary>
-/// Clicks everything at a station, each time in a new game: once, and as hands do that click twice by habit or three times out of
-/// impatience, touch the screen with more than one finger, or change their mind. The second click and the second finger must lead
-/// no further than the first, but may take the next gift of a list. The third click may go on, and Escape may lead back, but
-/// neither may cost anything. Nor may a later click on what has come under the hand, or glides by there, before anybody can have
-/// seen it. Many stations have the lobby around them: what leads from the same screen to the same place is tried at one of them.
+/// Tests hasty input on everything at a station, such as double clicks, a second finger or Escape. It must not cost more than a
+/// single click, and double clicks must also lead to the same place. Widgets that many stations share are only tested at one of
+/// them.
 /// </summary>
 sealed class QuickHands(string station)
 {
-    /// <summary>Seconds.</summary>
+    /// <summary>Duration of a press, and time to wait for its result, in seconds.</summary>
     const float PressTime = 0.05f, Patience = 3.5f;
 
-    /// <summary>Rows of a list are alike.</summary>
+    /// <summary>Maximum number of widgets of the same kind to test, because the rows of a list are alike.</summary>
     const int MostOfAKind = 2;
 
-    /// <summary>Units from one finger to another that comes down with it.</summary>
+    /// <summary>Offset of a second finger from the first, in screen units.</summary>
     static readonly Vector2 beside = new(12, 8);
 
-    /// <summary>A palm rests there.</summary>
+    /// <summary>Position of a resting palm.</summary>
     static readonly Vector2 corner = new(-790, -440);
 
     static readonly Way[] ways =
@@ -33,20 +31,22 @@ sealed class QuickHands(string station)
         new("and Escape", ClickAndGoBack, MayGoOn: true),
     ];
 
-    /// <summary>What each click has led to, with the station at which it is tried.</summary>
+    /// <summary>The results of single clicks, each with the station at which it is tested.</summary>
     readonly ConcurrentDictionary<(string Screen, string Thing, string Place, string Bonds), Occasion> known = [];
 
     int tried, found;
 
-    /// <param name="MayGoOn">It leads elsewhere, but must not cost more.</param>
+    /// <param name="MayGoOn">
+    /// Whether the input may lead to another place than a single click, as long as it doesn't cost more.
+    /// </param>
     sealed record Way(string Name, Action<OnlinePlayer, Vector2> Do, bool MayGoOn = false);
 
-    /// <param name="Place">Where it leads.</param>
-    /// <param name="Belongings">What the player has then.</param>
-    /// <param name="Bonds">What they can't take back.</param>
+    /// <param name="Place">The screen that is shown.</param>
+    /// <param name="Belongings">What the player owns.</param>
+    /// <param name="Bonds">What the player can't undo, such as a started countdown.</param>
     sealed record Outcome(string Place, string Belongings, string Bonds)
     {
-        /// <summary>None when the game has failed.</summary>
+        /// <summary>The number of each item, or empty if the game has failed.</summary>
         Dictionary<string, long> Counts => Belongings.Split(", ", StringSplitOptions.RemoveEmptyEntries)
             .Select(static thing => thing.Split(": "))
             .ToDictionary(static parts => parts[0], static parts => long.Parse(parts[1]));
@@ -62,7 +62,7 @@ sealed class QuickHands(string station)
         public bool BringsMoreThan(Outcome other) => Belongings != other.Belongings && CostsNoMoreThan(other);
     }
 
-    /// <returns>Whether nothing was found.</returns>
+    /// <returns>Whether no fault was found.</returns>
     public bool Play(int players)
     {
         var places = Meanwhile.Stations.Where(place => place.Name.Contains(station, StringComparison.OrdinalIgnoreCase));
@@ -126,7 +126,7 @@ sealed class QuickHands(string station)
         return outcome;
     }
 
-    /// <param name="pauses">Seconds from each click to the next one.</param>
+    /// <param name="pauses">Seconds between the clicks.</param>
     static void Click(OnlinePlayer player, Vector2 place, params float[] pauses)
     {
         foreach (var pause in pauses)
@@ -144,7 +144,7 @@ sealed class QuickHands(string station)
         }
     }
 
-    /// <summary>The system notices in the end that it is one. Where all of the screen is one thing, it would hold that.</summary>
+    /// <summary>Clicks while a palm rests on the screen, unless the palm would press the same widget.</summary>
     static void TouchBesidePalm(OnlinePlayer player, Vector2 place)
     {
         if (player.App.Pointers.Under(corner) == player.App.Pointers.Under(place))

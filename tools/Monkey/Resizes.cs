@@ -1,20 +1,17 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// Opens every sample in the usual window and then pulls the window into another shape, as a switch to full screen does: all must
-/// lie where it lies when the window was so from the beginning.
-/// </summary>
+/// <summary>Opens each sample, resizes the window and checks that everything is where it would be at that size.</summary>
 static class Resizes
 {
-    /// <summary>Units of the screen that nobody sees.</summary>
+    /// <summary>Maximum difference that is invisible, in screen units.</summary>
     const float Tolerance = 2;
 
     static readonly Vector2 usual = new(1600, 900);
 
     static readonly Vector2[] others = [new(1920, 1200), new(2560, 1080), new(960, 1000)];
 
-    /// <returns>Whether nothing was found.</returns>
+    /// <returns>Whether no fault was found.</returns>
     public static bool TryAll(string word)
     {
         var (tried, found) = (0, 0);
@@ -44,7 +41,7 @@ static class Resizes
                 + $"{moved[0].First.Place}";
     }
 
-    /// <summary>Where everything is that can be seen in the second window.</summary>
+    /// <summary>Returns the positions of all visible widgets after the window was resized from first to second.</summary>
     static List<(string Path, Vector2 Place)> Lay(string sample, Vector2 first, Vector2 second)
     {
         const float rest = 3;
@@ -57,6 +54,6 @@ static class Resizes
         game.App.Run(seconds: 0.5f);
         return [.. game.App.Scenes.ScreenRoot.AllBelow<Widget>().Where(static widget => widget.ActiveInTree)
             .Select(static widget => (Path: ScreenText.PathOf(widget), widget.ScreenPosition))
-            .Where(static thing => !thing.Path.Contains("/Padlock/", StringComparison.Ordinal))]; // it swings when it is moved
+            .Where(static thing => !thing.Path.Contains("/Padlock/", StringComparison.Ordinal))]; // the padlock still swings
     }
 }

@@ -1,14 +1,11 @@
-/// <summary>
-/// Holds all temporary files of a run, and goes with it. The next run removes what killed ones have left: games make many files,
-/// and a disk full of them stops everybody.
-/// </summary>
+/// <summary>The temporary files of a run. Folders of earlier runs that were killed are deleted at the start.</summary>
 sealed class RunFolder : IDisposable
 {
     const string Prefix = "monkey-", MarkName = "in-use";
 
     readonly string folder;
 
-    /// <summary>The system lets go of it with the program, however that ends.</summary>
+    /// <summary>A locked file that marks the folder as in use. The system releases it when the program ends.</summary>
     readonly FileStream mark;
 
     public RunFolder()
@@ -17,7 +14,7 @@ sealed class RunFolder : IDisposable
             RemoveUnused(left);
         folder = Directory.CreateTempSubdirectory(Prefix).FullName;
         mark = Take(folder, FileMode.CreateNew);
-        foreach (var place in new[] { "TMPDIR", "TMP" }) // on Unix, and on Windows
+        foreach (var place in new[] { "TMPDIR", "TMP" }) // for Unix and for Windows
             Environment.SetEnvironmentVariable(place, folder);
     }
 
@@ -36,7 +33,7 @@ sealed class RunFolder : IDisposable
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
-            // somebody plays there, or removes it just now
+            // the folder is in use, or is being deleted by another run
         }
     }
 

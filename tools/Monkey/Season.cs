@@ -1,13 +1,13 @@
-/// <summary>Many matches of all modes, shared out among players who each play a few of them.</summary>
+/// <summary>Plays many matches of all modes, divided among several players.</summary>
 sealed class Season(int duels, int royales, int cups, int runs)
 {
     readonly MatchTally tally = new();
 
-    /// <summary>Nobody runs in the challenge twice, and few matches leave time for much else.</summary>
+    /// <summary>Number of players. Each plays up to four duels and one match of every other mode.</summary>
     int Players => Math.Max(Math.Max(runs, (duels + 3) / 4), Math.Max(royales, cups));
 
-    /// <param name="players">How many play at once.</param>
-    /// <returns>Whether nothing was found.</returns>
+    /// <param name="players">Number of players at the same time.</param>
+    /// <returns>Whether no fault was found.</returns>
     public bool Play(int firstSeed, int players)
     {
         ManyGames.Play(Enumerable.Range(0, Players), players, player => PlayOne(player, firstSeed + player));

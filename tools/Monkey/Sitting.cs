@@ -1,7 +1,4 @@
-/// <summary>
-/// The game from its start until it is closed, with what deeds and senses need to know of each other. Both are open lists: a new
-/// class of either kind takes part by itself.
-/// </summary>
+/// <summary>A run of the game, with the state that is shared by its actions and checks.</summary>
 sealed class Sitting : IDisposable
 {
     readonly IReadOnlyList<Sense> senses;
@@ -23,29 +20,29 @@ sealed class Sitting : IDisposable
 
     public Eyes Eyes { get; }
 
-    /// <summary>To the servers, for their host.</summary>
+    /// <summary>The connection to the servers, or null in a friend's game.</summary>
     public BadLine? Line { get; init; }
 
-    /// <summary>Somebody else who plays on the same servers.</summary>
+    /// <summary>A second player on the same servers.</summary>
     public Friend? Friend { get; set; }
 
     public Random Chance => Monkey.Chance;
 
     public double Now => Player.App.Time.RealNow;
 
-    /// <summary>Nothing that the player could do leads on any more.</summary>
+    /// <summary>Whether the game no longer reacts to anything the player does.</summary>
     public bool IsStuck { get; set; }
 
-    /// <summary>Somebody else goes through the game, and closes windows without a click.</summary>
+    /// <summary>Whether a check is going through the game, which closes popups without a click.</summary>
     public bool IsAway { get; set; }
 
-    /// <summary>The game is to be compared with a new start as soon as it can be.</summary>
+    /// <summary>Whether to compare the game with a new start at the next opportunity.</summary>
     public bool IsLookDue { get; set; }
 
-    /// <summary>For this many seconds nothing has gone wrong on purpose: the game has no reason to complain.</summary>
+    /// <summary>Seconds since the last simulated fault. After a while, the game has no reason to show an error.</summary>
     public double Calm => Now - lastTrouble;
 
-    /// <summary>Something outside the game goes wrong now, and it may say so.</summary>
+    /// <summary>Records that a fault is being simulated, which the game may report as an error.</summary>
     public void Trouble()
     {
         lastTrouble = Now;
@@ -54,7 +51,7 @@ sealed class Sitting : IDisposable
 
     public void Find(string what, string details) => Monkey.Find(Line is null ? $"{what} (a friend's game)" : what, details);
 
-    /// <summary>One of each kind, in an order that doesn't change.</summary>
+    /// <summary>Creates an instance of each subclass, in a fixed order.</summary>
     public IReadOnlyList<T> MakeAll<T>() =>
     [
         .. typeof(T).Assembly.GetTypes().Where(static type => type.IsSubclassOf(typeof(T)) && !type.IsAbstract)

@@ -1,16 +1,16 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Finds the moments after a click at which something lies under the hand that nobody can have seen there yet.</summary>
+/// <summary>Finds the moments after a click when something under the pointer has only just appeared.</summary>
 sealed class Surprises
 {
-    /// <summary>Seconds that it takes to see something, and those after which nobody clicks out of impatience.</summary>
+    /// <summary>Time to notice something new, and time after which nobody clicks impatiently, in seconds.</summary>
     const double Glance = 0.3, Longest = 1.5;
 
-    /// <summary>Seconds between two tries, the first of which comes after a double click's time.</summary>
+    /// <summary>Interval between attempts, and time of the first one after a possible double click, in seconds.</summary>
     const float Step = 0.2f, First = 0.35f;
 
-    /// <summary>Units by which a thing moves that seems to stand still.</summary>
+    /// <summary>Movements below this distance are ignored, in screen units.</summary>
     const float Stillness = 8;
 
     readonly OnlinePlayer player;
@@ -25,9 +25,7 @@ sealed class Surprises
         player.Watch = Look;
     }
 
-    /// <summary>
-    /// Seconds from the first click to another one. The last of these moments comes first, since it is the likeliest to count.
-    /// </summary>
+    /// <summary>The times at which to click again, in seconds after the first click, with the latest first.</summary>
     public IEnumerable<float> Pauses
     {
         get

@@ -1,18 +1,18 @@
-/// <summary>Many games, some at the same time, and what was found in all of them.</summary>
+/// <summary>Plays many random games, some of them in parallel, and collects the findings.</summary>
 sealed class Troop
 {
     readonly SortedDictionary<string, List<Finding>> findings = [];
     readonly HashSet<string> seen = new(StringComparer.OrdinalIgnoreCase);
     int played;
 
-    /// <param name="games">How many at once.</param>
+    /// <param name="games">Number of games to run in parallel.</param>
     public void Play(IEnumerable<int> seeds, int games) => ManyGames.Play(seeds, games, seed =>
     {
         var game = new Game(seed);
         Remember(game, game.Play());
     });
 
-    /// <returns>Whether nothing was found.</returns>
+    /// <returns>Whether no fault was found.</returns>
     public bool Report()
     {
         using (var catalogue = new ScreenGame())

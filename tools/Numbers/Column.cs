@@ -4,7 +4,7 @@ using System.Text.RegularExpressions;
 /// <summary>A column of numbers in content/tables.</summary>
 sealed partial record Column(string Table, string Name)
 {
-    /// <summary>A number, a list of them, or the range from a card's first level to its last.</summary>
+    /// <summary>Matches a number, a list of numbers, or a range from a card's first level to its last.</summary>
     const string Value = """(\[[\d.,\s]*\]|"[\d.]+\.\.[\d.]+"|-?[\d.]+)""";
 
     public static IEnumerable<Column> In(string file) =>
@@ -17,7 +17,7 @@ sealed partial record Column(string Table, string Name)
     public string Turn(string text, double factor) => Regex.Replace(
         text, $"(?<=\"{Name}\": ){Value}", values => Number().Replace(values.Value, number => Scale(number.Value, factor)));
 
-    /// <summary>Whole numbers, and prices as 20.0, stay whole. What was something never becomes nothing.</summary>
+    /// <summary>Multiplies a number. Whole numbers stay whole, including prices such as 20.0, and nothing becomes 0.</summary>
     static string Scale(string number, double factor)
     {
         var before = double.Parse(number, CultureInfo.InvariantCulture);
@@ -30,7 +30,7 @@ sealed partial record Column(string Table, string Name)
     [GeneratedRegex($"\"(\\w+)\": {Value}")]
     private static partial Regex Numbers();
 
-    /// <summary>Numbers that call something by its place or kind, and aren't more or less of it.</summary>
+    /// <summary>Matches columns whose numbers identify something instead of measuring it.</summary>
     [GeneratedRegex(@"Id\d?$|Type$|position$|^Day$|^BoxCondition$|Timing$|Zone$|Level$|^EntryCount$|EffectLv$|^IsSpecial$")]
     private static partial Regex Names();
 

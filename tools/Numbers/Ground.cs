@@ -2,37 +2,34 @@ using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Xml.Linq;
 
-/// <summary>A test that failed, with what it said.</summary>
+/// <summary>A failed test and its message.</summary>
 sealed record Red(string Project, string Method, string Words);
 
-/// <summary>
-/// A copy of the tables, the game's files and the tests, where numbers change while others work with the real ones: tests find
-/// the game's files above themselves.
-/// </summary>
+/// <summary>A copy of the tables, files and tests, so that numbers can be changed without affecting the originals.</summary>
 sealed class Ground : IDisposable
 {
-    /// <summary>Two of them work side by side.</summary>
+    /// <summary>Number of threads for tests. It leaves room for a second copy that runs in parallel.</summary>
     static readonly int threads = Math.Max(1, Environment.ProcessorCount / 2);
 
     static readonly string[] projects = ["Content.Tests", "Shared.Tests", "Server.Tests", "Game.Tests"];
 
-    /// <summary>Some tests wait for what a number has made impossible. Otherwise one ends sooner than this.</summary>
+    /// <summary>Time without output after which a run is stopped. A changed number can make tests wait forever.</summary>
     static readonly TimeSpan patience = TimeSpan.FromMinutes(5);
 
-    /// <summary>Tests that last longer are run once. Most tests take no time at all, and whole matches take most of it.</summary>
+    /// <summary>Tests that take longer are only run once. They are few, but need most of the time.</summary>
     static readonly TimeSpan quick = TimeSpan.FromSeconds(5);
 
     readonly string top, configuration, folder;
     readonly Dictionary<string, string> tables;
     readonly HashSet<(string Project, string Method)> slow = [];
 
-    /// <param name="top">The folder with all of the game.</param>
-    /// <param name="configuration">How it was built, such as "debug".</param>
+    /// <param name="top">The root folder of the project.</param>
+    /// <param name="configuration">The build configuration, such as "debug".</param>
     public Ground(string top, string configuration, string name)
     {
         (this.top, this.configuration, folder) = (top, configuration, Path.Combine(top, "artifacts/numbers", name));
         if (Directory.Exists(folder))
-            Dispose(); // somebody has had enough of waiting
+            Dispose(); // an earlier run was cancelled
         Directory.CreateDirectory(Path.Combine(folder, "temporary"));
         Link("", except: ["artifacts", "content"]);
         Link("content", except: ["tables"]);
@@ -45,8 +42,8 @@ sealed class Ground : IDisposable
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    /// <summary>Makes the game's files with these numbers turned, and all others as they are.</summary>
-    /// <returns>What is wrong with them, in the words of the build.</returns>
+    /// <summary>Builds the game's files with some numbers changed.</summary>
+    /// <returns>The errors reported by the build.</returns>
     public string[] Build(params IReadOnlyCollection<Turn> turns)
     {
         foreach (var (file, text) in tables)
@@ -61,11 +58,11 @@ sealed class Ground : IDisposable
         return [.. errors.Where(static line => line.Length > 0)];
     }
 
-    /// <summary>Runs all tests, and from the second time on those that are quick.</summary>
+    /// <summary>Runs all tests. Slow ones are left out from the second time on.</summary>
     public List<Red> Test() => Confirm([.. projects.SelectMany(project => Test(project, [.. slow
         .Where(test => test.Project == project).Select(static test => test.Method).SelectMany(Filter("-method-"))]))]);
 
-    /// <summary>Runs some tests again, twice where they fail: on a busy computer some run out of time.</summary>
+    /// <summary>Runs some tests again, up to two times if they fail, because they can time out on a busy computer.</summary>
     public List<Red> Test(params IReadOnlyCollection<Red> suspects) => Confirm(Confirm(suspects));
 
     List<Red> Confirm(IReadOnlyCollection<Red> reds) =>
@@ -106,11 +103,11 @@ sealed class Ground : IDisposable
                     ' ', run.Descendants("message").First().Value.Split('\n', StringSplitOptions.TrimEntries))))),
         ];
 
-        // A test's name goes on with what it was given.
+        // The name of a test is followed by its arguments.
         static string NameIn(string line) => line.Trim().Split(' ', '(')[0];
     }
 
-    /// <summary>Until it ends, or is silent for too long.</summary>
+    /// <summary>Runs a program, and stops it if there is no output for too long.</summary>
     void Run(string program, string[] arguments, Action<string> hear, Action<string>? hearError = null)
     {
         var file = Path.Combine(folder, "artifacts/bin", program, configuration, $"Swingvale.{program}.dll");
@@ -135,10 +132,10 @@ sealed class Ground : IDisposable
             if (Stopwatch.GetElapsedTime(heard) > patience)
                 running.Kill(entireProcessTree: true);
         }
-        running.WaitForExit(); // until all that it has said is heard, too
+        running.WaitForExit(); // waits for the rest of the output
     }
 
-    /// <summary>Shows what lies in a folder of the game, without copying it.</summary>
+    /// <summary>Makes the contents of a folder available as links, without copying them.</summary>
     void Link(string part, string[] except)
     {
         Directory.CreateDirectory(Path.Combine(folder, part));

@@ -1,5 +1,5 @@
-// Turns the numbers of content/tables a third up and a third down, and tells what the build says of it, and which tests turn red.
-// Those should name the number and what is good for the game. A table takes minutes, all of them take hours:
+// Increases and decreases the numbers in content/tables by a third, and prints which build errors and failing tests this causes.
+// Their messages should name the number and what the game needs. A table takes minutes, all tables take hours:
 //   dotnet run --project tools/Numbers -- ShopBasic LobbyRules.StartGold
 
 using System.Collections.Concurrent;

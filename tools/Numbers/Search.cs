@@ -1,11 +1,13 @@
 using System.Collections.Concurrent;
 
-/// <summary>Finds the numbers that turn tests red: all are turned together, and only parted when one does.</summary>
-/// <param name="isUp">Where they go at first. Another search begins the other way.</param>
-/// <param name="told">What is known to be wrong, by either: it would hide the rest.</param>
+/// <summary>Finds numbers whose change makes tests fail. They are changed together and separated on failure.</summary>
+/// <param name="isUp">Whether numbers are first increased or decreased. A second search does the opposite.</param>
+/// <param name="told">
+/// Changes that one of the searches has reported. They are left out because they would hide other problems.
+/// </param>
 sealed class Search(Ground ground, IReadOnlyList<Column> columns, bool isUp, ConcurrentDictionary<Turn, bool> told)
 {
-    /// <summary>More together are no cause that helps anybody.</summary>
+    /// <summary>Maximum number of changes to report as one cause. More of them wouldn't help to find the problem.</summary>
     const int MostTogether = 4;
 
     public void Run()
@@ -15,8 +17,8 @@ sealed class Search(Ground ground, IReadOnlyList<Column> columns, bool isUp, Con
             if (ground.Build(turn) is [var problem, ..])
                 Tell([turn], problem);
         }
-        // Prices and purses that rise together hide each other. So in each further round half of the columns go the other way, by
-        // a digit of their number: any two of them part at least once.
+        // Prices and income that rise together hide each other's effect. So each further round changes half of the columns the
+        // other way, chosen by a binary digit of their index. This separates any two columns at least once.
         for (var parting = 0; parting == 0 || columns.Count > 1 << (parting - 1); parting++)
         {
             var turns = columns.Select((column, i) => new Turn(column, isUp ^ (parting > 0 && (i >> (parting - 1)) % 2 == 1)));
@@ -52,7 +54,7 @@ sealed class Search(Ground ground, IReadOnlyList<Column> columns, bool isUp, Con
         causes.ForEach(cause => told[cause] = true);
     }
 
-    /// <summary>Some numbers are right alone, and wrong beside others.</summary>
+    /// <summary>Adds the changes that build without errors together with the others.</summary>
     List<Turn> AddWhatBuilds(List<Turn> sound, List<Turn> more)
     {
         if (more.Count == 0 || ground.Build([.. sound, .. more]).Length == 0)
@@ -61,7 +63,9 @@ sealed class Search(Ground ground, IReadOnlyList<Column> columns, bool isUp, Con
         return half == 0 ? sound : AddWhatBuilds(AddWhatBuilds(sound, more[..half]), more[half..]);
     }
 
-    /// <returns>Those without which it isn't red any more, or many, if it takes more of them than help anybody.</returns>
+    /// <returns>
+    /// The changes without which the test wouldn't fail. If there are too many, the result contains other changes, too.
+    /// </returns>
     static List<Turn> Reduce(List<Turn> turns, Predicate<List<Turn>> isRed)
     {
         for (var size = (turns.Count + 1) / 2; size > 0; size = size == 1 ? 0 : (size + 1) / 2)
@@ -75,7 +79,7 @@ sealed class Search(Ground ground, IReadOnlyList<Column> columns, bool isUp, Con
                     first += size;
             }
             if (turns.Count > MostTogether * size)
-                break; // each part that is left has a cause
+                break; // each remaining part contains a cause
         }
         return turns;
     }

@@ -1,4 +1,4 @@
-/// <summary>A column whose numbers all go a third up, or a third down.</summary>
+/// <summary>Increases or decreases all numbers in a column by a third.</summary>
 sealed record Turn(Column Column, bool IsUp)
 {
     public string Of(string table) => Column.Turn(table, IsUp ? 4.0 / 3 : 2.0 / 3);

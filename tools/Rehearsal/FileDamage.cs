@@ -1,9 +1,9 @@
-/// <summary>What disks, power cuts and other programs do to files.</summary>
+/// <summary>Damages files in the way that disks, power cuts and other programs do.</summary>
 public static class FileDamage
 {
     const int LongestNoise = 600;
 
-    /// <returns>What was done.</returns>
+    /// <returns>A description of the damage.</returns>
     public static string Do(string file, Random chance)
     {
         var bytes = File.ReadAllBytes(file);

@@ -3,7 +3,7 @@ using Engine;
 using Microsoft.Extensions.Logging;
 using Server;
 
-/// <summary>The game's built files, read once for all who play, test or measure in this process.</summary>
+/// <summary>The game's files as built, loaded once for all tests and tools in a process.</summary>
 public static class GameFiles
 {
     static readonly Lazy<PitchCurves> curves = new(ReadCurves);
@@ -15,38 +15,38 @@ public static class GameFiles
 
     public static string Folder { get; } = ContentFolder.Find();
 
-    /// <summary>The same files as the patch server hands them out.</summary>
+    /// <summary>The folder of the patch server, with the same files in packed form.</summary>
     public static string PatchFolder { get; } = Path.GetFullPath(Path.Combine(Folder, "..", "patch"));
 
     public static BuildSettings Settings { get; } = BuildSettings.Read(Path.Combine(Folder, BuildSettings.FileName));
 
     public static IAssetSource Assets { get; } = new FolderAssets(Folder);
 
-    /// <summary>Measures letters as the real game does.</summary>
+    /// <summary>Measures text in the same way as the real game.</summary>
     public static IFonts Fonts { get; } = new MeasuredFonts(Assets);
 
-    /// <summary>All rows, with English texts. They are shared: whoever changes some loads their own.</summary>
+    /// <summary>All tables with English texts. They are shared, so only change those from <see cref="LoadTables"/>.</summary>
     public static TableManager Tables => TablesIn("EN");
 
-    /// <summary>For tests of what happens in a match, whatever designers make of its numbers.</summary>
+    /// <summary>Tables with fixed tuning values, for tests that shouldn't depend on the game's balance.</summary>
     public static TableManager MatchTables => matchTables.Value;
 
-    /// <summary>What the lobby gives, charges and allows.</summary>
+    /// <summary>The rewards, prices and limits of the lobby.</summary>
     public static SwingvaleTable.LobbyRules Rules => ServerTables.Rules;
 
     public static ServerTables ServerTables => serverTables.Value;
 
-    /// <summary>A row of the shop's table, by its English name: designers change what it costs and holds.</summary>
+    /// <summary>Returns a product of the shop by its English name, because designers may change its price and contents.</summary>
     public static SwingvaleTable.ShopBasic Goods(string name) =>
         Tables.ShopBasicTable.Container.First(row => row.ProductNameEn == name);
 
     public static PitchCurves Curves => curves.Value;
 
-    /// <param name="language">A short name, such as "KR".</param>
+    /// <param name="language">The short name of a language, such as "KR".</param>
     public static TableManager TablesIn(string language) =>
         tables.GetOrAdd(language, static name => new(() => LoadTables(name))).Value;
 
-    /// <summary>What a match server needs. Its players meet the same opponents as in the game.</summary>
+    /// <summary>Returns what a match server needs, with the same simulated opponents as in the game.</summary>
     public static MatchContent ForMatches(TableManager tables, TimeProvider clock, int seed, ILogger log)
     {
         var random = new Random(seed);

@@ -1,10 +1,10 @@
 using System.Collections.Concurrent;
 
-/// <summary>Plays many games, some at the same time.</summary>
+/// <summary>Plays many games, some of them in parallel.</summary>
 public static class ManyGames
 {
-    /// <param name="atOnce">Each of these has a thread to itself: a game belongs to one.</param>
-    /// <exception cref="AggregateException">Some of them broke off. The others were played all the same.</exception>
+    /// <param name="atOnce">Number of games in parallel. Each has its own thread, because a game can't change threads.</param>
+    /// <exception cref="AggregateException">Some games have failed. The others were still played.</exception>
     public static void Play<T>(IEnumerable<T> all, int atOnce, Action<T> play)
     {
         using var next = all.GetEnumerator();
@@ -25,7 +25,7 @@ public static class ManyGames
                 }
                 catch (Exception fault)
                 {
-                    faults.Enqueue(fault); // on a thread of its own it would end the program
+                    faults.Enqueue(fault); // an unhandled exception would end the program
                 }
             }
         }

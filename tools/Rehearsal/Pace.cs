@@ -1,13 +1,13 @@
-/// <summary>A computer's way with time: how long its frames are, one after the other.</summary>
-/// <param name="LengthOf">Seconds of a frame by its number.</param>
+/// <summary>Defines how long the frames of a game are.</summary>
+/// <param name="LengthOf">Returns the length of a frame in seconds, by its number.</param>
 public sealed record Pace(string Name, Func<long, float> LengthOf)
 {
     public const float Usual = 1f / 60;
 
-    /// <summary>Frames between two pauses of a computer that is busy with something else now and then.</summary>
+    /// <summary>Number of frames between two pauses, on a computer that is sometimes busy.</summary>
     const int BetweenPauses = 450;
 
-    /// <summary>From the quickest to those that nobody likes to play on.</summary>
+    /// <summary>Everything from the usual frame rate to what is hardly playable.</summary>
     public static IReadOnlyList<Pace> All { get; } =
     [
         Steady(60), Steady(240), Steady(144), Steady(30), Steady(20), Steady(11),

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>A game that measures its letters as the real one does, in a language of choice: for looking at screens.</summary>
+/// <summary>A game to check screens in a chosen language. It measures text like the real game.</summary>
 public sealed class ScreenGame : TestGame
 {
     public ScreenGame(string language = "EN", GameMode mode = GameMode.PVP) : base(
@@ -17,14 +17,14 @@ public sealed class ScreenGame : TestGame
 
     public TableManager Tables => App.Service<TableManager>();
 
-    /// <summary>Paths of all templates that stand on the screen, not in the ballpark.</summary>
+    /// <summary>The template paths of everything that belongs to the screen and not to the ballpark.</summary>
     public IReadOnlyList<string> Screens =>
         [
             .. App.Scenes.Templates.Paths.Keys.Where(
                 path => !path.Contains('{') && App.Scenes.GetTemplate(path).Builder() is Widget),
         ];
 
-    /// <summary>Builds a template among the screens and lets it come to rest.</summary>
+    /// <summary>Opens a template on the screen and waits for its layout.</summary>
     public SceneObject Show(string template)
     {
         var made = App.Scenes.GetTemplate(template).Create(App.Scenes.ScreenRoot);

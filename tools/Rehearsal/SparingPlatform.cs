@@ -1,20 +1,20 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Draws only the frames that somebody looks at: a match of minutes then takes seconds.</summary>
+/// <summary>Skips the drawing of frames that aren't needed, so that a match takes seconds instead of minutes.</summary>
 public sealed class SparingPlatform(IPlatform platform) : IPlatform
 {
     readonly ScreenPainter painter = new();
     int frame;
     bool hasDrawn;
 
-    /// <summary>The next frame will be drawn.</summary>
+    /// <summary>Whether the next frame is drawn.</summary>
     public bool Draws { get; set; }
 
-    /// <summary>Frames from one that is drawn in any case to the next; 0 for none.</summary>
+    /// <summary>Interval at which frames are drawn in any case, or 0 for never.</summary>
     public int Every { get; init; }
 
-    /// <summary>Mouse and keyboard count; they are asked once for each frame that is drawn.</summary>
+    /// <summary>Whether mouse and keyboard are used. They are read once per drawn frame.</summary>
     public bool Listens { get; init; }
 
     public Vector2 WindowSize => platform.WindowSize;
@@ -65,7 +65,7 @@ public sealed class SparingPlatform(IPlatform platform) : IPlatform
         if (hasDrawn)
             platform.Draw(app);
         else
-            painter.Paint(app); // touches go by the order in which things are painted
+            painter.Paint(app); // touch input depends on the order of the painted widgets
     }
 
     public void Prepare(Picture picture) => platform.Prepare(picture);

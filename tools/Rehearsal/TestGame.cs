@@ -2,15 +2,12 @@ using System.Diagnostics;
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// A game without a window, whose time is stepped by hand: the same steps always have the same outcome. An error that it logs
-/// fails whoever plays it.
-/// </summary>
+/// <summary>A reproducible game without a window that tests advance step by step. Logged errors become exceptions.</summary>
 public class TestGame : IDisposable
 {
     public const float Frame = Pace.Usual;
 
-    /// <param name="tables">None: the game loads its own, or there are none.</param>
+    /// <param name="tables">The tables, or null if the game loads its own or needs none.</param>
     public TestGame(Surroundings surroundings, TableManager? tables)
     {
         var random = surroundings.Random == Random.Shared ? new Random(1) : surroundings.Random;
@@ -21,23 +18,23 @@ public class TestGame : IDisposable
             App.SetService(tables);
         GameScenes.AddTo(App);
         foreach (var line in MatchLines.Instance.Clients)
-            line.ConnectLimit = TimeSpan.FromMinutes(1); // the server is there, however busy the computer
+            line.ConnectLimit = TimeSpan.FromMinutes(1); // the server may be slow to answer on a busy computer
     }
 
     public App App { get; }
 
-    /// <summary>How quickly the computer draws.</summary>
+    /// <summary>Defines the length of each frame.</summary>
     public Pace Pace { get; set; } = Pace.All[0];
 
-    /// <summary>Seconds that the frame to come will have taken.</summary>
+    /// <summary>The length of the next frame, in seconds.</summary>
     public float NextFrame => Pace.LengthOf(App.Time.Frame);
 
-    /// <summary>Everything that went wrong in this game. A test that expects an error takes it out.</summary>
+    /// <summary>The errors that the game has logged. A test that expects an error must remove it from the list.</summary>
     public List<string> Errors { get; } = [];
 
-    /// <summary>Plays frame by frame until the condition holds.</summary>
-    /// <param name="atMost">Seconds of game time.</param>
-    /// <param name="eachFrame">What the player does.</param>
+    /// <summary>Runs the game until a condition is met.</summary>
+    /// <param name="atMost">Maximum duration, in seconds of game time.</param>
+    /// <param name="eachFrame">An action to run before each frame.</param>
     public void Play(Func<bool> until, float atMost = 10, Action? eachFrame = null)
     {
         for (double left = atMost; !until();)
@@ -51,11 +48,11 @@ public class TestGame : IDisposable
         }
     }
 
-    /// <summary>Plays until something has come that takes its own time beside the game, such as a download.</summary>
-    /// <param name="eachFrame">What the player does.</param>
+    /// <summary>Runs the game until something has finished that happens in real time, such as a download.</summary>
+    /// <param name="eachFrame">An action to run before each frame.</param>
     public void Await(Func<bool> until, Action? eachFrame = null)
     {
-        const int patience = 5; // in minutes, for the busiest computer
+        const int patience = 5; // in minutes, enough for a very busy computer
         var watch = Stopwatch.StartNew();
         Play(until, atMost: float.PositiveInfinity, () =>
         {
@@ -66,7 +63,7 @@ public class TestGame : IDisposable
         });
     }
 
-    /// <summary>Lets time go on.</summary>
+    /// <summary>Runs the game for a time.</summary>
     public void Run(float seconds)
     {
         for (double left = seconds; left > 1e-5;)
@@ -76,7 +73,7 @@ public class TestGame : IDisposable
         }
     }
 
-    /// <summary>A short touch in the middle of the button, and another if it came before anybody could see it.</summary>
+    /// <summary>Clicks on the centre of a button, and again if it had only just appeared and ignored the first click.</summary>
     public void Click(Button button)
     {
         const float seeing = 0.7f;
@@ -86,8 +83,8 @@ public class TestGame : IDisposable
         Touch(button);
     }
 
-    /// <param name="press">Seconds until the hand lets go.</param>
-    /// <param name="rest">Seconds until it can do something else.</param>
+    /// <param name="press">Duration of the click, in seconds.</param>
+    /// <param name="rest">Pause after the click, in seconds.</param>
     public void Click(Vector2 place, float press = Frame, float rest = Frame)
     {
         App.Input.Report(1, TouchPhase.Began, place);
@@ -96,7 +93,7 @@ public class TestGame : IDisposable
         Run(rest);
     }
 
-    /// <param name="press">Seconds until the hand lets go.</param>
+    /// <param name="press">Time for which the key is held, in seconds.</param>
     public void Strike(Key key, float press = Frame)
     {
         App.Input.ReportKey(key, down: true);
@@ -104,7 +101,7 @@ public class TestGame : IDisposable
         App.Input.ReportKey(key, down: false);
     }
 
-    /// <returns>Whether the button went down.</returns>
+    /// <returns>Whether the button reacted.</returns>
     bool Touch(Button button)
     {
         var place = button.ScreenPosition;
@@ -125,13 +122,13 @@ public class TestGame : IDisposable
         GC.SuppressFinalize(this);
     }
 
-    /// <summary>One frame.</summary>
+    /// <summary>Runs one frame.</summary>
     protected virtual void Step() => App.Step(NextFrame);
 
-    /// <summary>Where the game stands, for the message of a wait in vain.</summary>
+    /// <summary>Describes the state of the game for the message of a timeout.</summary>
     protected virtual string Explain() => "";
 
-    /// <summary>Ends what ran beside the game.</summary>
+    /// <summary>Cleans up after the game has been disposed.</summary>
     protected virtual void Disposing()
     {
     }

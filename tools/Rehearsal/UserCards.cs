@@ -4,7 +4,7 @@ public static class UserCards
 {
     extension(UserData user)
     {
-        /// <summary>Batters, gear and skills, also those that are still locked.</summary>
+        /// <summary>All batters, equipment and skills, including locked ones.</summary>
         public IEnumerable<UserCardData> AllCards => [.. user.BatterCards, .. user.EquipmentCards, .. user.SkillCards];
     }
 }

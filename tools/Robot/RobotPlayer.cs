@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Plays through the window: presses buttons that it sees, and bats whenever a pitch comes.</summary>
+/// <summary>Plays in a window by what is on the screen: presses buttons, and bats when there is a pitch.</summary>
 public sealed class RobotPlayer(WindowGame game)
 {
     const int Finger = 2;
@@ -11,7 +11,7 @@ public sealed class RobotPlayer(WindowGame game)
 
     public ScreenReader Screen { get; } = new(game.App);
 
-    /// <summary>Length of the frames in which no pitch comes near.</summary>
+    /// <summary>Length of the frames in which no pitch is close, in seconds.</summary>
     public float Frame { get; init; } = Careful;
 
     public int Swings => batter.Swings;
@@ -19,7 +19,7 @@ public sealed class RobotPlayer(WindowGame game)
     /// <summary>Called after each frame.</summary>
     public Action? Watch { get; set; }
 
-    /// <summary>A new player's way into the lobby.</summary>
+    /// <summary>Enters the lobby as a new player.</summary>
     public void ComeIn()
     {
         Press("Confirm");
@@ -30,14 +30,14 @@ public sealed class RobotPlayer(WindowGame game)
         Play(() => game.App.Scenes.Get<AttendancePopup>() is null, LongestWait, "the end of the first day's gift");
     }
 
-    /// <summary>From the lobby to the classes of battle royales, which stand right of the duels.</summary>
+    /// <summary>Opens the battle royale selection from the lobby. It is to the right of the duels.</summary>
     public void ChooseRoyale()
     {
         ChooseMode("Next");
         Play(() => Screen.Shows("Limit"), LongestWait, "the classes");
     }
 
-    /// <summary>From the lobby to the day's challenge, which stands left of the duels and opens after a few of them.</summary>
+    /// <summary>Opens the daily challenge from the lobby, left of the duels, after winning enough duels to unlock it.</summary>
     public void ChooseChallenge()
     {
         while (!User.IsOpenChallengeMode())
@@ -46,7 +46,7 @@ public sealed class RobotPlayer(WindowGame game)
         Play(() => Screen.Shows("GoldToday"), LongestWait, "the day's challenge");
     }
 
-    /// <summary>From the lobby to the cups, right of the battle royales.</summary>
+    /// <summary>Opens the cup selection from the lobby. It is to the right of battle royale.</summary>
     public void ChooseCup()
     {
         ChooseMode("Next", steps: 2);
@@ -65,7 +65,7 @@ public sealed class RobotPlayer(WindowGame game)
         Press("Play");
     }
 
-    /// <summary>Waits for a button to come within reach.</summary>
+    /// <summary>Waits until a button can be pressed.</summary>
     public Button Await(string name)
     {
         Button? button = null;
@@ -73,11 +73,11 @@ public sealed class RobotPlayer(WindowGame game)
         return button!;
     }
 
-    /// <summary>Waits for a button to come within reach, and presses it.</summary>
+    /// <summary>Waits until a button can be pressed, and presses it.</summary>
     public void Press(string name)
     {
         Await(name);
-        Step(); // no hand is there as soon as the button
+        Step(); // nobody reacts in the same frame
         var place = Await(name).ScreenPosition;
         game.App.Input.Report(Finger, TouchPhase.Began, place);
         Step();
@@ -85,7 +85,7 @@ public sealed class RobotPlayer(WindowGame game)
         Step();
     }
 
-    /// <summary>Plays on until something is seen.</summary>
+    /// <summary>Plays until a condition is met.</summary>
     public void Play(Func<bool> until, float atMost, string what)
     {
         for (var left = atMost; !until(); left -= Step())

@@ -1,18 +1,15 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// Bats by what the screen shows: a finger drags the cursor onto the mark of the pitch, and lets go when the ball looks
-/// large enough.
-/// </summary>
+/// <summary>Bats by what is on the screen: moves the cursor to the target and releases when the ball looks large.</summary>
 public sealed class ScreenBatter(App app, ScreenReader screen)
 {
     const int Finger = 1;
 
-    /// <summary>Units that a metre at the ball's place is high when the bat has to start.</summary>
+    /// <summary>Height of a metre at the ball's position when the swing must start, in screen units.</summary>
     const float Near = 300;
 
-    /// <summary>A ball that looks smaller leaves time to look away.</summary>
+    /// <summary>Height of a metre below which the ball is still far away, in screen units.</summary>
     const float Far = Near / 3;
 
     static readonly Vector2 grip = new(-500, -300);
@@ -21,12 +18,12 @@ public sealed class ScreenBatter(App app, ScreenReader screen)
     bool isHolding;
     bool hasSwung;
 
-    /// <summary>A pitch comes near: now every moment counts.</summary>
+    /// <summary>Whether a pitch is close, so that frames must be short.</summary>
     public bool IsBusy { get; private set; }
 
     public int Swings { get; private set; }
 
-    /// <summary>Looks once and moves the finger; call it before each frame.</summary>
+    /// <summary>Checks the screen and moves the finger. Call this before each frame.</summary>
     public void Act()
     {
         var mark = screen.Find("BallPoint");

@@ -1,18 +1,18 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Looks at the screen as a player does: finds what is shown there by its name, and nothing else.</summary>
+/// <summary>Finds visible widgets by name, so that a robot knows no more than a player.</summary>
 public sealed class ScreenReader(App app)
 {
-    /// <summary>The widget of that name that is shown now.</summary>
+    /// <summary>Returns the visible widget with a name, or null.</summary>
     public Widget? Find(string name) => Find(app.Scenes.ScreenRoot, name);
 
     public bool Shows(string name) => Find(name) is not null;
 
-    /// <summary>What a label says now, or the one in a frame of that name.</summary>
+    /// <summary>Returns the text of a label, or of the label in a frame with this name.</summary>
     public string? Read(string name) => Find(name) is { } widget ? (widget as Label ?? widget.Get<Snug>()?.Label)?.Text : null;
 
-    /// <summary>A button of that name that a finger would reach. In a row of cards the chosen one's is coloured.</summary>
+    /// <summary>Returns a button that can be pressed. In a row of cards, this is the button of the selected one.</summary>
     public Button? Button(string name)
     {
         Button? reached = null;
@@ -27,7 +27,7 @@ public sealed class ScreenReader(App app)
         return reached;
     }
 
-    /// <summary>Where a thing of the park appears on the screen plane, and how many units a metre there is high.</summary>
+    /// <summary>Returns an object's position on the screen, and the height of a metre there in screen units.</summary>
     public (Vector2 Place, float Metre)? See(string thing)
     {
         if (app.Cameras.Main is not { } camera || app.Scenes.Find(thing) is not { } found || !camera.Sees(found.Layer))

@@ -8,17 +8,22 @@ using Server;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>The whole game as players have it: a window, and the servers in the same process. The account is a new one.</summary>
+/// <summary>The complete game in a window, with its servers in the same process and a new account.</summary>
 public sealed class WindowGame : IDisposable
 {
     readonly FakeTimeProvider? clock;
     long lastStep = Stopwatch.GetTimestamp();
 
-    /// <param name="inRealTime">Otherwise time is stepped by hand, and goes on only when no message is on its way.</param>
-    /// <param name="log">Gets what the servers report.</param>
-    /// <param name="book">Whose sign-ins the servers take; none knows only guests.</param>
-    /// <param name="hasLessons">The first name leads into the lessons, and not past them.</param>
-    /// <param name="evening">Names what is done: from the second time on its code is ready before, as players have it.</param>
+    /// <param name="inRealTime">
+    /// Whether the game runs in real time. Otherwise, time is advanced by <see cref="Step"/>, and only when no message is on its
+    /// way.
+    /// </param>
+    /// <param name="log">Receives the servers' log messages.</param>
+    /// <param name="book">The accounts with which players can sign in, or null for guests only.</param>
+    /// <param name="hasLessons">Whether new players take the tutorial instead of skipping it.</param>
+    /// <param name="evening">
+    /// A name for what is measured. From the second run with this name on, its code is compiled in advance, as it is for players.
+    /// </param>
     public WindowGame(
         WindowOptions window, bool inRealTime = false, ILogger? log = null, PlayerBook? book = null, bool hasLessons = false,
         string? evening = null)
@@ -55,8 +60,8 @@ public sealed class WindowGame : IDisposable
 
     public App App { get; }
 
-    /// <param name="seconds">How much time passes; real time doesn't ask.</param>
-    /// <returns>How much time has passed.</returns>
+    /// <param name="seconds">The time to advance. It is ignored in real time.</param>
+    /// <returns>The time that has passed, in seconds.</returns>
     public float Step(float seconds)
     {
         if (clock is not null)

@@ -2,17 +2,15 @@ using System.Net.Sockets;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>
-/// A program on the same computer that wants to end the game: it sends nonsense, says half of things, and takes places.
-/// </summary>
+/// <summary>Attacks the servers from the same computer: sends invalid and incomplete messages, and blocks connections.</summary>
 public static class Attacker
 {
     public const string Command = "attack";
 
-    /// <summary>More than a server has room for, and a process handles.</summary>
+    /// <summary>Number of idle connections. It is more than a server accepts, and more than a process can usually have.</summary>
     const int SilentLines = 1300;
 
-    /// <param name="gate">Nobody should know it, but this one does.</param>
+    /// <param name="gate">The secret address of the gate server, which an attacker shouldn't know.</param>
     public static async Task Live(string gate, int[] matchPorts)
     {
         var web = new Uri(gate);
@@ -42,7 +40,7 @@ public static class Attacker
                 e is IOException or SocketException or HttpRequestException or OperationCanceledException
                     or InvalidOperationException)
             {
-                // thrown out, as it should be
+                // the server has closed the connection, as it should
             }
         }
     }
@@ -57,7 +55,7 @@ public static class Attacker
         }
     }
 
-    /// <summary>Says something, and hangs up in the middle of it.</summary>
+    /// <summary>Sends random data and closes the connection in the middle.</summary>
     static async Task Babble(int port, Random chance)
     {
         using var line = new TcpClient();
@@ -84,7 +82,7 @@ public static class Attacker
         }
     }
 
-    /// <summary>A player like others, who asks and changes without a pause.</summary>
+    /// <summary>Sends valid requests without a pause.</summary>
     static async Task Change(string gate)
     {
         using var player = await Caller.Connect(GameFiles.Settings, gate);
@@ -96,7 +94,7 @@ public static class Attacker
         }
     }
 
-    /// <summary>Wants to fill the disk with new accounts.</summary>
+    /// <summary>Creates an account, to fill the disk when repeated.</summary>
     static async Task BeBorn(string gate)
     {
         using var player = await Caller.Connect(GameFiles.Settings, gate);

@@ -4,10 +4,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>
-/// Each request that changes something, refused, lost, answered in vain and sent twice: afterwards the game has what the servers
-/// have, whoever asked and whatever they still show.
-/// </summary>
+/// <summary>Tests that the game shows the servers' data after each request that was refused, lost or sent twice.</summary>
 public sealed class Changes : IDisposable
 {
     static readonly (string Name, Mishap? Mishap, int Times)[] troubles =
@@ -19,10 +16,10 @@ public sealed class Changes : IDisposable
         ("answer lost", new Mishap.AnswerLost(), Sendings),
     ];
 
-    /// <summary>A request goes out four times before it counts as lost.</summary>
+    /// <summary>Number of times that a request is sent before it fails.</summary>
     const int Sendings = 4;
 
-    /// <summary>The protocol has them, but no screen sends them.</summary>
+    /// <summary>Requests that belong to the protocol, but that no screen sends.</summary>
     static readonly Type[] unsent =
     [
         typeof(CouponReq), typeof(FreeBoxOpenReq), typeof(BattleRoyaleWinCountRewardTapReq), typeof(ShopPackageBuyReq),
@@ -32,8 +29,8 @@ public sealed class Changes : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    /// <summary>Tries all requests in all troubles.</summary>
-    /// <param name="told">Gets a line for each request.</param>
+    /// <summary>Tests all requests with all faults.</summary>
+    /// <param name="told">Called with a line for each request.</param>
     /// <returns>The differences between the game and the servers.</returns>
     public static IReadOnlyList<string> TryAll(Action<string> told, int atOnce)
     {
@@ -80,9 +77,9 @@ public sealed class Changes : IDisposable
                 player.Play(() => isOver, atMost: 90);
                 player.Servers.Mishaps = null;
                 if (request is StadiumMaxTrophyRewardGetReq)
-                    player.Ask(new MailBoxListGetReq()); // as the page does that asks for it
+                    player.Ask(new MailBoxListGetReq()); // the page does the same after this request
                 Rest();
-                User.TrimSurplus(); // as the lobby does when all was seen
+                User.TrimSurplus(); // the lobby does this when all rewards were shown
                 var shown = Picture();
                 Reload();
                 found[deed] = [.. shown.Zip(Picture()).Where(static pair => pair.First != pair.Second)
@@ -97,7 +94,7 @@ public sealed class Changes : IDisposable
         return found;
     }
 
-    /// <summary>Nothing is asked, and nothing lies open.</summary>
+    /// <summary>Waits until no request is pending, and closes all popups.</summary>
     void Rest()
     {
         for (var quiet = 0; quiet < 3; quiet++)
@@ -108,7 +105,7 @@ public sealed class Changes : IDisposable
         }
     }
 
-    /// <summary>Everything that the account needs first, and then the request.</summary>
+    /// <summary>Each function prepares the account and returns the request.</summary>
     static readonly Func<OnlinePlayer, Protocol>[] deeds =
     [
         static player =>
@@ -320,7 +317,7 @@ public sealed class Changes : IDisposable
         player.Change(static _ => { });
     }
 
-    /// <summary>As the screens do it; two of them take an answer over by asking for the rest.</summary>
+    /// <summary>Sends a request like the game's screens. Two kinds have special handling, which loads further data.</summary>
     static void Send(Protocol request, Action over)
     {
         if (request is LeagueRankGetReq league)
@@ -362,7 +359,7 @@ public sealed class Changes : IDisposable
         Rest();
     }
 
-    /// <summary>What the screens are drawn from.</summary>
+    /// <summary>Returns all data that screens show.</summary>
     static IReadOnlyList<string> Picture() =>
     [
         $"purse {Row(Currency.All, static money => $"{money.OwnedBy(User)} {money.Kind}")}",

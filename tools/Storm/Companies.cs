@@ -1,10 +1,7 @@
-/// <summary>
-/// People play together, and one of them meets a fate: every fate at every moment of every mode with others. In a cup each plays
-/// for themselves, so that several fates fit into one.
-/// </summary>
+/// <summary>Tests matches with several players in which something happens to one of them, in all combinations.</summary>
 static class Companies
 {
-    /// <param name="word">Only companies with it, such as "Royale" or "IsKilled".</param>
+    /// <param name="word">Only matches whose description contains this are played, such as "Royale" or "IsKilled".</param>
     /// <returns>The number of faults.</returns>
     public static int PlayAll(int seed, int atOnce, string word)
     {
@@ -27,8 +24,8 @@ static class Companies
             $"{trial.Mode} {seed} {string.Join(' ', trial.Fates.Select(static fate => $"{fate.Fate} {fate.When}"))}";
     }
 
-    /// <summary>One company again, with all that happened.</summary>
-    /// <param name="fates">As the table names them: a fate and its moment for each who plays.</param>
+    /// <summary>Repeats a single match and prints its log.</summary>
+    /// <param name="fates">A <see cref="Fate"/> and a <see cref="MatchMoment"/> for each player.</param>
     public static int Play(GameMode mode, int seed, IReadOnlyList<string> fates)
     {
         using var trial = new CompanyTrial(

@@ -3,22 +3,22 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <param name="Answers">Questions that were answered well.</param>
-/// <param name="Errors">Those that weren't, or with another player's data.</param>
-/// <param name="Middle">Milliseconds that half of the answers took at most.</param>
-/// <param name="P99">Milliseconds that 99 of 100 answers took at most.</param>
+/// <param name="Answers">Number of responses.</param>
+/// <param name="Errors">Number of failed requests, and of responses with another player's data.</param>
+/// <param name="Middle">The median response time, in milliseconds.</param>
+/// <param name="P99">The 99th percentile of the response times, in milliseconds.</param>
 public sealed record CrowdReport(int Answers, int Errors, double Middle, double P99)
 {
     public override string ToString() =>
         $"{Answers} answers, {Errors} errors; half within {Middle:0.00} ms, 99 % within {P99:0.00} ms";
 }
 
-/// <summary>Many players at once, each on an account of their own, who ask something once a second.</summary>
+/// <summary>Simulates many players, each with their own account, who send a request once a second.</summary>
 public static class Crowd
 {
     static readonly TimeSpan pause = TimeSpan.FromSeconds(1);
 
-    /// <summary>What goes on in a lobby.</summary>
+    /// <summary>Typical requests from the lobby.</summary>
     static readonly Func<Protocol>[] questions =
     [
         () => new UserDataLoadReq(),
@@ -32,7 +32,7 @@ public static class Crowd
         () => new BattleConnectReq(),
     ];
 
-    /// <param name="isOldTown">They live among thousands of others, and have a year behind them.</param>
+    /// <param name="isOldTown">Whether the players have accounts with a year of history, among thousands of others.</param>
     public static async Task<CrowdReport> Gather(int clients, TimeSpan time, bool isOldTown = false)
     {
         var folder = Directory.CreateTempSubdirectory("storm").FullName;
@@ -49,7 +49,7 @@ public static class Crowd
         }
     }
 
-    /// <param name="passOf">Each player's pass; none for a new one.</param>
+    /// <param name="passOf">Returns the pass of each player's account, or null for a new one.</param>
     static async Task<CrowdReport> Gather(int clients, TimeSpan time, string accounts, Func<int, string?> passOf)
     {
         using var servers = new LocalServers(new()
@@ -66,7 +66,7 @@ public static class Crowd
             return player;
         }));
         foreach (var question in questions)
-            await players[0].Ask<ProtocolRes>(question()); // the first of each is slow, once
+            await players[0].Ask<ProtocolRes>(question()); // the first request of each kind is slower
 
         var visits = await Task.WhenAll(
             players.Select((player, place) => Task.Run(() => Visit(player, place * pause / clients, time))));

@@ -1,16 +1,13 @@
 using System.Collections.Concurrent;
 using Engine;
 
-/// <summary>
-/// Damages each file of a player's folder, one at a time, and starts the game on it: the same player must come back, or read
-/// what to do.
-/// </summary>
+/// <summary>Damages a player's files one by one. The game must load the same player or explain what to do.</summary>
 public static class Damages
 {
     const string Accounts = "accounts.db", Settings = "settings.txt", Players = "players.txt", Small = "files";
 
     /// <param name="number">How often each file is damaged.</param>
-    /// <returns>A line for each file, with what became of its player.</returns>
+    /// <returns>A report for each file.</returns>
     public static IReadOnlyList<DamageReport> Do(int number, int atOnce)
     {
         var folder = Directory.CreateTempSubdirectory("damages").FullName;
@@ -36,7 +33,7 @@ public static class Damages
 
     const string Same = "the same player", Told = "told: ";
 
-    /// <summary>A first evening: it leaves every file that the game keeps.</summary>
+    /// <summary>Plays a first session, which creates all files that the game stores.</summary>
     static long Live(string folder)
     {
         using var player = Start(folder);
@@ -104,7 +101,7 @@ public static class Damages
     }
 }
 
-/// <param name="Others">What happened where the player didn't come back at once.</param>
+/// <param name="Others">What happened when the game didn't load the player normally.</param>
 public sealed record DamageReport(string File, int Same, int Told, IReadOnlyList<string> Others)
 {
     public override string ToString() =>

@@ -1,9 +1,9 @@
 using Server;
 
 /// <param name="Number">How often the servers were killed.</param>
-/// <param name="InTransaction">How often in the middle of a transaction.</param>
-/// <param name="Purchases">What the players bought in the meantime. Each was booked once.</param>
-/// <param name="Rescued">Paid orders that came only after a player's game had died, too. Each came once.</param>
+/// <param name="InTransaction">How often this happened during a transaction.</param>
+/// <param name="Purchases">Number of purchases in total. Each of them was recorded once.</param>
+/// <param name="Rescued">Number of orders that were paid before the player's game crashed, and delivered once after it.</param>
 public sealed record KillReport(int Number, int InTransaction, int Purchases, int Rescued)
 {
     public override string ToString() =>
@@ -11,22 +11,22 @@ public sealed record KillReport(int Number, int InTransaction, int Purchases, in
             + "paid before the game died";
 }
 
-/// <summary>Kills the servers at random moments under load, and checks the accounts each time.</summary>
+/// <summary>Kills the servers at random moments under load, and checks all accounts after each time.</summary>
 public static class Kills
 {
     const int Players = 8;
 
-    /// <summary>Milliseconds that the servers live at most while players shop.</summary>
+    /// <summary>Maximum lifetime of the servers after the first purchase, in milliseconds.</summary>
     const int LongestLife = 250;
 
-    /// <exception cref="InvalidDataException">Something was lost or done twice.</exception>
+    /// <exception cref="InvalidDataException">Data was lost or changed twice.</exception>
     public static async Task<KillReport> Commit(int kills)
     {
         var folder = Directory.CreateTempSubdirectory("storm").FullName;
         var (accounts, mark) = (Path.Combine(folder, "accounts.db"), Path.Combine(folder, "transaction"));
         var shoppers = Enumerable.Range(0, Players).Select(_ => new Shopper(GameFiles.Settings)).ToArray();
         var (killed, inTransaction) = (0, 0);
-        while (killed < kills || (inTransaction == 0 && killed < 10 * kills)) // it takes one that hit, too
+        while (killed < kills || (inTransaction == 0 && killed < 10 * kills)) // at least one must interrupt a transaction
         {
             using var victim = new Victim(accounts, mark);
             using var end = new CancellationTokenSource();
@@ -34,7 +34,7 @@ public static class Kills
             await WaitForPurchase(shoppers, shopping);
             await Task.Delay(Random.Shared.Next(LongestLife));
             if (killed % 2 == 1)
-                SpinWait.SpinUntil(() => victim.IsInTransaction, LongestLife); // pure chance would seldom hit one
+                SpinWait.SpinUntil(() => victim.IsInTransaction, LongestLife); // random moments seldom hit a transaction
             victim.Kill();
             inTransaction += victim.IsInTransaction ? 1 : 0;
             killed++;

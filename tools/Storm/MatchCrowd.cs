@@ -4,10 +4,10 @@ using SwingvaleTable;
 using Duels = SwingvaleBattle;
 using RoyaleMessages = SwingvaleBattleRoyale;
 
-/// <param name="Matches">Those that ran at the same time.</param>
-/// <param name="Answers">Questions that the servers can answer at once.</param>
-/// <param name="P99">Milliseconds that 99 of 100 answers took at most.</param>
-/// <param name="Faults">What the servers had to complain about.</param>
+/// <param name="Matches">Number of matches at the same time.</param>
+/// <param name="Answers">Number of responses that didn't depend on other players.</param>
+/// <param name="P99">The 99th percentile of the response times, in milliseconds.</param>
+/// <param name="Faults">Warnings and errors from the servers' log.</param>
 public sealed record MatchCrowdReport(int Matches, int Answers, double Middle, double P99, IReadOnlyList<string> Faults)
 {
     public override string ToString() =>
@@ -15,7 +15,7 @@ public sealed record MatchCrowdReport(int Matches, int Answers, double Middle, d
         + string.Concat(Faults.Take(5).Select(fault => $"\n  {fault}"));
 }
 
-/// <summary>Duels against rivals and battle royales, all at once, with players who bat as fast as people do.</summary>
+/// <summary>Plays duels and battle royales at the same time, at the speed of real players.</summary>
 public static class MatchCrowd
 {
     const int Royales = 25, Seats = 4;
@@ -54,7 +54,7 @@ public static class MatchCrowd
             where TProtocol : class, IMessage => Task.Run(() => player.Play(login, isFound, time));
     }
 
-    /// <summary>Two who look in the same park meet each other. Here everybody has one of their own, and meets a rival.</summary>
+    /// <summary>Creates a ballpark for each player, so that they aren't matched with each other.</summary>
     static List<int> OwnParks(TableManager tables, int count)
     {
         var model = tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[0];
@@ -70,7 +70,7 @@ public static class MatchCrowd
         return ids;
     }
 
-    /// <summary>Everybody may play, and nothing is booked.</summary>
+    /// <summary>Accounts that admit every player and store nothing.</summary>
     sealed class OpenAccounts(TableManager tables) : IDuelAccounts, IRoyaleAccounts
     {
         public Entrant? FindPlayer(string accountPass, long suid) => new(suid, new()

@@ -5,7 +5,7 @@ using G.Util;
 using Server;
 using Swingvale;
 
-/// <summary>Bats in a match without a game behind it, and takes the time of each answer.</summary>
+/// <summary>Plays a match without a game and measures the response times.</summary>
 sealed class MatchPlayer<TProtocol> : TcpClient where TProtocol : class, IMessage
 {
     static readonly Vocabulary words = Vocabulary.Of<TProtocol>();
@@ -23,8 +23,8 @@ sealed class MatchPlayer<TProtocol> : TcpClient where TProtocol : class, IMessag
         KeyChain.Set(KeyIndex.Common, invitation.Key);
     }
 
-    /// <param name="isFound">Knows the message that a match begins with.</param>
-    /// <returns>Milliseconds until each answer.</returns>
+    /// <param name="isFound">Whether a message is the one that starts the match.</param>
+    /// <returns>The response times in milliseconds.</returns>
     public async Task<List<double>> Play(TProtocol login, Predicate<TProtocol> isFound, TimeSpan time)
     {
         Connect(invitation.Host, invitation.Port);

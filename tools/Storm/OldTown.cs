@@ -1,16 +1,13 @@
 using System.Text;
 using Server;
 
-/// <summary>
-/// An accounts' file as it would be after a long time: thousands of players, and a year in the books of those who still come.
-/// One player really lives for a month; the others are copies of that one.
-/// </summary>
+/// <summary>Creates an accounts database as after a long time, by copying a player who is simulated for a month.</summary>
 static class OldTown
 {
     const int Inhabitants = 10_000, Days = 30, Months = 12;
     const string ModelName = "Wanderer";
 
-    /// <param name="veterans">Those with a whole year of entries in the ledger.</param>
+    /// <param name="veterans">Number of players with a year of transactions.</param>
     public static async Task Build(string accounts, int veterans)
     {
         long model;
@@ -38,7 +35,7 @@ static class OldTown
                     + "SELECT $1, 'Gift', sum(gold), sum(free_gold), sum(cash), sum(free_cash) FROM month", suid);
                 continue;
             }
-            // The months before the last one bring and take the same.
+            // The earlier months cancel each other out, so that the balances are those of the last one.
             for (var month = 0; month < Months; month += 2)
                 Live(suid, sign: 1);
             for (var month = 2; month < Months; month += 2)

@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-/// <summary>This program once more, in a process of its own. Tests use it too, whose own program is another.</summary>
+/// <summary>Starts this program in another process. This also works from tests, which run in a different program.</summary>
 static class OwnProgram
 {
     public static Process Start(params string[] arguments) => Process.Start(

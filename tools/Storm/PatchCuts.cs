@@ -3,18 +3,16 @@ using Engine;
 using G.Network;
 using Server;
 
-/// <param name="Number">How often a game was ended while it patched itself.</param>
-/// <param name="Old">How often the old files were still in force.</param>
-/// <param name="New">How often the new ones were.</param>
+/// <param name="Number">How often a game was killed during a patch.</param>
+/// <param name="Old">How often the old files were still used.</param>
+/// <param name="New">How often the new files were used.</param>
 public sealed record PatchCutReport(int Number, int Old, int New)
 {
     public override string ToString() =>
         $"{Number} games ended in the middle of a patch: {Old} kept the old files, {New} had the new ones";
 }
 
-/// <summary>
-/// Ends games at random moments of a patch. Each must be left with the old files or the new ones, never with some of each.
-/// </summary>
+/// <summary>Kills games while they apply a patch. They must keep either all old files or all new ones.</summary>
 public static class PatchCuts
 {
     public const string Command = "patched";
@@ -23,7 +21,7 @@ public static class PatchCuts
 
     static string Key => GameFiles.Settings.Keys.Downloads;
 
-    /// <exception cref="InvalidDataException">A game was left with a mixture.</exception>
+    /// <exception cref="InvalidDataException">A game was left with a mixture of old and new files.</exception>
     public static PatchCutReport Commit(int cuts)
     {
         var folder = Directory.CreateTempSubdirectory("patches").FullName;
@@ -42,13 +40,13 @@ public static class PatchCuts
         Install(0);
         var watch = Stopwatch.StartNew();
         Patch(patches, installed, null);
-        var longest = watch.Elapsed * 1.2; // so that the cuts fall into the whole of a patch
+        var longest = watch.Elapsed * 1.2; // covers the whole duration of a patch
         var (current, old, changed) = (0, 0, 0);
         for (var cut = 0; cut < cuts; cut++)
         {
             Install(1 - current);
             Patch(patches, installed, Random.Shared.NextDouble() * longest);
-            _ = new PatchFolder(installed); // what the next start does first
+            _ = new PatchFolder(installed); // the game does this first at its next start
             if (lists[1 - current].TrueForAll(IsInstalled))
                 (current, changed) = (1 - current, changed + 1);
             else if (lists[current].TrueForAll(IsInstalled))
@@ -74,7 +72,7 @@ public static class PatchCuts
         }
     }
 
-    /// <summary>What the game does that is there to be ended.</summary>
+    /// <summary>Applies a patch, in the process that will be killed.</summary>
     internal static void Live(string patches, string installed)
     {
         using var app = new App(new Surroundings());

@@ -1,28 +1,25 @@
 using Server;
 
-/// <param name="Cuts">How often the power went while accounts were written.</param>
-/// <param name="Damages">How often a piece of the file or its journal was destroyed.</param>
-/// <param name="Mended">How often a copy had to take the file's place.</param>
+/// <param name="Cuts">Number of simulated power cuts while accounts were saved.</param>
+/// <param name="Damages">How often a part of the database or its journal was damaged.</param>
+/// <param name="Mended">How often a backup was restored.</param>
 public sealed record PowerCutReport(int Cuts, int Damages, int Mended)
 {
     public override string ToString() =>
         $"{Cuts} power cuts and {Damages} damaged files; {Mended} times a copy took over, and every account was there each time";
 }
 
-/// <summary>
-/// Cuts and damages the accounts' file and its journal at random bytes. What is left must be the accounts as they were together
-/// at some moment, with purses that agree with their ledger. Only damaged ones may come from the copy.
-/// </summary>
+/// <summary>Damages the accounts database and its journal. The accounts must still be consistent afterwards.</summary>
 public static class PowerCuts
 {
     const int Accounts = 5, Changes = 300, ChangesBetweenPictures = 10;
 
     static readonly DateTimeOffset copied = new(2026, 6, 1, 12, 0, 0, TimeSpan.Zero);
 
-    /// <summary>The files at one moment.</summary>
+    /// <summary>The contents of all files at a moment.</summary>
     readonly record struct Picture(byte[] File, byte[] Journal, byte[] Copy);
 
-    /// <exception cref="InvalidDataException">Something was lost that shouldn't be, or makes no sense.</exception>
+    /// <exception cref="InvalidDataException">Data was lost without a reason, or is inconsistent.</exception>
     public static PowerCutReport Commit(int times)
     {
         var folder = Directory.CreateTempSubdirectory("cuts").FullName;
@@ -65,7 +62,7 @@ public static class PowerCuts
         return new(cuts, damages, mended);
     }
 
-    /// <summary>Players earn and spend, and pictures are taken of the files.</summary>
+    /// <summary>Changes the players' balances many times and saves snapshots of the files.</summary>
     static (List<string[]> Moments, List<Picture> Pictures, string[] CopyMoment) Live(string file)
     {
         var chance = new Random(1);
@@ -91,18 +88,18 @@ public static class PowerCuts
         return (moments, pictures, copyMoment);
     }
 
-    /// <summary>All purses at once, found as their players find them.</summary>
+    /// <summary>Returns the gold of all accounts, which are found by their passes.</summary>
     static string[] Purses(AccountStore store) =>
     [
         .. Enumerable.Range(0, Accounts).Select(
             i => store.FindByPass($"pass {i}") is { } suid ? $"{store.Find(suid)!.Wallet.AllGold}" : "gone"),
     ];
 
-    /// <summary>Each purse is that of the moment, or of the copy.</summary>
+    /// <summary>Returns whether each balance is from the given moment, or from the backup.</summary>
     static bool IsLeft(string[] purses, string[] moment, string[]? copy) =>
         purses.Index().All(purse => purse.Item == moment[purse.Index] || purse.Item == copy?[purse.Index]);
 
-    /// <summary>Noise somewhere in the file, or an end that comes too early.</summary>
+    /// <summary>Returns a copy of a file with random data in it, or with its end missing.</summary>
     static byte[] Destroy(byte[] file, Random chance)
     {
         var start = chance.Next(file.Length);
@@ -113,7 +110,7 @@ public static class PowerCuts
         return damaged;
     }
 
-    /// <summary>The store has the file open.</summary>
+    /// <summary>Reads a file that the store has open.</summary>
     static byte[] Read(string file)
     {
         using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite);

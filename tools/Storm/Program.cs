@@ -1,4 +1,4 @@
-// Puts the servers under stress and tells how they cope.
+// Tests the servers under load and with faults.
 
 switch (args)
 {
@@ -90,5 +90,5 @@ static int Number(string[] words, int place, int usual)
     return 0;
 }
 
-// A shell keeps only the last eight bits of a count: 256 faults would be success.
+// Exit codes have eight bits, so 256 faults would look like success.
 static int CodeOf(int faults) => faults > 0 ? 1 : 0;

@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Engine;
 
-/// <summary>A game without a window that runs at real speed and plays on servers elsewhere.</summary>
+/// <summary>A game without a window that runs at real speed and uses the servers of another process.</summary>
 sealed class RealTimeGame : TestGame
 {
     readonly Stopwatch watch = Stopwatch.StartNew();

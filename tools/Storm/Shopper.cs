@@ -3,16 +3,15 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// A player who buys and buys, and keeps books of their own. A question without an answer is asked again, even after the
-/// servers have died. Sometimes their game dies with them: it then knows nothing but the order that they have paid. Nothing may
-/// be lost or done twice.
+/// A player who buys things all the time and keeps track of what they should own. Requests without a response are repeated, even
+/// after the servers or the game were killed.
 /// </summary>
 sealed class Shopper(BuildSettings settings)
 {
     const string Gems = "swingvale.gems1";
     const int GoldForGems = 101;
 
-    /// <summary>Toy money for a life of the servers.</summary>
+    /// <summary>The toy money between two restarts of the servers, in cents.</summary>
     const int Allowance = 2000;
 
     readonly Queue<string> packages = new(
@@ -20,22 +19,22 @@ sealed class Shopper(BuildSettings settings)
     string? pass;
     ProtocolReq? envelope;
 
-    /// <summary>What they own, and what they will own once the question is answered.</summary>
+    /// <summary>What the player owns, and what they will own after the current request.</summary>
     Books? books, next;
 
-    /// <summary>Paid at the store, and not handed out yet.</summary>
+    /// <summary>An order that was paid but not delivered yet, or 0.</summary>
     long order;
     string ordered = "";
 
-    /// <summary>Purchases that went well.</summary>
+    /// <summary>Number of successful purchases.</summary>
     public int Purchases { get; private set; }
 
-    /// <summary>Paid orders that were handed out after their game had died.</summary>
+    /// <summary>Number of paid orders that were delivered after the game had been killed.</summary>
     public int Rescued { get; private set; }
 
     public long Suid { get; private set; }
 
-    /// <summary>Fills the piggy bank while no server runs: days would be too slow.</summary>
+    /// <summary>Fills the piggy bank while no servers are running, because waiting for it takes days.</summary>
     public void TakeAllowance(AccountStore store)
     {
         if (Suid == 0)
@@ -52,7 +51,7 @@ sealed class Shopper(BuildSettings settings)
         Books? Add(Books? own) => own is { } known ? known with { Cents = known.Cents + gain } : null;
     }
 
-    /// <summary>Shops until the servers are gone.</summary>
+    /// <summary>Buys things until the servers are killed.</summary>
     public async Task Shop(string gate, CancellationToken end)
     {
         try
@@ -62,7 +61,7 @@ sealed class Shopper(BuildSettings settings)
             (pass, Suid) = (line.Pass, line.Suid);
             var isNewGame = envelope is null;
             if (envelope is not null)
-                await Send(line, envelope); // first, since the shop's list counts what was bought
+                await Send(line, envelope); // this comes first, because the shop's list depends on previous purchases
             var shop = await line.Ask<ShopProductListGetRes>(new ShopProductListGetReq());
             if (isNewGame)
                 await Start(line, shop);
@@ -71,13 +70,13 @@ sealed class Shopper(BuildSettings settings)
         }
         catch (Exception e) when (e is HttpRequestException or IOException)
         {
-            // The servers have died; what was asked last is asked again when they are back, unless the game dies, too.
+            // The servers were killed. The last request is repeated when they are back, unless the game is killed as well.
             if (Random.Shared.Next(2) == 0)
                 envelope = null;
         }
     }
 
-    /// <summary>A new game: it sees what there is, and hands out what is paid for.</summary>
+    /// <summary>Starts a new game, which loads what the player owns and delivers a paid order.</summary>
     async Task Start(Caller line, ShopProductListGetRes shop)
     {
         var seen = await Look(line, shop);
@@ -129,7 +128,7 @@ sealed class Shopper(BuildSettings settings)
             if (PriceOf(shop, ordered) <= own.Cents)
                 await Ask(line, new SteamInitTransactionReq { Sku = ordered }, own);
             else
-                await Task.Delay(1); // nothing is left to buy with
+                await Task.Delay(1); // the player can't afford anything
         }
     }
 

@@ -1,13 +1,13 @@
 using System.Diagnostics;
 using SwingvaleGame;
 
-/// <param name="Searches">How often the player looked for an opponent.</param>
-/// <param name="Refusals">How often the match server didn't let them in.</param>
-/// <param name="Matches">Duels and royales that were played to their end.</param>
-/// <param name="P99">Milliseconds that 99 of 100 frames took at most, servers included.</param>
-/// <param name="Worst">The longest frame.</param>
-/// <param name="Growth">Megabytes that are left of the attack, a minute after its end.</param>
-/// <param name="Handles">Files and lines that are left of it.</param>
+/// <param name="Searches">How often matchmaking was started.</param>
+/// <param name="Refusals">How often the match server refused the connection.</param>
+/// <param name="Matches">Number of completed duels and battle royales.</param>
+/// <param name="P99">The 99th percentile of the frame times in milliseconds, including the servers.</param>
+/// <param name="Worst">The longest frame, in milliseconds.</param>
+/// <param name="Growth">Additional memory in use a minute after the attack, in megabytes.</param>
+/// <param name="Handles">Additional file and network handles that are still open.</param>
 public sealed record SiegeReport(
     int Searches, int Refusals, int Matches, double P99, double Worst, double Growth, int Handles)
 {
@@ -17,16 +17,16 @@ public sealed record SiegeReport(
             + $"{Handles:+0;-0} handles";
 }
 
-/// <summary>Somebody plays duels and royales while another program attacks the servers as hard as it can.</summary>
+/// <summary>Plays duels and battle royales while another program attacks the servers.</summary>
 public sealed class Siege(OnlinePlayer player) : Visitor(player)
 {
-    /// <summary>Between two matches, since the door is where an attack hurts most.</summary>
+    /// <summary>How often to start matchmaking between two matches, because attacks affect new connections most.</summary>
     const int Searches = 20;
 
     readonly List<double> frames = [];
 
-    /// <exception cref="TimeoutException">A match stood still.</exception>
-    /// <exception cref="InvalidOperationException">The purse is wrong.</exception>
+    /// <exception cref="TimeoutException">A match didn't continue.</exception>
+    /// <exception cref="InvalidOperationException">The game shows a wrong amount of gold or gems.</exception>
     public static SiegeReport Bear(TimeSpan time)
     {
         var folder = Directory.CreateTempSubdirectory("siege").FullName;
@@ -47,7 +47,7 @@ public sealed class Siege(OnlinePlayer player) : Visitor(player)
         var ports =
             new[] { player.Ask(new BattleConnectReq()).BattlePort, player.Ask(new BattleRoyaleConnectReq()).BattleRoyalePort };
         var siege = new Siege(player);
-        siege.PlayMatch(isRoyale: false); // in peace
+        siege.PlayMatch(isRoyale: false); // without an attack
         siege.PlayMatch(isRoyale: true);
         siege.frames.Clear();
         var (memory, handles) = Use();
@@ -75,7 +75,7 @@ public sealed class Siege(OnlinePlayer player) : Visitor(player)
             searches, refusals, matches, frames[frames.Count * 99 / 100], frames[^1], lastMemory - memory, lastHandles - handles);
     }
 
-    /// <summary>Looks for an opponent, and leaves before there is one.</summary>
+    /// <summary>Starts matchmaking and cancels it. Returns whether the match server accepted the connection.</summary>
     bool IsLetIn()
     {
         GoHome();
@@ -101,7 +101,7 @@ public sealed class Siege(OnlinePlayer player) : Visitor(player)
         Player.Play(() => Get<InGameController>() is { State: IngameState.GameResult }, LongestMatch, () =>
         {
             frames.Add(Stopwatch.GetElapsedTime(last).TotalMilliseconds);
-            // as fast as a person plays
+            // play at the speed of a person
             Thread.Sleep(TimeSpan.FromMilliseconds(Math.Max(0, (1000 * TestGame.Frame) - frames[^1])));
             last = Stopwatch.GetTimestamp();
             batter.Act();

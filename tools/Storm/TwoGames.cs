@@ -2,15 +2,12 @@ using System.Diagnostics;
 using System.Globalization;
 using Server;
 
-/// <summary>
-/// Two games in two processes meet in one battle royale, at real speed. The first has the servers; the second is only given its
-/// gate, loses the connection in the middle, and comes back.
-/// </summary>
+/// <summary>Lets two games in separate processes play the same battle royale. One of them loses its connection.</summary>
 static class TwoGames
 {
     public const string Command = "guest";
 
-    /// <summary>Until both have come to the choice of a class.</summary>
+    /// <summary>Time for both games to reach the battle royale selection.</summary>
     static readonly TimeSpan meeting = TimeSpan.FromSeconds(25);
 
     public static int Play()
@@ -32,7 +29,7 @@ static class TwoGames
         return guest.ExitCode + faults.Count;
     }
 
-    /// <summary>The second process.</summary>
+    /// <summary>Runs the second game.</summary>
     public static void BeGuest(string gate, string start) =>
         Be("Guest", gate, new DateTime(long.Parse(start, CultureInfo.InvariantCulture), DateTimeKind.Utc), isCut: true);
 

@@ -2,20 +2,22 @@ using System.Diagnostics;
 using System.IO.MemoryMappedFiles;
 using Server;
 
-/// <summary>Servers in a process of their own, which is there to be killed.</summary>
+/// <summary>Servers in a separate process that can be killed.</summary>
 public sealed class Victim : IDisposable
 {
     public const string Command = "victim";
 
-    /// <summary>Nothing in the lobby ends near it: a sale that did would refuse a purchase, and that would be no fault.</summary>
+    /// <summary>A date at which no sale ends, because this would cause purchases to fail.</summary>
     static readonly DateTimeOffset quietDay = new(2030, 1, 16, 12, 0, 0, TimeSpan.Zero);
 
     readonly Process process;
     readonly MemoryMappedFile mark;
     readonly MemoryMappedViewAccessor view;
 
-    /// <param name="accounts">The file that the servers work on.</param>
-    /// <param name="markFile">For a byte that outlives the process: whether a transaction is open.</param>
+    /// <param name="accounts">The database file of the servers.</param>
+    /// <param name="markFile">
+    /// A file with one byte that shows whether a transaction is open, even after the process was killed.
+    /// </param>
     public Victim(string accounts, string markFile)
     {
         File.WriteAllBytes(markFile, [0]);
@@ -29,7 +31,7 @@ public sealed class Victim : IDisposable
 
     public bool IsInTransaction => view.ReadBoolean(0);
 
-    /// <summary>Ends it without a warning.</summary>
+    /// <summary>Kills the process immediately.</summary>
     public void Kill()
     {
         process.Kill();
@@ -45,7 +47,7 @@ public sealed class Victim : IDisposable
         mark.Dispose();
     }
 
-    /// <summary>What the process does.</summary>
+    /// <summary>Runs the servers, in the process that will be killed.</summary>
     internal static void Live(string accounts, string mark)
     {
         using var file = MemoryMappedFile.CreateFromFile(mark, FileMode.Open);

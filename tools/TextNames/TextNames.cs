@@ -4,10 +4,7 @@ using System.Text;
 using System.Text.RegularExpressions;
 using Microsoft.CodeAnalysis;
 
-/// <summary>
-/// Gives code the names of the game's texts as SysMessageType while it compiles. A text is written down once, in
-/// content/texts/game, under a head like "112 MainLobby_Shop", whatever an editor makes of spaces and lines.
-/// </summary>
+/// <summary>Generates SysMessageType from the texts in content/texts/game, with keys like "112 MainLobby_Shop".</summary>
 [Generator]
 public sealed class TextNames : IIncrementalGenerator
 {
@@ -27,7 +24,7 @@ public sealed class TextNames : IIncrementalGenerator
     {
         var code = new StringBuilder("/// <summary>The texts of content/texts/game.</summary>\npublic enum SysMessageType\n{\n"
             + "    None = 0,\n");
-        // A name that stands twice is told with its lines when the texts are built, which takes code that compiles.
+        // Ignore duplicate names here. The content builder reports them, but it can only run if this code compiles.
         foreach (var (number, name) in texts.GroupBy(static text => text.Name, static (_, same) => same.First())
             .OrderBy(static text => text.Number))
         {

@@ -1,10 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// As much as a match ever shows at once: a park, 8 figures, 400 small things, 400 particles, 200 sprites and
-/// 60 outlined texts. Made as screens and play are made, of templates, panels and animators.
-/// </summary>
+/// <summary>A scene with as many objects as a match ever shows, built like the game's own scenes.</summary>
 static class BenchScene
 {
     public const string Name = "Bench";

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Native;
 
-/// <summary>A mesh in the graphics card's memory, each of its lists in a buffer of its own.</summary>
+/// <summary>A mesh in graphics memory, with a buffer for each vertex attribute.</summary>
 sealed unsafe class DirectMesh
 {
     const uint FirstOfPlace = 6;

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Native;
 
-/// <summary>The game's light, in shaders that are as short as the picture allows.</summary>
+/// <summary>Shaders with the game's lighting, kept as short as possible.</summary>
 sealed unsafe class DirectProgram
 {
     readonly ShaderProgram program;

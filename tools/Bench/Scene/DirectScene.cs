@@ -4,10 +4,7 @@ using Engine;
 using Native;
 using static StbTrueTypeSharp.StbTrueType;
 
-/// <summary>
-/// The bench scene's picture drawn by plain OpenGL calls, as a program without our engine would:
-/// the same triangles, sprites and letters, in poses that stand still.
-/// </summary>
+/// <summary>Draws the bench scene with plain OpenGL calls and without animation, to measure the engine's overhead.</summary>
 sealed unsafe class DirectScene
 {
     const int LetterSize = 22, LettersSide = 256, FirstLetter = ' ', LetterCount = 95;
@@ -29,7 +26,7 @@ sealed unsafe class DirectScene
     readonly Matrix4x4 camera, toClip;
     readonly RenderTarget picture;
 
-    /// <summary>Takes over what a game shows; call it with a window open.</summary>
+    /// <summary>Copies what a game currently shows. A window must be open.</summary>
     public DirectScene(App shown, View view, Vector2 size)
     {
         picture = new((int)size.X, (int)size.Y);
@@ -39,7 +36,7 @@ sealed unsafe class DirectScene
         {
             if (draw.Mesh.Name == "Ball")
                 places.Add(draw.Place);
-            else if (draw.Mesh.Centre.Z + draw.Mesh.Extent.Z >= camera.Translation.Z) // before the camera
+            else if (draw.Mesh.Centre.Z + draw.Mesh.Extent.Z >= camera.Translation.Z) // not behind the camera
                 things.Add((new DirectMesh(draw.Mesh), draw));
         }
         ball = new DirectMesh(view.Meshes.ToArray().First(static draw => draw.Mesh.Name == "Ball").Mesh);
@@ -72,7 +69,7 @@ sealed unsafe class DirectScene
         Gl.DepthFunction(Gl.LessOrEqual);
         Gl.Enable(Gl.CullFace);
         Gl.Disable(Gl.Blend);
-        Gl.FrontFace(Gl.Clockwise); // the picture stands upside down, as ours do
+        Gl.FrontFace(Gl.Clockwise); // the image is upside down, like the engine's
         Gl.CullSide(Gl.Back);
         DrawThings(toon, static draw => draw.Shading == Shading.Toon);
         DrawThings(baked, static draw => draw.Shading != Shading.Toon);
@@ -128,7 +125,7 @@ sealed unsafe class DirectScene
     void Add(string text, Vector2 place, float height, Color color)
     {
         var scale = height / LetterSize;
-        place.Y += height * 0.8f; // down to the line that the letters stand on
+        place.Y += height * 0.8f; // down to the baseline
         foreach (var letter in text)
         {
             ref readonly var found = ref letterPlaces[letter - FirstLetter];
@@ -143,7 +140,7 @@ sealed unsafe class DirectScene
     void Add(Vector2 corner, Vector2 size, Vector4 uv, Color color) => Add(
         Matrix4x4.CreateScale(size.X, -size.Y, 1) * Matrix4x4.CreateTranslation(new(corner + size / 2, 0)), uv, color);
 
-    /// <summary>A square of this place and size, with its picture's part.</summary>
+    /// <summary>Adds a textured square with the given transform.</summary>
     void Add(in Matrix4x4 place, Vector4 uv, Color color)
     {
         quads.Add(new() { Position = Vector3.Transform(new(-0.5f, 0.5f, 0), place), Uv = new(uv.X, uv.Y), Color = color });

@@ -3,7 +3,7 @@ using Engine;
 using Native;
 using static SDL.SDL3;
 
-/// <summary>Speed of the bench scene in a window and without one.</summary>
+/// <summary>Measures the speed of the bench scene with and without a window.</summary>
 static unsafe class SceneFigures
 {
     const int Rounds = 3, Warmup = 60, Frames = 120;
@@ -13,14 +13,14 @@ static unsafe class SceneFigures
     [Figure("scene-fps", "frames/s")]
     static double FramesPerSecond() => 1 / Frame.Value.Ours;
 
-    /// <summary>Time of a frame against that of the same picture drawn without our engine.</summary>
+    /// <summary>Returns the frame time relative to the same picture drawn by <see cref="DirectScene"/>.</summary>
     [Figure("scene-overhead", "times direct drawing")]
     static double Overhead() => Frame.Value.Ours / Frame.Value.Direct;
 
     [Figure("scene-alloc", "bytes/frame")]
     static double Allocation() => Frame.Value.Bytes;
 
-    /// <summary>How much faster than real time the same steps run without a window, once they are optimised.</summary>
+    /// <summary>Returns how much faster than real time the scene runs without a window, after warm-up.</summary>
     [Figure("headless-speed", "times real time")]
     static double Headless()
     {
@@ -41,7 +41,7 @@ static unsafe class SceneFigures
         return app;
     }
 
-    /// <summary>By turns, so that other work on the machine slows both alike; the middle frames count.</summary>
+    /// <summary>Returns the median frame times in seconds. Both methods alternate, so that other load affects both.</summary>
     static (double Ours, double Direct, double Bytes) Measure()
     {
         var (ours, direct) = (new List<double>(), new List<double>());

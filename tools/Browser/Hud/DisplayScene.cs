@@ -3,8 +3,8 @@ using Engine;
 using Swingvale;
 
 /// <summary>
-/// The display over a ballpark, without a match behind it. What it shows changes with the time: a judged swing first,
-/// then the ball's points (from 3 s), the count-in (from 6 s), the end (from 11 s), and notices that seldom come (from 13 s).
+/// The match display without a match. It shows a judged swing, the ball's points (after 3 s), the countdown (after 6 s), the end
+/// (after 11 s) and rare notices (after 13 s).
 /// </summary>
 static class DisplayScene
 {

@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>The panels of a match that open only now and then, all open.</summary>
+/// <summary>Shows all panels of a match that are usually closed.</summary>
 static class PanelsScene
 {
     [Scene("Browser/Panels")]

@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>What the player collects, on one sheet.</summary>
+/// <summary>Shows cards, equipment and boxes on one page.</summary>
 static class CardsTemplate
 {
     [Template("Browser/Cards")]
@@ -13,7 +13,7 @@ static class CardsTemplate
         return sheet;
     }
 
-    /// <summary>Cards are filled when they are shown, as screens do it.</summary>
+    /// <summary>Fills the cards when they appear, as the game's screens do.</summary>
     sealed class Filling : Component
     {
         static readonly string[] batters = ["Tobi", "Malia", "Rocco", "Pippa", "June"];

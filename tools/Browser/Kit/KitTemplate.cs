@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Every part of the screen kit on one sheet.</summary>
+/// <summary>Shows every widget of the screen kit on one page.</summary>
 static class KitTemplate
 {
     [Template("Browser/Kit")]

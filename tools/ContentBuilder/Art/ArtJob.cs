@@ -1,10 +1,10 @@
-/// <summary>One file of the game that is made from files of art.</summary>
+/// <summary>Creates one of the game's files from source art.</summary>
 sealed record ArtJob(string[] Sources, string Output, Action Make);
 
-/// <summary>Does jobs side by side, but only those whose sources are newer than their result.</summary>
+/// <summary>Runs art jobs in parallel, except for those whose output is up to date.</summary>
 static class ArtWork
 {
-    /// <summary>When the builder or a format changed last: all of its own files lie in one folder.</summary>
+    /// <summary>When the builder or a file format last changed, taken from the builder's assemblies.</summary>
     static readonly DateTime BuilderTime =
         Directory.GetFiles(AppContext.BaseDirectory, "Swingvale.*.dll").Max(File.GetLastWriteTimeUtc);
 

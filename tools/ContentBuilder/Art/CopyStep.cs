@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Copies what the game reads as it is: sounds, letters, and what a park knows besides its meshes.</summary>
+/// <summary>Copies files that need no conversion: sounds, fonts and the descriptions of ballparks.</summary>
 sealed class CopyStep : IBuildStep
 {
     static readonly (string Folder, string Files)[] Kinds =
@@ -23,7 +23,7 @@ sealed class CopyStep : IBuildStep
         }));
     }
 
-    /// <summary>A sound that the game can't play would only be missed there.</summary>
+    /// <summary>Reports a sound that the game can't play, which would otherwise just be missing there.</summary>
     static void Check(byte[] sound)
     {
         try

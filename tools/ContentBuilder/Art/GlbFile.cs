@@ -3,7 +3,7 @@ using System.Numerics;
 using System.Text.Json;
 using Engine;
 
-/// <summary>Reads what we use of a binary glTF file: nodes, and lists of numbers with their kind of number undone.</summary>
+/// <summary>Reads the parts of a binary glTF file that the game needs.</summary>
 sealed class GlbFile
 {
     const int UnsignedByte = 5121, UnsignedShort = 5123, UnsignedInt = 5125, Float = 5126;
@@ -24,7 +24,7 @@ sealed class GlbFile
 
     public IEnumerable<JsonElement> List(string name) => Root.TryGetProperty(name, out var list) ? list.EnumerateArray() : [];
 
-    /// <summary>A list of numbers; bytes and shorts that stand for shares come as 0 to 1.</summary>
+    /// <summary>Returns the numbers of an accessor. Normalized integers are converted to a range of 0 to 1.</summary>
     public float[] ReadNumbers(int accessor)
     {
         var list = Root.GetProperty("accessors")[accessor];
@@ -64,7 +64,7 @@ sealed class GlbFile
         return read;
     }
 
-    /// <summary>Places and directions: the file's z points at the viewer, ours away.</summary>
+    /// <summary>Returns vectors with a flipped z axis, because it points away from the viewer in the game.</summary>
     public Vector3[] ReadVectors(int accessor) =>
         Group(ReadNumbers(accessor), 3, part => new Vector3(part[0], part[1], -part[2]));
 

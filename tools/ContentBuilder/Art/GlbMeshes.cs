@@ -2,7 +2,7 @@ using System.Numerics;
 using System.Text.Json;
 using Engine;
 
-/// <summary>Reads a file's meshes, each with its node's place worked in.</summary>
+/// <summary>Reads the meshes of a glTF file and moves their vertices by the position of their node.</summary>
 static class GlbMeshes
 {
     public static IEnumerable<Mesh> Read(GlbFile file)

@@ -2,7 +2,7 @@ using System.Numerics;
 using System.Text.Json;
 using Engine;
 
-/// <summary>Reads a file's bones and how clips move them.</summary>
+/// <summary>Reads the skeleton and the animation clips of a glTF file.</summary>
 sealed class GlbSkeleton
 {
     const float FramesPerSecond = 60;
@@ -105,7 +105,7 @@ sealed class GlbSkeleton
         ];
     }
 
-    /// <summary>Values at moments, with straight lines between.</summary>
+    /// <summary>An animation track with linear or stepped interpolation.</summary>
     sealed class Track(GlbFile file, JsonElement sampler)
     {
         readonly float[] times = file.ReadNumbers(sampler.GetProperty("input").GetInt32());

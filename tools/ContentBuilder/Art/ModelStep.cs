@@ -2,15 +2,15 @@ using System.Numerics;
 using System.Text.Json;
 using Engine;
 
-/// <summary>Turns a .glb, with the clips' list beside it, into the game's own model file.</summary>
+/// <summary>Converts .glb files and their lists of animation clips into the game's model format.</summary>
 sealed class ModelStep : IBuildStep
 {
-    /// <summary>What stands in the .json beside a model; parks keep more there, which the game reads itself.</summary>
+    /// <summary>The contents of the .json file beside a model. For ballparks, the game reads additional fields from it.</summary>
     sealed record Notes(string ClipsFrom = "", ClipNotes[]? Clips = null);
 
     sealed record ClipNotes(string Name, float Length, bool Loop, ClipEvent[]? Events);
 
-    /// <summary>How the names of models end that hold a park's people.</summary>
+    /// <summary>Suffix in the names of models that contain a ballpark's spectators.</summary>
     const string People = "People";
 
     static readonly JsonSerializerOptions AnyCase = new(JsonSerializerDefaults.Web);

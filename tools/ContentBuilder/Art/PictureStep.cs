@@ -1,4 +1,4 @@
-/// <summary>Turns the pictures that the game asks for by path into files that load fast.</summary>
+/// <summary>Converts textures to a format that loads fast.</summary>
 sealed class PictureStep : IBuildStep
 {
     public void Build(Workshop workshop)

@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 using Engine;
 using StbImageSharp;
 
-/// <summary>A picture's pixels, row by row from the top.</summary>
+/// <summary>The pixels of a picture, row by row from the top.</summary>
 sealed record Pixels(int Width, int Height, Color[] Values)
 {
     public static Pixels Load(string path)
@@ -19,12 +19,10 @@ sealed record Pixels(int Width, int Height, Color[] Values)
         }
     }
 
-    /// <summary>Saves as QOI, which the game reads four times as fast as PNG.</summary>
+    /// <summary>Saves the picture as QOI, which the game reads four times as fast as PNG.</summary>
     public void Save(string path) => Workshop.Replace(path, QoiWriter.Write(this));
 
-    /// <summary>
-    /// The same picture with a clear line of pixels around it, so that its edge stays smooth when it is drawn tilted.
-    /// </summary>
+    /// <summary>Returns the picture with a transparent border, so that its edges are smooth when it is rotated.</summary>
     public Pixels Framed()
     {
         var framed = new Pixels(Width + 2, Height + 2, new Color[(Width + 2) * (Height + 2)]);
@@ -41,7 +39,7 @@ sealed record Pixels(int Width, int Height, Color[] Values)
         return framed;
     }
 
-    /// <summary>Puts a picture here and repeats its edge around it, so that drawing it scaled mixes in no neighbour.</summary>
+    /// <summary>Copies a picture and repeats its outer pixels around it, so that scaling doesn't mix in neighbours.</summary>
     public void Paste(Pixels part, int left, int top, int edge)
     {
         for (var y = -edge; y < part.Height + edge; y++)

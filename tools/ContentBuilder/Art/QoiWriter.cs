@@ -1,7 +1,7 @@
 using System.Buffers.Binary;
 using Engine;
 
-/// <summary>Writes pictures as QOI files, which the game reads faster than all others.</summary>
+/// <summary>Writes pictures in the QOI format, which the game reads faster than any other.</summary>
 static class QoiWriter
 {
     const int LongestRun = 62;
@@ -14,7 +14,7 @@ static class QoiWriter
         BinaryPrimitives.WriteInt32BigEndian(size, pixels.Width);
         BinaryPrimitives.WriteInt32BigEndian(size[4..], pixels.Height);
         output.AddRange(size);
-        output.AddRange([4, 0]); // four channels, colours as seen
+        output.AddRange([4, 0]); // four channels, sRGB colours
         WritePixels(pixels.Values, output);
         output.AddRange([0, 0, 0, 0, 0, 0, 0, 1]);
         return [.. output];

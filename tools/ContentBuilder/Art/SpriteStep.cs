@@ -1,12 +1,12 @@
 using System.Text.Json;
 using Engine;
 
-/// <summary>Gathers each folder of sprites into one picture, with a list of what lies where.</summary>
+/// <summary>Combines each folder of sprites into a texture atlas, with an index of their positions.</summary>
 sealed class SpriteStep : IBuildStep
 {
     const int Gap = 8, Edge = 2;
 
-    /// <summary>The width, and what heights are multiples of: both can be cut to two thirds, and that to an eighth.</summary>
+    /// <summary>Width of an atlas and step of its height. Both can be reduced to two thirds, and that to an eighth.</summary>
     const int Side = 2016, Step = 96;
 
     public void Build(Workshop workshop)
@@ -28,7 +28,7 @@ sealed class SpriteStep : IBuildStep
         }));
     }
 
-    /// <summary>The game finds a sprite by its name alone, in any case, whatever folder it lies in.</summary>
+    /// <summary>Reports sprites with the same name, because the game ignores their folder and case.</summary>
     static void CheckNames(Workshop workshop)
     {
         var names = workshop.SourcesIn("art/Sprite", "*.png").Select(file => Path.GetRelativePath(workshop.Sources, file))
@@ -57,9 +57,7 @@ sealed class SpriteStep : IBuildStep
         atlas.Save(output);
     }
 
-    /// <summary>
-    /// What hangs over its widget on all sides stands free: it gets a clear edge. The others may touch their neighbours.
-    /// </summary>
+    /// <summary>Loads a sprite. It gets a transparent border if it is larger than its widget on all sides.</summary>
     static (string Name, Pixels Pixels, int[]? Borders, int[]? Overhang) Load(
         string file, Dictionary<string, JsonElement> slices, Dictionary<string, JsonElement> overhang)
     {
@@ -71,7 +69,7 @@ sealed class SpriteStep : IBuildStep
             name, pixels.Framed(), borders?.Select(static side => side + 1).ToArray(), [.. over.Select(static side => side + 1)]);
     }
 
-    /// <summary>Rows of sprites, tallest first.</summary>
+    /// <summary>Arranges the sprites in rows, with the tallest first.</summary>
     static (int Left, int Top)[] Pack(Pixels[] sprites, out int height)
     {
         var places = new (int, int)[sprites.Length];

@@ -1,7 +1,7 @@
 using System.Numerics;
 using System.Text.Json;
 
-/// <summary>Checks the paths of the pitches and hands them to the game, which reads the same JSON.</summary>
+/// <summary>Checks the curves of the pitches and copies them to the game.</summary>
 sealed class CurveStep : IBuildStep
 {
     public void Build(Workshop workshop)
@@ -23,7 +23,7 @@ sealed class CurveStep : IBuildStep
         }
     }
 
-    /// <summary>The swing is judged at the last point but one, and the run-out after it ends the pitch.</summary>
+    /// <summary>Returns what is wrong with a curve, or null. Its last two points are the plate and the end behind it.</summary>
     static string? MistakeIn(PitchCurve curve)
     {
         if (curve.Segments.Count < 3)

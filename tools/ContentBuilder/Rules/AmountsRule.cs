@@ -2,17 +2,14 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using SwingvaleTable;
 
-/// <summary>
-/// No price, gift or strength is below 0: servers can't take such a price, and screens hide what a card takes away. Nor can they
-/// add up what is too long, or draw from a range whose end comes before its beginning.
-/// </summary>
+/// <summary>Checks that no amount is negative or too large, and that no range is reversed.</summary>
 sealed class AmountsRule : IContentRule
 {
     const int Most = 100_000_000;
 
     public void Check(Content content)
     {
-        var tables = content.Sources.Where(static table => table.Name != nameof(GameModifier)); // play's numbers are of all kinds
+        var tables = content.Sources.Where(static table => table.Name != nameof(GameModifier)); // tuning values can have any size
         foreach (var row in tables.SelectMany(static table => table.Rows))
         {
             foreach (var entry in row.Entries)

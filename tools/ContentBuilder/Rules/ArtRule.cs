@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>All art that rows name is there.</summary>
+/// <summary>Checks that all art named in the tables exists.</summary>
 sealed class ArtRule : IContentRule
 {
     public void Check(Content content)

@@ -1,8 +1,6 @@
 using SwingvaleTable;
 
-/// <summary>
-/// One ball never runs out, so that nobody is left without. The shop sells all others, the stronger the dearer.
-/// </summary>
+/// <summary>Checks that one ball is unlimited and that all others have a price, which rises with their strength.</summary>
 sealed class BallsRule : IContentRule
 {
     public void Check(Content content)
@@ -25,7 +23,7 @@ sealed class BallsRule : IContentRule
         CheckPrices(content, balls[false]);
     }
 
-    /// <summary>Players see a ball's strength as marks.</summary>
+    /// <summary>Checks that stronger balls cost more. Players see a ball's strength as a number of marks.</summary>
     static void CheckPrices(Content content, IEnumerable<ConsumableBallBasic> balls)
     {
         var prices = content.Server.BallPrices;
@@ -41,7 +39,7 @@ sealed class BallsRule : IContentRule
             new[] { ball.ConsumableBallStatusId1, ball.ConsumableBallStatusId2, ball.ConsumableBallStatusId3 }
                 .Sum(id => content.Tables.ConsumableBallStatusTable.Item(id)?.ConsumableBallEffectLv ?? 0);
 
-        static bool IsAsDear(BallPrice other, BallPrice price) => // gold and gems aren't compared
+        static bool IsAsDear(BallPrice other, BallPrice price) => // prices in gold and in gems can't be compared
             other.PriceType == price.PriceType && other.PriceValue >= price.PriceValue;
     }
 }

@@ -1,7 +1,4 @@
-/// <summary>
-/// Every batter has a picture for the profiles of those who play them, and swings about as fast as others of the grade: a swing's
-/// speed goes into each hit, and rivals are as good as players by it.
-/// </summary>
+/// <summary>Checks that every batter has a profile picture and swings about as fast as others of the same grade.</summary>
 sealed class BattersRule : IContentRule
 {
     public void Check(Content content)

@@ -1,6 +1,6 @@
 using SwingvaleTable;
 
-/// <summary>The screens that give boxes find theirs by kind and occasion, and every kind holds something.</summary>
+/// <summary>Checks that the reward boxes needed by the screens exist, and that no kind of box is empty.</summary>
 sealed class BoxesRule : IContentRule
 {
     const int League = 4;

@@ -1,7 +1,4 @@
-/// <summary>
-/// The challenge never runs out of pitches: its machine has balls, and each of the ten levels a series. And each step of its
-/// bonus is seen.
-/// </summary>
+/// <summary>Checks that every level of the challenge has pitches, and that its texts and screens match its settings.</summary>
 sealed class ChallengeRule : IContentRule
 {
     const int Levels = 10;

@@ -1,4 +1,4 @@
-/// <summary>Chances lie between 0 and 1, and those of a choice add up to 1.</summary>
+/// <summary>Checks that chances are between 0 and 1, and that those of alternatives add up to 1.</summary>
 sealed class ChancesRule : IContentRule
 {
     const float Tolerance = 0.0001f;

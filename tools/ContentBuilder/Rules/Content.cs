@@ -1,4 +1,4 @@
-/// <summary>The whole content as the game will load it, with the way back to its sources.</summary>
+/// <summary>All content as the game loads it. Errors are reported at the sources of the rows.</summary>
 sealed class Content
 {
     readonly Dictionary<object, Place> places = new(ReferenceEqualityComparer.Instance);
@@ -34,12 +34,12 @@ sealed class Content
         return content;
     }
 
-    /// <summary>Notes an error at the source of a row.</summary>
+    /// <summary>Reports an error at the source of a row.</summary>
     public void Report(object row, string text) => Report(places[row], text);
 
     public void Report(Place place, string text) => workshop.Report(place, text);
 
-    /// <summary>Notes an error that no row is to blame for.</summary>
+    /// <summary>Reports an error in a table that can't be attributed to a row.</summary>
     public void ReportTable(string table, string text) => Report(new Place($"tables/{table}.json", 1), text);
 
     public bool HasSource(string file) => File.Exists(Path.Combine(Folder, file));

@@ -1,4 +1,4 @@
-/// <summary>Something that must hold for the content, because play or a screen breaks without it.</summary>
+/// <summary>A condition that the content must meet, because the game would break otherwise.</summary>
 interface IContentRule
 {
     void Check(Content content);

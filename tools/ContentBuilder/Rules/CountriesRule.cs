@@ -1,4 +1,4 @@
-/// <summary>Every country that a player can choose has its flag and its name.</summary>
+/// <summary>Checks that every country that players can choose has a flag and a name.</summary>
 sealed class CountriesRule : IContentRule
 {
     static readonly Place names = new("texts/game/countries.json", 1);

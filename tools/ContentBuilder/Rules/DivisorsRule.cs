@@ -1,4 +1,4 @@
-/// <summary>Play and screens divide by these values, so none may be 0.</summary>
+/// <summary>Checks that values by which the game divides are above 0.</summary>
 sealed class DivisorsRule : IContentRule
 {
     public void Check(Content content)

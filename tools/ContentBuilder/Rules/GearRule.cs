@@ -1,4 +1,4 @@
-/// <summary>Every batter can be dressed: each of the four kinds of gear has one default.</summary>
+/// <summary>Checks that each of the four kinds of equipment has exactly one default.</summary>
 sealed class GearRule : IContentRule
 {
     public void Check(Content content)

@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>The gifts of the daily quests are found by position: one row for each kind, in the order of the kinds.</summary>
+/// <summary>Checks that the gifts of the daily quests are in the right order, because the game finds them by position.</summary>
 sealed class GiftsRule : IContentRule
 {
     public void Check(Content content)

@@ -1,9 +1,7 @@
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>
-/// What a goal asks for can be met in some park and counts for no other, each of its levels asks for more, and all pay money.
-/// </summary>
+/// <summary>Checks that every goal can be reached in some ballpark, gets harder with each level and pays gold or gems.</summary>
 sealed class GoalsRule : IContentRule
 {
     public void Check(Content content)
@@ -38,11 +36,11 @@ sealed class GoalsRule : IContentRule
 
     static bool IsMoney(Reward_Type reward) => reward is Reward_Type.Gold or Reward_Type.Jewel;
 
-    /// <summary>Elsewhere nothing counts.</summary>
+    /// <summary>Whether a ballpark belongs to a mode that counts towards goals.</summary>
     static bool IsOfMatches(BaseballStadium park) => park.Enable && (StadiumType)park.StadiumType
         is StadiumType.Pvp or StadiumType.Tournament or StadiumType.BattleRoyale or StadiumType.ChallengeMode;
 
-    /// <summary>It needs more than a good swing.</summary>
+    /// <summary>Whether a goal needs something that not every ballpark has, in addition to good batting.</summary>
     static bool IsOfParks(AchievementType type) =>
         type is AchievementType.InkGlueHomerun
             or (>= AchievementType.SymbolDestroyBellTowerPark and <= AchievementType.SymbolDestroyCanyonIsland)

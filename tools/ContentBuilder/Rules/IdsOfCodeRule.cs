@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>Some rows are known to code by their id.</summary>
+/// <summary>Checks that all rows exist that the code refers to by ID.</summary>
 sealed class IdsOfCodeRule : IContentRule
 {
     public void Check(Content content)

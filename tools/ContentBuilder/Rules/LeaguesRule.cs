@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>Every league that a player can be in has its row, and nobody rises and falls at once.</summary>
+/// <summary>Checks that every league has a row, and that promotion and demotion don't overlap.</summary>
 sealed class LeaguesRule : IContentRule
 {
     public void Check(Content content)

@@ -1,7 +1,7 @@
 using System.Text;
 using Engine;
 
-/// <summary>Some font has each letter that players read. One that none has takes no room, and no screen misses it.</summary>
+/// <summary>Checks that the fonts contain every character of the texts, because missing ones aren't drawn.</summary>
 sealed class LettersRule : IContentRule
 {
     static readonly string[] folders = ["texts", "tables", "pages"], unprinted = ["README.md", "ForbiddenWords.json"];

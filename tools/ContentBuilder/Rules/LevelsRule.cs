@@ -1,4 +1,4 @@
-/// <summary>A card can rise step by step: no level is missing up to the highest one of its grade.</summary>
+/// <summary>Checks that no card lacks a level between the first and the highest of its grade.</summary>
 sealed class LevelsRule : IContentRule
 {
     public void Check(Content content)

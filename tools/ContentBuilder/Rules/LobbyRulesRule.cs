@@ -1,7 +1,7 @@
-/// <summary>A rule of the lobby that is left out reads as 0: gifts would be missing, and prices be divided by nothing.</summary>
+/// <summary>Checks that the lobby's settings are complete and valid. Missing ones would count as 0.</summary>
 sealed class LobbyRulesRule : IContentRule
 {
-    /// <summary>Grades of cards, and kinds of boxes in a ballpark.</summary>
+    /// <summary>Number of card grades, and of kinds of boxes in a ballpark.</summary>
     const int Steps = 5;
 
     public void Check(Content content)

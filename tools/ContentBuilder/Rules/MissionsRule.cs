@@ -1,7 +1,7 @@
-/// <summary>The first missions are five, and the box stands at the end of their track.</summary>
+/// <summary>Checks the number and order of the opening missions, and that their texts match the required counts.</summary>
 sealed class MissionsRule : IContentRule
 {
-    /// <summary>As titles begin.</summary>
+    /// <summary>Numbers as they are written at the beginning of mission titles.</summary>
     static readonly string[] numbers = ["", "A", "Two", "Three", "Four", "Five", "Six", "Seven", "Eight", "Nine", "Ten"];
 
     public void Check(Content content)

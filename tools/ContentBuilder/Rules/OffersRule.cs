@@ -2,13 +2,10 @@ using Swingvale;
 using SwingvaleTable;
 using ItemKind = Swingvale.ItemType;
 
-/// <summary>
-/// Everything can be paid for, and the shop doesn't boast: bonuses and discounts are as large as they say, and no package strikes
-/// out a price that is above what its things cost one by one.
-/// </summary>
+/// <summary>Checks that all prices can be paid, and that the bonuses and discounts shown in the shop are correct.</summary>
 sealed class OffersRule : IContentRule
 {
-    /// <summary>Prices end in 99 cents.</summary>
+    /// <summary>Tolerance for price comparisons, because prices end in 99 cents.</summary>
     const float Cents = 0.05f;
 
     public void Check(Content content)
@@ -42,7 +39,7 @@ sealed class OffersRule : IContentRule
         }
     }
 
-    /// <param name="before">It stands beside the price while that is lower.</param>
+    /// <param name="before">The regular price, which is shown beside a lower one.</param>
     static void CheckPrice(Content content, object offer, PriceType type, float price, float before)
     {
         var isInDollars = type == PriceType.Cash;
@@ -59,7 +56,7 @@ sealed class OffersRule : IContentRule
         }
     }
 
-    /// <summary>In gems or dollars, as the package itself.</summary>
+    /// <summary>Returns the price of a package's contents when bought separately, in the package's currency.</summary>
     static float CostApart(Content content, PackageBasic package)
     {
         var (gold, gems) = (0f, 0f);
@@ -78,7 +75,7 @@ sealed class OffersRule : IContentRule
                     gems += count * content.Tables.ShopBasicTable.Get(thing.BesbasicId)!.PriceValue;
                     break;
                 case ItemKind.Box:
-                    break; // those that are won hold less than the shop's of the same name, and have no price
+                    break; // boxes that players win have no price, and hold less than those in the shop
                 case ItemKind.Ball:
                     gold += PriceOfBalls(content, thing.BesbasicId, count);
                     break;
@@ -91,16 +88,16 @@ sealed class OffersRule : IContentRule
         return package.PriceType == (int)PriceType.Cash ? LeastFor(gems, content, ProductType.Jewel) : gems;
     }
 
-    /// <summary>In packs of the size that is the cheapest for so much.</summary>
+    /// <summary>Returns the price of an amount of gold or gems, using the pack size that is cheapest for it.</summary>
     static float LeastFor(float amount, Content content, ProductType money) =>
         content.Tables.ShopBasicTable.Container.Where(row => row.Enable && row.ProductType == (int)money && row.PriceValue > 0)
             .Min(row => MathF.Ceiling(amount / row.ProductValue) * row.PriceValue);
 
-    /// <summary>In the largest packs that there are for so many.</summary>
+    /// <summary>Returns the price of an amount of balls, using the largest possible packs.</summary>
     static float PriceOfBalls(Content content, int ball, int count)
     {
         if (content.Server.BallPrices.Item(ball) is not { } price)
-            return float.PositiveInfinity; // the balls' own rule asks for it
+            return float.PositiveInfinity; // BallsRule reports it
         var (rules, packs) = (content.Server.Rules, count / content.Tables.ConsumableBallBasicTable.Item(ball)!.OnePackCount);
         var size = Math.Max(0, Array.FindLastIndex(rules.BallPacks, size => size <= packs));
         return price.PriceValue * packs * (100 - rules.BallPackPercent[size]) / 100;

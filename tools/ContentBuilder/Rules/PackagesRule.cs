@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>The numbers beside a package are true: how long it is on sale, for how many days it pays, and its worth.</summary>
+/// <summary>Checks that the sale period, duration and value shown with a package are correct.</summary>
 sealed class PackagesRule : IContentRule
 {
     public void Check(Content content)

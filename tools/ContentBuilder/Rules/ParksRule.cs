@@ -1,4 +1,4 @@
-/// <summary>Every mode finds its ballparks, and their scores and thresholds rise.</summary>
+/// <summary>Checks that every mode has its ballparks, and that their required scores and trophies increase.</summary>
 sealed class ParksRule : IContentRule
 {
     const int TournamentParks = 4;

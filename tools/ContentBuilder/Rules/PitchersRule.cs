@@ -1,6 +1,6 @@
 using SwingvaleTable;
 
-/// <summary>Every pitcher has a ball to throw, and every ball a speed and a path.</summary>
+/// <summary>Checks that every pitcher has a ball to throw, and that every ball has a speed and a curve.</summary>
 sealed class PitchersRule : IContentRule
 {
     public void Check(Content content)

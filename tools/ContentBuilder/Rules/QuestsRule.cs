@@ -1,9 +1,9 @@
 using Swingvale;
 
-/// <summary>Every quest can be done, is worth doing, and says where.</summary>
+/// <summary>Checks that every quest can be completed, gives stars and names the mode in which it counts.</summary>
 sealed class QuestsRule : IContentRule
 {
-    /// <summary>How the names of kinds and the English words call the ways to play.</summary>
+    /// <summary>Game modes as they are called in quest types and in English texts.</summary>
     static readonly (string[] Kinds, string[] Words)[] modes =
     [
         (["BattleMatch", "BattleRematch", "370ft"], ["duel", "rematch"]),

@@ -1,6 +1,6 @@
 using SwingvaleTable;
 
-/// <summary>Only skills of the three card groups are cards, for they alone have a place on the batter.</summary>
+/// <summary>Checks that every skill has an effect, and that skill cards belong to a group with a slot on the batter.</summary>
 sealed class SkillsRule : IContentRule
 {
     public void Check(Content content)
@@ -45,7 +45,7 @@ sealed class SkillsRule : IContentRule
         }
     }
 
-    /// <param name="sent">What opponents can send, which a passive skill may weaken.</param>
+    /// <param name="sent">Effects that opponents can send, which passive skills may weaken.</param>
     static bool Acts(SkillBasic skill, SkillEffect row, HashSet<(bool IsBall, int Type)> sent)
     {
         var passive = new Passive(new Skill(), skill, [row]);

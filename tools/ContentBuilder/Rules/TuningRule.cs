@@ -1,10 +1,7 @@
-/// <summary>
-/// A tuning value that is left out reads as 0, and then nobody can hit. So each is written, even where it is 0. And servers
-/// slow down whatever is harder than a critical hit with the best of luck: no other hit may be.
-/// </summary>
+/// <summary>Checks that no tuning value is missing, and that no hit is harder than a critical one.</summary>
 sealed class TuningRule : IContentRule
 {
-    /// <summary>What nothing reads, from first to last.</summary>
+    /// <summary>Ranges of values that the game doesn't use.</summary>
     static readonly (GMType First, GMType Last)[] unused =
     [
         (GMType.None, GMType.Stadium_03), (GMType.HballVelocityChangeLimit2, GMType.HballVelocityChangeLimit2),

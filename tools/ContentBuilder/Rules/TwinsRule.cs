@@ -1,12 +1,9 @@
 using System.Text.Json;
 
-/// <summary>
-/// No two things are the same under different names. A thing is its own row with the rows of other tables that belong to it;
-/// ids, names, texts, pictures and places in lists don't count.
-/// </summary>
+/// <summary>Checks for duplicate rows, which only differ in ID, name, texts, pictures or position in a list.</summary>
 sealed class TwinsRule : IContentRule
 {
-    /// <summary>With fewer values than this a row is little more than its name.</summary>
+    /// <summary>Rows with fewer values than this aren't compared, because they contain little more than a name.</summary>
     const int LeastValues = 2;
 
     public void Check(Content content)
@@ -28,7 +25,7 @@ sealed class TwinsRule : IContentRule
         }
     }
 
-    /// <summary>Rows that begin by naming this one: a card's levels, a skill's effects.</summary>
+    /// <summary>Returns the values of rows that belong to this one, such as a card's levels or a skill's effects.</summary>
     static IEnumerable<string> BelongingTo(SourceRow owner, TableFile table, TableFile[] tables) =>
         owner.Name is null ? [] : tables.Where(other => other != table).SelectMany(other => other.Source)
             .Where(row => Meaning.Of(row.Entries[0].Name)?.Table == table.Name && (string?)row.Entries[0].Value == owner.Name)

@@ -1,13 +1,10 @@
 using System.Text.Json.Nodes;
 using SwingvaleTable;
 
-/// <summary>
-/// A text that one row of a table names has to be named by all, and what is sold has a name in every language: players would meet
-/// a gap where it belongs. Nor may a name hurt in any of them.
-/// </summary>
+/// <summary>Checks that no texts or product names are missing, and that every language has forbidden words.</summary>
 sealed class WordsRule : IContentRule
 {
-    /// <summary>Not every mission has something to say in play, and few skills need more than one sentence.</summary>
+    /// <summary>Columns that may be empty, because not every row needs these texts.</summary>
     static readonly string[] optional = ["MessagesIngameNo", "MessagesIngameTitle", "SkillInfoId2", "SkillInfoId3"];
 
     public void Check(Content content)

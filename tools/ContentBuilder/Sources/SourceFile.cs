@@ -3,19 +3,19 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.Unicode;
 
-/// <summary>A name with its value, and where it stands.</summary>
+/// <summary>A named value and its position in the source file.</summary>
 sealed record SourceEntry(string Name, JsonNode? Value, Place Place);
 
-/// <summary>An object of a source file.</summary>
+/// <summary>A JSON object in a source file.</summary>
 sealed record SourceRow(Place Place, IReadOnlyList<SourceEntry> Entries)
 {
-    /// <summary>What other sources call the row; this entry does not go into the game.</summary>
+    /// <summary>The name by which other sources refer to this row. It isn't written to the game's files.</summary>
     public string? Name => (string?)Find(nameof(Name))?.Value;
 
     public SourceEntry? Find(string name) => Entries.FirstOrDefault(entry => entry.Name == name);
 }
 
-/// <summary>Reads JSON sources so that every value knows its line. Comments and commas at a list's end are welcome.</summary>
+/// <summary>Reads JSON source files with the line number of every value. Comments and trailing commas are allowed.</summary>
 ref struct SourceFile
 {
     const string Remedy = "Names and words stand in straight quotes, with a comma before the next ones. "
@@ -36,7 +36,7 @@ ref struct SourceFile
         reader = new(bytes, new JsonReaderOptions { CommentHandling = JsonCommentHandling.Skip, AllowTrailingCommas = true });
     }
 
-    /// <summary>The objects of a file that holds a list of them, or a single one.</summary>
+    /// <summary>Reads a file that contains an object or a list of objects.</summary>
     public static List<SourceRow> Read(Workshop workshop, string file)
     {
         if (!TryRead(workshop, file, out var bytes))
@@ -48,18 +48,18 @@ ref struct SourceFile
         }
         catch (JsonException error)
         {
-            // Where it was is said already, and counted from 1, as editors do.
+            // The position is reported separately, because editors count lines from 1.
             var problem = error.Message.Split([" Path:", " LineNumber:"], StringSplitOptions.None)[0];
             workshop.ReportUnread(new(file, (int)(error.LineNumber ?? 0) + 1), $"This JSON cannot be read: {problem} {Remedy}");
             return [];
         }
     }
 
-    /// <summary>The letters of a file that people write.</summary>
+    /// <summary>Reads a text file, or reports an error if it isn't in UTF-8.</summary>
     public static bool TryRead(Workshop workshop, string file, out ReadOnlySpan<byte> bytes)
     {
         bytes = File.ReadAllBytes(Path.Combine(workshop.Sources, file));
-        if (bytes.StartsWith(Encoding.UTF8.Preamble)) // some editors write it, and nobody sees it
+        if (bytes.StartsWith(Encoding.UTF8.Preamble)) // the byte order mark that some editors write
             bytes = bytes[Encoding.UTF8.Preamble.Length..];
         if (Utf8.IsValid(bytes))
             return true;
@@ -80,7 +80,7 @@ ref struct SourceFile
         {
             rows.Add(ReadRow());
         }
-        reader.Read(); // fails if anything stands behind the end, where the game would miss it
+        reader.Read(); // throws an exception if anything follows after the end
         return rows;
     }
 
@@ -106,7 +106,7 @@ ref struct SourceFile
         return new(start, entries);
     }
 
-    /// <summary>The line of the token just read, counted on from the last one asked for.</summary>
+    /// <summary>Returns the position of the current token. Lines are counted from the previous call.</summary>
     Place Here()
     {
         var start = (int)reader.TokenStartIndex;

@@ -1,6 +1,6 @@
 using SwingvaleTable;
 
-/// <summary>The tables that are built, each from the file of its name in content/tables.</summary>
+/// <summary>The tables of the game. Each is built from the file of the same name in content/tables.</summary>
 static class AllTables
 {
     public static TableFile[] Create() =>
@@ -40,7 +40,7 @@ static class AllTables
         new TableFile<Achievement>(row => row.AchievementId),
         new TableFile<ProfilePic>(),
 
-        // Only servers read these.
+        // The tables below are only read by the servers.
         new TableFile<QuestGoal>(row => row.QuestId),
         new TableFile<DailyGift>(),
         new TableFile<AttendanceGift>(),

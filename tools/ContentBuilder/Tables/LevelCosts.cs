@@ -1,9 +1,6 @@
 using System.Text.Json.Nodes;
 
-/// <summary>
-/// What each step to a higher level costs a card of each grade, from content/level-costs.json. It also says how far the levels
-/// go.
-/// </summary>
+/// <summary>The cost of all level-ups by card grade, from content/level-costs.json. It also sets the highest level.</summary>
 sealed class LevelCosts
 {
     const string Source = "level-costs.json";
@@ -26,7 +23,7 @@ sealed class LevelCosts
         return costs;
     }
 
-    /// <summary>The first level is free, so there is one more than there are steps.</summary>
+    /// <summary>Returns the number of levels, which is one more than the number of level-ups.</summary>
     public int LevelsOf(string grade) => byGrade.TryGetValue(grade, out var steps) ? steps.Cards.Length + 1 : 0;
 
     public int CardsFor(string grade, int level) => level == 1 ? 0 : byGrade[grade].Cards[level - 2];

@@ -3,9 +3,9 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 
 /// <summary>
-/// The tables that hold a row for each level of a card. Their sources hold one row for all levels: "120..300" rises evenly from
-/// the first level to the last, a list names each level's value, and anything else stays the same. "Skill #-2" is a skill's row
-/// two levels behind, and none before that.
+/// Expands rows that describe all levels of a card to one row per level. "120..300" increases evenly from the first level to the
+/// last, a list has a value for each level, and other values stay the same. "Skill #-2" refers to a skill two levels below the
+/// card's.
 /// </summary>
 sealed class LevelRows(Workshop workshop, Names names, LevelCosts costs)
 {
@@ -15,7 +15,7 @@ sealed class LevelRows(Workshop workshop, Names names, LevelCosts costs)
     public void ExpandEquipment(TableFile equipment, TableFile cards) => Expand(equipment, cards,
         new("EquipBasicId", "EquipCardLevelUpInfo", (card, level) => card * 100 + level, "EquipUpgradeCard", "EquipUpgradeGold"));
 
-    /// <summary>Skills have room for twenty levels each, counted from the first skill.</summary>
+    /// <summary>Adds the levels of skills. The IDs have room for 20 levels per skill.</summary>
     public void ExpandSkills(TableFile skills, TableFile cards) => Expand(skills, cards,
         new(
             "SkillBasicId", "SkillLv", (card, level) => 220000 + 20 * (card - 210001) + level, "SkillUpgradeCard",
@@ -101,7 +101,7 @@ sealed class LevelRows(Workshop workshop, Names names, LevelCosts costs)
         return 0;
     }
 
-    /// <summary>Without separators: else "1,25" would be 125.</summary>
+    /// <summary>Parses a number without thousands separators, because "1,25" would be read as 125 otherwise.</summary>
     static bool TryRead(string number, out decimal value) => decimal.TryParse(
         number, NumberStyles.AllowLeadingSign | NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out value);
 }

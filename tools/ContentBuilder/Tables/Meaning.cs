@@ -1,6 +1,6 @@
-/// <summary>What the numbers of a column stand for. So sources write names, and a wrong one is found.</summary>
-/// <param name="What">Says in an error what belongs here.</param>
-/// <param name="Table">The table whose rows are named, if they are rows of one.</param>
+/// <summary>Defines what the numbers in a column refer to, so that sources can use names instead.</summary>
+/// <param name="What">Describes the expected value in error messages.</param>
+/// <param name="Table">The table whose rows are referred to, if any.</param>
 sealed record Meaning(string What, Func<Names, string, int?> Find, Func<Names, int, bool> Has, string? Table = null)
 {
     const string TextFiles = "a text of content/texts/game";
@@ -74,17 +74,14 @@ sealed record Meaning(string What, Func<Names, string, int?> Find, Func<Names, i
 
     public bool IsText => What == TextFiles;
 
-    /// <summary>
-    /// Takes the place of what is named and not written yet, so that the rules can look at all else: a number that no text has,
-    /// or the first row of the table. Nothing can where a column's meaning depends on another one, and for names that code knows.
-    /// </summary>
+    /// <summary>Returns a placeholder for a missing text or row, so that other errors can still be found, or null.</summary>
     public int? StandIn(Names names) => IsText ? int.MaxValue : Table is null ? null : names.FirstOf(Table);
 
-    /// <summary>What to say of an entry with another meaning.</summary>
+    /// <summary>Returns the error message for an entry with an invalid value.</summary>
     public string Deny(SourceEntry entry) =>
         $"{entry.Name} says {entry.Value!.ToJsonString()}, which is not {What}: correct it, or add it there.";
 
-    /// <summary>The meaning of a column, or null when its numbers stand for themselves.</summary>
+    /// <summary>Returns the meaning of a column, or null if it contains ordinary numbers.</summary>
     public static Meaning? Of(string column) => byColumn.GetValueOrDefault(column);
 
     static void Set(Meaning meaning, params ReadOnlySpan<string> columns)
@@ -108,7 +105,7 @@ sealed record Meaning(string What, Func<Names, string, int?> Find, Func<Names, i
             (_, name) => Enum.TryParse<T>(name, out var member) ? Convert.ToInt32(member) : null,
             (_, id) => Enum.IsDefined((T)Enum.ToObject(typeof(T), id)));
 
-    /// <summary>For a column whose meaning depends on another one.</summary>
+    /// <summary>Combines several meanings, for a column that depends on another one.</summary>
     static Meaning AnyOf(params Meaning[] meanings) => new(
         string.Join(" or ", meanings.Select(meaning => meaning.What)),
         (names, name) => meanings.Select(meaning => meaning.Find(names, name)).FirstOrDefault(id => id is not null),

@@ -1,4 +1,4 @@
-/// <summary>What other rows can be called by: the rows of each table by name, with all their ids.</summary>
+/// <summary>The names and IDs of all table rows, by which other rows refer to them.</summary>
 sealed class Names(GameTexts texts)
 {
     readonly Dictionary<string, Dictionary<string, int>> tables = [];
@@ -8,7 +8,7 @@ sealed class Names(GameTexts texts)
 
     public GameTexts Texts { get; } = texts;
 
-    /// <summary>What sources name, and nobody has written yet.</summary>
+    /// <summary>Errors about missing or duplicate names. The rest of the content can still be checked.</summary>
     public IReadOnlyList<(Place Place, string Text)> Missing => missing;
 
     public void Add(string table, string? name, int id)

@@ -4,25 +4,25 @@ using System.Text.Json.Serialization;
 using System.Text.Json.Serialization.Metadata;
 using G.MessagePack;
 
-/// <summary>A table of the game with the rows of its source file.</summary>
+/// <summary>A table of the game and the rows of its source file.</summary>
 abstract class TableFile(string name)
 {
     public string Name { get; } = name;
 
     public string SourcePath => $"tables/{Name}.json";
 
-    /// <summary>The first column of every table holds its id.</summary>
+    /// <summary>The name of the first column, which contains the row's ID.</summary>
     public abstract string IdColumn { get; }
 
-    /// <summary>False where the rows belong to those of another table, as levels belong to a card.</summary>
+    /// <summary>Whether the rows stand for themselves and don't belong to another table, as levels belong to a card.</summary>
     public bool HasOwnIds =>
         IdColumn.EndsWith("Id") && (
             Meaning.Of(IdColumn)?.Table ?? Name) == Name && Source.All(row => row.Find(IdColumn) is not null);
 
-    /// <summary>The rows as the file has them.</summary>
+    /// <summary>The rows as written in the source file.</summary>
     public IReadOnlyList<SourceRow> Source { get; private set; } = [];
 
-    /// <summary>The rows as the game gets them: one for each level where the file has one for all.</summary>
+    /// <summary>The rows as written to the game's file, with a row for each level.</summary>
     public List<SourceRow> Rows { get; set; } = [];
 
     public void Read(Workshop workshop)
@@ -43,7 +43,7 @@ abstract class TableFile(string name)
         }
     }
 
-    /// <summary>Leaves out what belongs to something that nobody has written yet, as a goal does to its quest.</summary>
+    /// <summary>Removes rows that belong to a missing row of another table, such as the goal of a missing quest.</summary>
     public void LeaveOutStrays(Names names)
     {
         if (Meaning.Of(IdColumn) is not { Table: not null } meaning)
@@ -55,7 +55,7 @@ abstract class TableFile(string name)
         Rows.RemoveAll(strays.Contains);
     }
 
-    /// <summary>The table's file as the game reads it.</summary>
+    /// <summary>Returns the table in the game's file format.</summary>
     public abstract byte[] ToBytes(Workshop workshop, Names names);
 }
 
@@ -72,7 +72,7 @@ sealed class TableFile<T> : TableFile where T : class
 
     readonly Func<T, int>? key;
 
-    /// <param name="key">The id of a row where the game finds rows by it, null for a table that is a list.</param>
+    /// <param name="key">Returns the ID by which the game finds a row. Null if the table is a list.</param>
     public TableFile(Func<T, int>? key = null) : base(typeof(T).Name)
     {
         this.key = key;
@@ -120,7 +120,7 @@ sealed class TableFile<T> : TableFile where T : class
         }
         catch (JsonException error)
         {
-            var name = error.Path!.Split('.', '[')[1]; // of "$.Name", or "$.Name[2]" in a list
+            var name = error.Path!.Split('.', '[')[1]; // the path is "$.Name", or "$.Name[2]" in a list
             var column = Columns.First(column => column.Name == name);
             var said = values[column.Name]?.ToJsonString() ?? "null";
             workshop.Report(
@@ -130,7 +130,7 @@ sealed class TableFile<T> : TableFile where T : class
         }
     }
 
-    /// <summary>The value as the game stores it: a name becomes the number that it stands for.</summary>
+    /// <summary>Returns the value to store, with names replaced by IDs.</summary>
     JsonNode? NumberOf(Workshop workshop, Names names, SourceEntry entry)
     {
         if (entry.Value is not JsonValue value || entry.Name == IdColumn && value.GetValueKind() == JsonValueKind.Number
@@ -155,7 +155,7 @@ sealed class TableFile<T> : TableFile where T : class
         return value.DeepClone();
     }
 
-    /// <summary>A text column that the source leaves out is empty, never missing.</summary>
+    /// <summary>Sets missing texts to an empty string.</summary>
     static void FillTexts(T row)
     {
         foreach (var column in Columns)

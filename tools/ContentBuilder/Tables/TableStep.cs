@@ -1,8 +1,6 @@
 using System.Text.Json.Nodes;
 
-/// <summary>
-/// Builds the design data: reads all sources, turns names into numbers, checks the whole and writes the tables.
-/// </summary>
+/// <summary>Reads all tables and texts, replaces names by IDs, checks the result and writes the game's files.</summary>
 sealed class TableStep : IBuildStep
 {
     public void Build(Workshop workshop)
@@ -36,7 +34,7 @@ sealed class TableStep : IBuildStep
         foreach (var language in SysMessageTable.Languages)
             files.Add(SysMessageTable.PathOf(language), texts.ToBytes(workshop, language));
 
-        // The rules need whole tables. What is only missing yet, or wrong elsewhere, is named together with what they find.
+        // Rules need complete tables. Missing names have placeholders, so they don't keep the rules from being checked.
         var isWhole = workshop.Problems.Count == before;
         foreach (var (place, text) in names.Missing)
             workshop.Report(place, text);
@@ -51,7 +49,7 @@ sealed class TableStep : IBuildStep
         TableFile Find(string name) => Array.Find(tables, table => table.Name == name)!;
     }
 
-    /// <summary>The tuning values stand in one object, "name": value.</summary>
+    /// <summary>Converts the tuning values, which are written as a single object, to rows.</summary>
     static List<SourceRow> TuningRows(List<SourceRow> source) =>
         [.. source.SelectMany(row => row.Entries).Select(entry => new SourceRow(entry.Place,
             [entry with { Name = "Gmtype", Value = JsonValue.Create(entry.Name) }, entry with { Name = "SingleValue" }]))];

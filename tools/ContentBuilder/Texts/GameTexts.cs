@@ -1,10 +1,10 @@
 using G.MessagePack;
 using SwingvaleTable;
 
-/// <summary>A text of the game in all its languages.</summary>
+/// <summary>A text in all languages of the game.</summary>
 sealed record GameText(int Number, string Name, IReadOnlyDictionary<string, string> Languages, Place Place);
 
-/// <summary>The numbered texts, from the files of content/texts/game. Other sources call them by name.</summary>
+/// <summary>All texts in content/texts/game. Other sources refer to them by name.</summary>
 sealed class GameTexts
 {
     readonly Dictionary<string, GameText> byName = [];
@@ -18,7 +18,7 @@ sealed class GameTexts
 
     public GameText? Find(int number) => byNumber.GetValueOrDefault(number);
 
-    /// <summary>Empty while it is still to be written: no rule has more to say about it then.</summary>
+    /// <summary>Returns the English text, or an empty string if it hasn't been written yet.</summary>
     public string EnglishOf(int number) => Find(number)?.Languages.GetValueOrDefault("EN") ?? "";
 
     public static GameTexts Read(Workshop workshop)
@@ -36,7 +36,7 @@ sealed class GameTexts
         return texts;
     }
 
-    /// <summary>The file of one language, as the game reads it.</summary>
+    /// <summary>Returns the texts of one language in the game's file format.</summary>
     public byte[] ToBytes(Workshop workshop, string language)
     {
         var rows = new OrderedDictionary<int, SysMessage>();

@@ -1,6 +1,4 @@
-/// <summary>
-/// Lays the pages that players read beside the game's files: help, terms, purchases and notices in every language.
-/// </summary>
+/// <summary>Checks the help pages, terms and notices in all languages and copies them to the game's files.</summary>
 sealed class PageStep : IBuildStep
 {
     const string Folder = "pages", Output = "Pages";

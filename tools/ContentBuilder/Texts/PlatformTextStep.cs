@@ -3,10 +3,7 @@ using System.Text;
 using G.Util;
 using Tamrik;
 
-/// <summary>
-/// Builds the platform's own texts, a file for each language. The game finds them by position: they are written in the order of
-/// <see cref="StringTag"/>, whatever that of their source.
-/// </summary>
+/// <summary>Writes the platform's texts for each language, in the order of <see cref="StringTag"/>.</summary>
 sealed class PlatformTextStep : IBuildStep
 {
     const string Source = "texts/platform.json";
@@ -44,7 +41,7 @@ sealed class PlatformTextStep : IBuildStep
         return [];
     }
 
-    /// <summary>The number of texts, then each with its length in bytes; numbers are 16 bits, high byte first.</summary>
+    /// <summary>Returns the number of texts, and each text after its length in bytes, as 16-bit big-endian numbers.</summary>
     static byte[] Pack(string[] texts)
     {
         using var stream = new MemoryStream();

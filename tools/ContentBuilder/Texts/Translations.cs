@@ -2,10 +2,10 @@ using System.Text.Json;
 using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 
-/// <summary>A text in all languages of the game, by their codes.</summary>
+/// <summary>Reads and checks a text in all languages of the game.</summary>
 static partial class Translations
 {
-    /// <summary>Every language has the text, with the same places for values; otherwise a screen shows a gap or fails.</summary>
+    /// <summary>Returns the text by language code. Reports missing languages and inconsistent placeholders.</summary>
     public static Dictionary<string, string> Read(Workshop workshop, SourceEntry entry, string name)
     {
         if (entry.Value is not JsonObject languages
@@ -21,7 +21,7 @@ static partial class Translations
                 + $"{string.Join(", ", SysMessageTable.Languages)}.");
             return texts;
         }
-        // Any language may have lost a value, English too.
+        // Use the most frequent placeholders, because any language may lack one, even English.
         var usual = texts.Values.Where(static text => text != "").Select(PlacesIn).DefaultIfEmpty("")
             .CountBy(static places => places).MaxBy(static places => places.Value).Key;
         foreach (var language in SysMessageTable.Languages)
@@ -43,7 +43,7 @@ static partial class Translations
 
     static string Name(string places) => places == "" ? "no value" : places;
 
-    /// <summary>All places for values, each as often as it stands there; their order is the language's own.</summary>
+    /// <summary>Returns all placeholders of a text. They are sorted, because their order depends on the language.</summary>
     static string PlacesIn(string text) => string.Join(
         ' ',
         Braces().Matches(text).Select(static match => match.Value).Where(static match => match is not ("{{" or "}}")).Order());

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>In a match there is little else to do.</summary>
+/// <summary>Bats for a few seconds. During a match, the player does little else.</summary>
 sealed class Batting(Sitting sitting) : Deed(sitting)
 {
     const float Turn = 4, LongestHold = 2;
@@ -18,14 +18,14 @@ sealed class Batting(Sitting sitting) : Deed(sitting)
             batter.Act();
             Player.Run(TestGame.Frame);
         }
-        batter.LetGo(); // the hand is needed for other things
-        return batter.Swings > 0 ? "bat" : new OneClick(Sitting).Do(); // play may wait for a word to be closed
+        batter.LetGo(); // other actions need the pointer
+        return batter.Swings > 0 ? "bat" : new OneClick(Sitting).Do(); // the match may wait until a dialog is closed
     }
 }
 
 sealed class LostLine(Sitting sitting) : Deed(sitting)
 {
-    /// <summary>Milliseconds of real time.</summary>
+    /// <summary>Maximum time until the server notices the lost connection, in milliseconds of real time.</summary>
     const int LongestNotice = 20_000;
 
     public override int Weight => ServerLines.OfMatch is null ? 0 : 300;
@@ -35,7 +35,7 @@ sealed class LostLine(Sitting sitting) : Deed(sitting)
         Sitting.Trouble();
         var line = ServerLines.OfMatch!;
         line.Close();
-        // They keep the player's place from the moment on in which they notice it: that must be the same in each game.
+        // Wait until the server notices the lost connection, so that the same seed always plays the same game.
         SpinWait.SpinUntil(() => Player.Servers.IsSettledWith(line), LongestNotice);
         return "lose the connection";
     }

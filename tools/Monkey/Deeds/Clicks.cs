@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A click on whatever tempts.</summary>
+/// <summary>Clicks on a random widget.</summary>
 sealed class OneClick(Sitting sitting) : Deed(sitting)
 {
     public override int Weight => 600;
@@ -19,7 +19,7 @@ sealed class OneClick(Sitting sitting) : Deed(sitting)
     }
 }
 
-/// <summary>Many click twice by habit: the second click meets whatever the first has brought.</summary>
+/// <summary>Double-clicks out of habit, as many players do. The second click hits whatever the first one has opened.</summary>
 sealed class DoubleClick(Sitting sitting) : Deed(sitting)
 {
     const float LongestGap = 0.4f;
@@ -41,7 +41,7 @@ sealed class DoubleClick(Sitting sitting) : Deed(sitting)
     }
 }
 
-/// <summary>Two fingers, or a finger and the mouse, come down in the same frame.</summary>
+/// <summary>Presses two widgets in the same frame, with two fingers or a finger and the mouse.</summary>
 sealed class TwoFingers(Sitting sitting) : Deed(sitting)
 {
     public override int Weight => 20;

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Somebody sets the computer's date wrong, or right again.</summary>
+/// <summary>Changes the computer's date to a wrong one, or corrects it.</summary>
 sealed class WrongDate(Sitting sitting) : Deed(sitting)
 {
     bool isWrong;
@@ -16,7 +16,7 @@ sealed class WrongDate(Sitting sitting) : Deed(sitting)
     }
 }
 
-/// <summary>The computer draws slowly or quickly for a while, or stutters.</summary>
+/// <summary>Makes the game draw slowly, quickly or unevenly for a while.</summary>
 sealed class Pacing(Sitting sitting) : Deed(sitting)
 {
     public override int Weight => Player.Pace == Pace.All[0] ? 3 : 25;
@@ -28,7 +28,7 @@ sealed class Pacing(Sitting sitting) : Deed(sitting)
     }
 }
 
-/// <summary>The disk is full, until somebody makes room.</summary>
+/// <summary>Fills the disk, or frees space on it again.</summary>
 sealed class FullDisk(Sitting sitting) : Deed(sitting)
 {
     public override int Weight => Sitting.Monkey.Disk.IsFull ? 40 : 2;
@@ -36,14 +36,14 @@ sealed class FullDisk(Sitting sitting) : Deed(sitting)
     public override string Do()
     {
         Sitting.Trouble();
-        Player.App.Surroundings.Preferences.Flush(); // nothing is half written
+        Player.App.Surroundings.Preferences.Flush(); // so that no file is half written
         var disk = Sitting.Monkey.Disk;
         disk.IsFull = !disk.IsFull;
         return disk.IsFull ? "fill the disk" : "make room on the disk";
     }
 }
 
-/// <summary>The window is put away, and comes back.</summary>
+/// <summary>Minimises the window for a while.</summary>
 sealed class Minimising(Sitting sitting) : Deed(sitting)
 {
     public override int Weight => 3;

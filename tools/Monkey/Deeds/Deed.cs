@@ -1,4 +1,4 @@
-/// <summary>A kind of thing that a player does, or that happens to them.</summary>
+/// <summary>An action of the simulated player, or an event that happens to them.</summary>
 abstract class Deed(Sitting sitting)
 {
     protected Sitting Sitting => sitting;
@@ -9,9 +9,9 @@ abstract class Deed(Sitting sitting)
 
     protected Random Chance => sitting.Chance;
 
-    /// <summary>How often it is done, beside all others; 0 while it can't be.</summary>
+    /// <summary>How often this is chosen compared to all others, or 0 if it is impossible now.</summary>
     public abstract int Weight { get; }
 
-    /// <returns>What was done.</returns>
+    /// <returns>A description of what was done.</returns>
     public abstract string Do();
 }

@@ -1,4 +1,4 @@
-/// <summary>A friend comes to play on the same servers, and goes again.</summary>
+/// <summary>Starts or ends a friend's game on the same servers.</summary>
 sealed class Visitors(Sitting sitting) : Deed(sitting)
 {
     public override int Weight => Sitting.Friend switch
@@ -22,14 +22,14 @@ sealed class Visitors(Sitting sitting) : Deed(sitting)
     }
 }
 
-/// <summary>Both look for a rival, and should find each other.</summary>
+/// <summary>Starts matchmaking in both games, which should find each other.</summary>
 sealed class Appointment(Sitting sitting) : Deed(sitting)
 {
     const float LongestDelay = 2;
 
     public override int Weight => Place.IsFreeAtHome && Sitting.Friend is { IsFreeAtHome: true } ? 300 : 0;
 
-    /// <summary>Begins as the home page's largest button does.</summary>
+    /// <summary>Starts matchmaking like the largest button on the home page.</summary>
     public static void LookForRival() => LobbyController.Current!.Home!.Card.BtnStart.Touch.Clicked!();
 
     public override string Do()

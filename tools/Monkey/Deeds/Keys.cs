@@ -11,7 +11,7 @@ sealed class BackKey(Sitting sitting) : Deed(sitting)
     }
 }
 
-/// <summary>A key that is held: the window then reports it again and again.</summary>
+/// <summary>Holds a key down. The window then reports it repeatedly.</summary>
 sealed class HeldKey(Sitting sitting) : Deed(sitting)
 {
     const float BeforeRepeats = 0.5f, BetweenRepeats = 1 / 30f;

@@ -1,4 +1,4 @@
-/// <summary>The player takes another language, in the window for it.</summary>
+/// <summary>Changes the language in the language window.</summary>
 sealed class NewLanguage(Sitting sitting) : Deed(sitting)
 {
     public override int Weight => SecondLook.IsPossible ? 3 : 0;

@@ -1,7 +1,7 @@
 using Swingvale;
 using Tamrik;
 
-/// <summary>Somebody clicks an invitation on the desktop. Not each of them makes sense.</summary>
+/// <summary>Opens an invitation link, which may be invalid.</summary>
 sealed class Link(Sitting sitting) : Deed(sitting)
 {
     public override int Weight => Sitting.Friend is null ? 4 : 15;

@@ -1,4 +1,4 @@
-/// <summary>The computer sleeps for a few hours, and now and then through the end of a season.</summary>
+/// <summary>Lets the computer sleep for a few hours, or sometimes for days and past the end of a season.</summary>
 sealed class Sleep(Sitting sitting) : Deed(sitting)
 {
     const int Day = 24;
@@ -18,10 +18,7 @@ sealed class Sleep(Sitting sitting) : Deed(sitting)
     }
 }
 
-/// <summary>
-/// The computer wakes up when something is about to end: a day, a month, or any countdown that the game knows. The player is
-/// somewhere, and goes on.
-/// </summary>
+/// <summary>Lets the computer sleep until shortly before the end of a day, a month or any countdown in the game.</summary>
 sealed class LastMinute(Sitting sitting) : Deed(sitting)
 {
     const int LongestWait = 50;
@@ -39,9 +36,7 @@ sealed class LastMinute(Sitting sitting) : Deed(sitting)
     }
 }
 
-/// <summary>
-/// The player starts a box and goes away, and the game stays open on the home page. It counts for nothing in its time.
-/// </summary>
+/// <summary>Starts a box's countdown and leaves the game open for hours, which don't count as playing time.</summary>
 sealed class LeftOpen(Sitting sitting) : Deed(sitting)
 {
     public override int Weight => Place.IsFreeAtHome ? 25 : 0;
@@ -52,7 +47,7 @@ sealed class LeftOpen(Sitting sitting) : Deed(sitting)
         if (!OwnBoxes.IsOneOpening && User.RewardBoxes.Find(static box => box.IsLock) is { } box)
             OwnBoxes.Unlock(box, static () => { });
         Player.Pass(TimeSpan.FromHours(hours));
-        UIManager.Instance.GetPopupComponent<AttendancePopup>()?.Owner.Destroy(); // the new day's gift can wait
+        UIManager.Instance.GetPopupComponent<AttendancePopup>()?.Owner.Destroy(); // closes the next day's gift
         Sitting.IsLookDue = true;
         return $"leave the game open for {hours} hours";
     }

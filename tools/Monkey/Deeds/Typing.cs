@@ -29,7 +29,7 @@ sealed class Typing(Sitting sitting) : Deed(sitting)
         return $"type \"{word}\"";
     }
 
-    /// <summary>An input method takes Enter to confirm a syllable, and some systems report that key, too.</summary>
+    /// <summary>Composes a name with an input method, where some systems also report Enter to the game.</summary>
     string Compose(TextInput field)
     {
         const string last = "수";

@@ -1,4 +1,4 @@
-/// <summary>The way to play that this player likes best, by its own entrance.</summary>
+/// <summary>Enters the player's favourite game mode.</summary>
 sealed class Favourite(Sitting sitting) : Deed(sitting)
 {
     public override int Weight => Place.IsFreeAtHome && !Sitting.Monkey.Favourite.IsLock() ? 110 : 0;
@@ -10,7 +10,7 @@ sealed class Favourite(Sitting sitting) : Deed(sitting)
     }
 }
 
-/// <summary>A player who leaves rooms at every chance never sees a match that needs more than one.</summary>
+/// <summary>Stays in a matchmaking room. Otherwise, the player would almost never play against several others.</summary>
 sealed class Waiting(Sitting sitting) : Deed(sitting)
 {
     public override int Weight => Place.WaitsForOthers ? 20_000 : 0;

@@ -1,7 +1,7 @@
-/// <summary>The game says that something went wrong, though nothing did.</summary>
+/// <summary>Finds error messages that the game shows without a reason.</summary>
 sealed class Complaints(Sitting sitting) : Sense(sitting)
 {
-    /// <summary>Seconds until the last trouble has been told.</summary>
+    /// <summary>Time after a simulated fault in which the game may still report it, in seconds.</summary>
     const float LongestEcho = 60;
 
     string last = "";

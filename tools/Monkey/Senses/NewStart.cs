@@ -1,4 +1,4 @@
-/// <summary>Now and then the player's data and the home page are compared with those of a game that starts now.</summary>
+/// <summary>Sometimes compares the player's data and the home page with those of a newly started game.</summary>
 sealed class NewStart(Sitting sitting) : Sense(sitting)
 {
     const int OneIn = 10;

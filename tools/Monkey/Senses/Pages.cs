@@ -1,7 +1,7 @@
-/// <summary>Two pages show the same thing differently: one of them hasn't heard of what the player has changed.</summary>
+/// <summary>Finds pages that still show old data after the player has changed something.</summary>
 sealed class Pages(Sitting sitting) : Sense(sitting)
 {
-    /// <summary>It takes a minute.</summary>
+    /// <summary>The check is made after one in this many actions, because it takes a minute.</summary>
     const int OneIn = 100;
 
     public override bool TakesTime => true;

@@ -1,12 +1,12 @@
 using Server;
 
-/// <summary>Gold or gems go by a click that was meant for something else, or by none.</summary>
+/// <summary>Finds payments of gold or gems that the player didn't intend.</summary>
 sealed class Payments(Sitting sitting) : Sense(sitting), IDisposable
 {
-    /// <summary>Seconds after which a payment has nothing to do with a click any more, on a line that is in order.</summary>
+    /// <summary>Maximum time between a click and its payment on a working connection, in seconds.</summary>
     const float LongestWay = 20;
 
-    /// <summary>They are paid when a rival is found.</summary>
+    /// <summary>Payments that are made when an opponent is found, some time after the click.</summary>
     static readonly string[] later = [nameof(Reason.Entrance), nameof(Reason.Tournament), nameof(Reason.Royale)];
 
     Database? books;

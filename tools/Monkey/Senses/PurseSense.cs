@@ -1,12 +1,12 @@
 using Server;
 
-/// <summary>The purse that the game shows differs from the servers' books.</summary>
+/// <summary>Checks that the game shows the same amounts of gold and gems as the servers have stored.</summary>
 sealed class PurseSense(Sitting sitting) : Sense(sitting)
 {
-    /// <summary>Seconds until a match that was left is booked, and the next sign of life has told it.</summary>
+    /// <summary>Time until the game knows the result of a match that the player left, in seconds.</summary>
     const float Patience = 120;
 
-    /// <summary>Milliseconds of real time.</summary>
+    /// <summary>Maximum time until the servers notice a lost connection, in milliseconds of real time.</summary>
     const int LongestNews = 20_000;
 
     double since = double.MaxValue;
@@ -22,7 +22,7 @@ sealed class PurseSense(Sitting sitting) : Sense(sitting)
             return;
         }
         since = Math.Min(since, Sitting.Now);
-        // Of a line that was cut, such as with a cup given up, the servers hear in their own time.
+        // The servers notice a lost connection in real time, for example after the player has left a cup.
         if (Sitting.Now - since < Patience || SpinWait.SpinUntil(IsRight, LongestNews))
             return;
         since = double.MaxValue;

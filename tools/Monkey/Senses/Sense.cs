@@ -1,11 +1,11 @@
-/// <summary>Notices one kind of thing that a player must never meet. Each has a file of its own.</summary>
+/// <summary>Detects one kind of problem that players must never encounter.</summary>
 abstract class Sense(Sitting sitting)
 {
     protected Sitting Sitting => sitting;
 
     protected OnlinePlayer Player => sitting.Player;
 
-    /// <summary>It needs time to look, in which the player does nothing: the others come first.</summary>
+    /// <summary>Whether the check needs game time, in which the player does nothing. Such checks come last.</summary>
     public virtual bool TakesTime => false;
 
     public virtual void AfterFrame()

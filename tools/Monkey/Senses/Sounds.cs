@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>A sound that repeats goes on when its scene has gone.</summary>
+/// <summary>Finds looping sounds that continue after their scene has ended.</summary>
 sealed class Sounds(Sitting sitting) : Sense(sitting)
 {
     const string Music = "Sound/BGM";

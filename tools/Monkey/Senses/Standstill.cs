@@ -1,10 +1,10 @@
-/// <summary>The game doesn't go on in any way, whatever the player does.</summary>
+/// <summary>Detects that the game no longer reacts to anything the player does.</summary>
 sealed class Standstill(Sitting sitting) : Sense(sitting)
 {
-    /// <summary>Longer than anything in the game takes without a sign of life.</summary>
+    /// <summary>Longest time that anything in the game takes without a visible change, in seconds.</summary>
     const float Longest = 150;
 
-    /// <summary>Some take hours.</summary>
+    /// <summary>Number of actions without an effect after which the player is stuck. A single one may take hours.</summary>
     const int MostDeeds = 20;
 
     string state = "";

@@ -1,9 +1,9 @@
 using Engine;
 
-/// <summary>A page of the lobby has another one's tune.</summary>
+/// <summary>Finds lobby pages that play another page's music.</summary>
 sealed class Tunes(Sitting sitting) : Sense(sitting)
 {
-    /// <summary>Seconds in which one tune fades into the next; a jingle ends first.</summary>
+    /// <summary>Time until the right music must play, in seconds. A jingle may have to end first.</summary>
     const float Patience = 15;
 
     const string Music = "Sound/BGM";

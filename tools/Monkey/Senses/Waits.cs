@@ -1,7 +1,7 @@
-/// <summary>The wait sign turns and turns.</summary>
+/// <summary>Finds wait indicators that don't disappear.</summary>
 sealed class Waits(Sitting sitting) : Sense(sitting)
 {
-    /// <summary>Seconds: a request is sent four times before it is given up.</summary>
+    /// <summary>Maximum waiting time, in seconds. A request is sent four times before it fails.</summary>
     const float Longest = 60;
 
     double since = double.MaxValue;

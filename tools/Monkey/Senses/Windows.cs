@@ -1,23 +1,23 @@
 using Engine;
 
-/// <summary>Windows that the player hasn't closed: a click that was meant for something else did, or nobody.</summary>
+/// <summary>Finds popups that close by themselves, or by a click that was meant for something else.</summary>
 sealed class Windows(Sitting sitting) : Sense(sitting)
 {
-    /// <summary>Seconds after a click in which windows may go for it.</summary>
+    /// <summary>Time after a click in which it may close a popup, in seconds.</summary>
     const float LongestWay = 5;
 
-    /// <summary>Seconds without any trouble, which closes windows, too.</summary>
+    /// <summary>Time after a simulated fault in which popups may close by themselves, in seconds.</summary>
     const float Calm = 60;
 
-    /// <summary>Seconds in which a show and all that belongs to it goes.</summary>
+    /// <summary>Time after one of the <see cref="shows"/> in which other popups may close with it, in seconds.</summary>
     const float ShowsEnd = 1;
 
-    /// <summary>They end by themselves when they have shown everything.</summary>
+    /// <summary>Popups that close by themselves when they have shown everything.</summary>
     static readonly string[] shows = ["BoxOpenEffectUI", "Attendance", "VideoUI"];
 
     readonly Dictionary<SceneObject, double> opened = [];
 
-    /// <summary>A question that is asked in a show goes with it.</summary>
+    /// <summary>When one of the <see cref="shows"/> was last open. Dialogs opened by it close with it.</summary>
     double lastShow = double.MinValue;
 
     static bool IsSceneAtRest => ControllerManager.Instance.IsSceneLoad && ScreenFadeManager.Instance.IsFadeEnd;
@@ -38,7 +38,7 @@ sealed class Windows(Sitting sitting) : Sense(sitting)
                 continue;
             opened.Remove(window);
             if (Sitting.IsAway || Sitting.Now - lastShow < ShowsEnd || !IsSceneAtRest || Global.Instance.ShopData.IsOver)
-                continue; // windows that sell something go with the offer
+                continue; // popups of an offer close when it expires
             var (life, rest) = (Sitting.Now - time, Sitting.Now - Sitting.Eyes.LastAct);
             if (Sitting.Eyes.Unseen.Length > 0 && rest == 0)
                 Sitting.Find($"A click closes {window.Name} that was meant for something else", Sitting.Eyes.Unseen);

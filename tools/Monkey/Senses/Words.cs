@@ -1,9 +1,9 @@
 using Engine;
 
-/// <summary>Words of another language than the player's, and gaps that nobody has filled.</summary>
+/// <summary>Finds texts in the wrong language, and texts with placeholders that weren't replaced.</summary>
 sealed class Words(Sitting sitting) : Sense(sitting)
 {
-    /// <summary>Seconds: what the servers say comes in the new language with the next sign of life.</summary>
+    /// <summary>Time until texts from the servers arrive in a new language, in seconds.</summary>
     const float Patience = 40;
 
     readonly Dictionary<(Label Label, string Text), double> wrong = [];
@@ -12,7 +12,7 @@ sealed class Words(Sitting sitting) : Sense(sitting)
     {
         if (Sitting.Monkey.Disk.IsFull)
         {
-            wrong.Clear(); // the servers have nothing new to say
+            wrong.Clear(); // the servers can't send new texts
             return;
         }
         foreach (var label in Player.App.Scenes.ScreenRoot.AllBelow<Label>())

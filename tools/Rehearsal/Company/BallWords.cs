@@ -1,15 +1,15 @@
 using Engine;
 
-/// <summary>What somebody reads of all players' balls: the word for the swing, and what became of it.</summary>
+/// <summary>The texts that one player sees about all players' balls: the rating of each swing and its result.</summary>
 sealed class BallWords
 {
     readonly Dictionary<long, List<string>> read = [];
     readonly Dictionary<Label, string> shown = [];
 
-    /// <summary>In the order in which they came.</summary>
+    /// <summary>Returns the texts about a player, in order.</summary>
     public IReadOnlyList<string> Of(long player) => read.GetValueOrDefault(player) ?? [];
 
-    /// <summary>Reads what is new on the screen.</summary>
+    /// <summary>Records new texts on the match display.</summary>
     public void Look(UIInGame display)
     {
         Look(Match.MyInfo.PlayerId, display.HitJudge.Word);
@@ -25,10 +25,7 @@ sealed class BallWords
         }
     }
 
-    /// <summary>
-    /// Whether they have read of a player's balls what that player has read. Other news may cover a word, and the match's end the
-    /// player's own last one.
-    /// </summary>
+    /// <summary>Returns whether this player has seen what the batter has, except for texts that were hidden.</summary>
     public bool AgreesWith(BallWords own, long player)
     {
         var (theirs, at) = (own.Of(player), 0);
@@ -44,7 +41,7 @@ sealed class BallWords
 
     void Look(long player, Label label)
     {
-        var text = label.ActiveSelf && label.Parent!.ActiveSelf ? label.Text : ""; // a film hides all of the display
+        var text = label.ActiveSelf && label.Parent!.ActiveSelf ? label.Text : ""; // a cutscene hides the whole display
         if (text == shown.GetValueOrDefault(label, ""))
             return;
         shown[label] = text;

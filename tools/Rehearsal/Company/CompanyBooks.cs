@@ -2,10 +2,10 @@ using Server;
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>Compares what people have seen of their matches with each other, and with what the servers have booked.</summary>
+/// <summary>Compares what the players saw of their matches with each other and with the servers' records.</summary>
 sealed class CompanyBooks(Company company, ServerNotes notes, BaseballStadium park)
 {
-    /// <summary>Seconds that news of money may take.</summary>
+    /// <summary>Maximum time until the game shows a changed amount of gold, in seconds.</summary>
     const double Patience = 120;
 
     public List<string> Faults { get; } = [];
@@ -15,7 +15,7 @@ sealed class CompanyBooks(Company company, ServerNotes notes, BaseballStadium pa
     public static Account Find(Company company, Person person) =>
         person.Ask(() => company.Servers.Store.Find(User.Suid)!)!;
 
-    /// <summary>Every fee and prize is booked once, and the player sees it.</summary>
+    /// <summary>Checks that each fee and prize was recorded once, and that the player sees the right amount of gold.</summary>
     /// <param name="before">The gold before the match.</param>
     public void Compare(string name, Person person, long before, Action wait)
     {
@@ -37,7 +37,7 @@ sealed class CompanyBooks(Company company, ServerNotes notes, BaseballStadium pa
         bool IsSettled() => Find(company, person) is var now && now.Entrances.Count == 0 && now.Wallet.AllGold == person.Gold;
     }
 
-    /// <summary>All have seen the same, and the books say so, too.</summary>
+    /// <summary>Checks that all players saw the same results, and that the servers recorded them.</summary>
     public void Compare(IReadOnlyList<SeenEnd> ends)
     {
         var games = ends.GroupBy(static end => (end.Match, end.PlayerId)).SelectMany(static own => own.Index())
@@ -61,7 +61,7 @@ sealed class CompanyBooks(Company company, ServerNotes notes, BaseballStadium pa
             .GroupBy(static match => match.Match))
         {
             Diary.AddRange(duel.Select(static match => $"{match}"));
-            // Whoever left the last game without having heard of it has no book of that one.
+            // The last game isn't recorded for a player who left before its result was known.
             string[][] books =
                 [.. duel.GroupBy(static end => end.PlayerId, static end => end.Outcome).Select(static own => own.ToArray())];
             if (books.Length == 2 && books[0].Zip(books[1]).Any(static game =>
@@ -72,7 +72,7 @@ sealed class CompanyBooks(Company company, ServerNotes notes, BaseballStadium pa
         }
     }
 
-    /// <summary>Those who have missed nothing read the same of each other's balls.</summary>
+    /// <summary>Checks that players who missed nothing saw the same texts about each other's balls.</summary>
     public void Compare(IReadOnlyList<Person> people)
     {
         foreach (var batter in people)

@@ -2,19 +2,16 @@ using Engine;
 using Microsoft.Extensions.Time.Testing;
 using SwingvaleTable;
 
-/// <summary>
-/// Several real people play one mode on one set of servers, each with a fate of their own. Whether all have seen the same match,
-/// and whether the books agree with it, is compared afterwards.
-/// </summary>
+/// <summary>Tests that all players see the same match, even if something unusual happens to each of them.</summary>
 public sealed class CompanyTrial : IDisposable
 {
-    /// <summary>A slow computer's pace: nobody looks, and several games take their time.</summary>
+    /// <summary>Length of a frame, in seconds. It is long because nothing is shown and several games run at once.</summary>
     const float Frame = 1f / 20;
 
-    /// <summary>Seconds of game time for each part of it.</summary>
+    /// <summary>Maximum duration of each part of the test, in seconds of game time.</summary>
     const double Longest = 900;
 
-    /// <summary>Seconds for which the others go on when the servers have gone.</summary>
+    /// <summary>Time for which the other games continue after the servers have closed, in seconds.</summary>
     const double Farewell = 60;
 
     readonly GameMode mode;
@@ -26,7 +23,7 @@ public sealed class CompanyTrial : IDisposable
     readonly Random chance;
     double closedAt;
 
-    /// <param name="fates">Of each who plays, and at which moment they meet it.</param>
+    /// <param name="fates">What happens to each player, and when.</param>
     public CompanyTrial(GameMode mode, int seed, IReadOnlyList<(Fate Fate, MatchMoment When)> fates)
     {
         (this.mode, chance) = (mode, new(seed));
@@ -59,16 +56,16 @@ public sealed class CompanyTrial : IDisposable
         }
     }
 
-    /// <summary>What nobody should ever meet.</summary>
+    /// <summary>Problems that players must never encounter.</summary>
     public List<string> Faults { get; } = [];
 
-    /// <summary>What happened, for those who want to know.</summary>
+    /// <summary>A log of what happened.</summary>
     public List<string> Diary { get; } = [];
 
-    /// <summary>Those whose fate has come: not every moment comes in every match.</summary>
+    /// <summary>Number of players whose <see cref="Fate"/> was applied. Not every match has every moment.</summary>
     public int Struck { get; private set; }
 
-    /// <summary>Without balls that bring points, all matches look the same, and nothing is compared.</summary>
+    /// <summary>Whether anybody has hit a ball. Otherwise all matches look the same and there is nothing to compare.</summary>
     public bool HasHits => players.Exists(static player => player.HasHit);
 
     public void Play()
@@ -97,7 +94,7 @@ public sealed class CompanyTrial : IDisposable
         return new(game, name);
     }
 
-    /// <summary>Seconds of the moment in which a fate still finds somebody there.</summary>
+    /// <summary>Returns how many seconds after the start of a moment something can still happen to the player in it.</summary>
     static double LatestIn(MatchMoment moment) => moment switch
     {
         MatchMoment.Batting => 75,
@@ -110,7 +107,7 @@ public sealed class CompanyTrial : IDisposable
     {
         PlayUntil(static player => player.Person.IsDone, "come in");
         players.ForEach(Dress);
-        var rush = chance.Next(3); // all at once, or one after the other
+        var rush = chance.Next(3); // the players start within this many seconds
         foreach (var player in players)
         {
             player.Gold = CompanyBooks.Find(company, player.Person).Wallet.AllGold;
@@ -139,7 +136,7 @@ public sealed class CompanyTrial : IDisposable
             $"{player} was told: {string.Join(" | ", player.Words.Concat(player.Person.Words))}"));
     }
 
-    /// <summary>Some wear what takes months, and some have all trophies of the park, or none.</summary>
+    /// <summary>Gives a player random equipment and a random number of trophies.</summary>
     void Dress(Player player)
     {
         var game = player.Person.Game;
@@ -176,7 +173,7 @@ public sealed class CompanyTrial : IDisposable
             company.IsClosed ? company.Now > closedAt + Farewell : player.Person.Ask(() => isOver(player));
     }
 
-    /// <summary>Lets fates come, and brings back whom they have taken.</summary>
+    /// <summary>Applies a player's <see cref="Fate"/> at the chosen moment, and brings the player back afterwards.</summary>
     void Meddle(Player player)
     {
         var person = player.Person;
@@ -239,7 +236,7 @@ public sealed class CompanyTrial : IDisposable
         player.ReturnsAt = company.Now + (chance.NextDouble() * 100);
     }
 
-    /// <summary>The game starts again, on the same computer.</summary>
+    /// <summary>Restarts a player's game on the same computer.</summary>
     void Return(Player player)
     {
         if (!player.Person.Game.App.IsQuitting)
@@ -250,19 +247,19 @@ public sealed class CompanyTrial : IDisposable
         player.Person = Start(player.Name, player.Computer);
     }
 
-    /// <summary>One of the people, who may start their game more than once.</summary>
+    /// <summary>One of the players. Their game can be started several times.</summary>
     sealed record Player(string Name, OnlinePlayerOptions Computer, Fate Fate, MatchMoment When, double Delay)
     {
         bool hasHit;
 
         public required Person Person { get; set; }
 
-        /// <summary>Their fate has come, or they have none.</summary>
+        /// <summary>Whether the player's <see cref="Fate"/> was already applied, or is <see cref="Fate.PlaysOn"/>.</summary>
         public bool IsFree { get; set; }
 
         public double ReturnsAt { get; set; } = double.MaxValue;
 
-        /// <summary>Before the match.</summary>
+        /// <summary>The player's gold before the match.</summary>
         public long Gold { get; set; }
 
         public List<SeenEnd> Ends { get; } = [];
@@ -273,7 +270,7 @@ public sealed class CompanyTrial : IDisposable
 
         public bool IsBack => ReturnsAt == double.MaxValue && Person.IsDone;
 
-        /// <summary>What an earlier game has shown them.</summary>
+        /// <summary>Saves what the player has seen, before their game is closed.</summary>
         public void Keep()
         {
             Ends.AddRange(Person.Ends);

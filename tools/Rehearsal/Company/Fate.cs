@@ -1,4 +1,4 @@
-/// <summary>What happens to one of several people who play together.</summary>
+/// <summary>What happens to one of several players in a match.</summary>
 public enum Fate
 {
     PlaysOn,
@@ -10,31 +10,31 @@ public enum Fate
     LogsInElsewhere,
     SetsTheClock,
 
-    /// <summary>Presses the way out, where there is one.</summary>
+    /// <summary>Presses the back or exit button, if there is one.</summary>
     GoesBack,
 
     ClosesTheServers,
 }
 
-/// <summary>How far somebody has come on the way through a match.</summary>
+/// <summary>The phases of a match, from a player's view.</summary>
 public enum MatchMoment
 {
-    /// <summary>In the lobby, before the match or after it.</summary>
+    /// <summary>In the lobby, before or after the match.</summary>
     AtHome,
 
-    /// <summary>Nobody has been found yet.</summary>
+    /// <summary>No opponent has been found yet.</summary>
     Waiting,
 
-    /// <summary>All are known, and nobody bats yet.</summary>
+    /// <summary>The opponents are known, but the match hasn't started.</summary>
     Meeting,
 
     Batting,
 
-    /// <summary>The last ten seconds, and until the result is on the screen.</summary>
+    /// <summary>The last ten seconds of the match, and the time until the result is shown.</summary>
     Ending,
 
     Result,
 
-    /// <summary>They want another match with the same rival.</summary>
+    /// <summary>The player has asked for a rematch.</summary>
     Rematch,
 }

@@ -3,23 +3,21 @@ using G.Network;
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>What somebody saw at the end of a match.</summary>
-/// <param name="Match">Kind and number, as the servers note them.</param>
-/// <param name="Outcome">In the servers' words, too.</param>
-/// <param name="Scores">Of all players, with their trophies.</param>
-/// <param name="Places">Who stands above whom; nothing in a duel.</param>
+/// <summary>The end of a match as a player saw it.</summary>
+/// <param name="Match">The kind and number of the match, as in the servers' log.</param>
+/// <param name="Outcome">The result, in the words of the servers' log.</param>
+/// <param name="Scores">The scores and trophies of all players.</param>
+/// <param name="Places">The players' names by rank, or empty after a duel.</param>
 public sealed record SeenEnd(
     string Match, long PlayerId, string Outcome, string Scores, string Places);
 
-/// <summary>
-/// Somebody who wants to play one match of a mode, and does in each frame what the screen asks for, until they are home again.
-/// </summary>
+/// <summary>Plays one match of a mode and returns to the lobby, by reacting to what is on the screen in each frame.</summary>
 public sealed class Person
 {
-    /// <summary>Seconds: nothing in a match takes longer without a change.</summary>
+    /// <summary>Maximum time in a match without any change, in seconds.</summary>
     const double Patience = 130;
 
-    /// <summary>Seconds for which they look at a result.</summary>
+    /// <summary>Time for which the result is read, in seconds.</summary>
     const double ReadTime = 2;
 
     readonly OnlinePlayer game;
@@ -33,8 +31,8 @@ public sealed class Person
     double since, lastLook, pageSince;
     bool hasBegun, hasBatted, wantsMore, hasNoted;
 
-    /// <param name="mode">None for somebody who only comes home.</param>
-    /// <param name="delay">Seconds until they press "play".</param>
+    /// <param name="mode">The mode to play, or null to only return to the lobby.</param>
+    /// <param name="delay">Seconds until matchmaking is started.</param>
     public Person(OnlinePlayer game, string name, GameMode? mode = null, int seed = 1, double delay = 0)
     {
         (this.game, this.name, this.mode, chance) = (game, name, mode ?? GameMode.Single, new(seed));
@@ -49,38 +47,38 @@ public sealed class Person
 
     public string Name => name;
 
-    /// <summary>How all others know them.</summary>
+    /// <summary>The ID by which the other players know this one.</summary>
     public long PlayerId => Ask(static () => Match.MyInfo.PlayerId);
 
     public MatchMoment Moment { get; private set; }
 
-    /// <summary>Seconds that the moment has lasted.</summary>
+    /// <summary>Seconds since the current moment began.</summary>
     public double Lasted => game.Company.Now - since;
 
-    /// <summary>Home again after the match, with nothing left to do.</summary>
+    /// <summary>Whether the player is back in the lobby and has nothing left to do.</summary>
     public bool IsDone => hasBegun && Moment == MatchMoment.AtHome && Newcomer.IsFree && Lasted > 3;
 
     public List<SeenEnd> Ends { get; } = [];
 
-    /// <summary>All that the game had to tell in words of its own.</summary>
+    /// <summary>The texts of all dialogs that were shown.</summary>
     public List<string> Words { get; } = [];
 
-    /// <summary>What this game has told of them.</summary>
+    /// <summary>The texts that this player has seen about all players' balls.</summary>
     internal BallWords Balls { get; } = new();
 
-    /// <summary>They have met a ball.</summary>
+    /// <summary>Whether the player has hit a ball.</summary>
     public bool HasHit { get; private set; }
 
-    /// <summary>Where they want to play.</summary>
+    /// <summary>The ballpark to play in.</summary>
     public BaseballStadium? Park { get; init; }
 
-    /// <summary>They want as many rematches as they can have.</summary>
+    /// <summary>Whether the player asks for every possible rematch.</summary>
     public bool LikesMore { get; init; }
 
-    /// <summary>What the game shows.</summary>
+    /// <summary>The amount of gold that the game shows.</summary>
     public long Gold => Ask(static () => User.Gold);
 
-    /// <summary>Where they are, for the report.</summary>
+    /// <summary>Describes the current screen, for reports.</summary>
     public string Place => $"{Moment}, " + Ask(static () =>
         $"{ControllerManager.Instance.CurrentState}, {UIManager.Instance.GetCurrentPopup()?.Name ?? "nothing open"}");
 
@@ -88,7 +86,7 @@ public sealed class Person
 
     static T? Popup<T>() where T : class => UIManager.Instance.GetPopupComponent<T>();
 
-    /// <summary>Asks something of their game; nothing when it is closed.</summary>
+    /// <summary>Runs a function while this player's game is the active one. Returns the default value if it is closed.</summary>
     public T? Ask<T>(Func<T> question)
     {
         if (game.App.IsQuitting)
@@ -97,7 +95,7 @@ public sealed class Person
         return question();
     }
 
-    /// <summary>Presses the way out, if there is one.</summary>
+    /// <summary>Presses the back or exit button, if there is one.</summary>
     public void GoBack()
     {
         Button?[] ways =
@@ -109,7 +107,7 @@ public sealed class Person
         Array.Find(ways, static way => way is { ActiveInTree: true })?.Touch.Clicked!();
     }
 
-    /// <summary>What their game has complained about, and where they had to wait.</summary>
+    /// <summary>Returns the errors that the game has logged and the waits that took too long, and clears both.</summary>
     public string[] TakeFaults()
     {
         string[] taken = [.. faults, .. game.Errors];
@@ -126,7 +124,7 @@ public sealed class Person
         if (now != Moment)
             (Moment, since) = (now, game.Company.Now);
         else if (pause > 1)
-            since += pause; // the computer has slept
+            since += pause; // the computer was asleep
         if (now != MatchMoment.AtHome && Lasted > Patience)
         {
             faults.Add($"Waits without an end: {Place}.");
@@ -263,7 +261,7 @@ public sealed class Person
             return;
         hasNoted = true;
         if (mode == GameMode.Tournament)
-            return; // nobody else sees it
+            return; // the other players don't see the same match
         var scores = string.Join(", ", Match.UserInfos.Append(Match.MyInfo).Where(static user => user.PlayerId != 0)
             .OrderBy(static user => user.PlayerId)
             .Select(static user => $"{user.NickName} {user.Score}, trophies {user.UserSlimData?.Trophy}"));

@@ -1,12 +1,12 @@
 using Microsoft.Extensions.Logging;
 using Server;
 
-/// <summary>What the servers have booked for one player of a match.</summary>
-/// <param name="Match">Kind and number.</param>
-/// <param name="Outcome">Place, how a duel went, or a cup's last round with its end.</param>
+/// <summary>A result that the servers have recorded for a player.</summary>
+/// <param name="Match">The kind and number of the match.</param>
+/// <param name="Outcome">The rank, the result of a duel, or the last round of a cup with its result.</param>
 public sealed record BookedMatch(string Match, long PlayerId, string Outcome);
 
-/// <summary>Listens to the servers: which matches they book, and what they complain about.</summary>
+/// <summary>Collects the recorded matches and the errors from the servers' log.</summary>
 public sealed class ServerNotes : ILogger
 {
     readonly Lock gate = new();
@@ -50,7 +50,7 @@ public sealed class ServerNotes : ILogger
     void Note(string text, Dictionary<string, object?> values)
     {
         if (values.GetValueOrDefault("PlayerId") is not long player || values.ContainsKey("Step"))
-            return; // not a match's end, or only that of a cup's round
+            return; // not the end of a match, or only that of a cup's round
         var outcome = values.GetValueOrDefault("End") ?? values.GetValueOrDefault("Outcome") ?? values.GetValueOrDefault("Rank");
         matches.Add(new($"{text[..text.IndexOf(' ')]} {values.GetValueOrDefault("Id")}", player, $"{outcome}"));
     }

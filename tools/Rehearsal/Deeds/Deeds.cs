@@ -1,56 +1,56 @@
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>What a player has done in one match, as anybody could tell who looked on.</summary>
+/// <summary>Everything that a player has done in a match, as an observer would see it.</summary>
 public sealed record Deeds
 {
     public required GameMode Mode { get; init; }
 
     public required BaseballStadium Park { get; init; }
 
-    /// <summary>All that came, hit or not.</summary>
+    /// <summary>All pitches, whether they were hit or not.</summary>
     public List<SeenBall> Balls { get; } = [];
 
-    /// <summary>Things with something in them that the player's balls have struck.</summary>
+    /// <summary>Number of objects with contents that the player's balls have hit.</summary>
     public int Toys { get; set; }
 
-    /// <summary>How often they struck the landmark.</summary>
+    /// <summary>How often the player's balls have hit the landmark.</summary>
     public int Landmarks { get; set; }
 
     public bool IsWon { get; set; }
 
     public bool IsRematch { get; set; }
 
-    /// <summary>Duels won one after the other, this one among them.</summary>
+    /// <summary>Number of duels won in a row, including this one.</summary>
     public int WonInARow { get; set; }
 
     public int Stars { get; set; }
 
     public int Trophies { get; set; }
 
-    /// <summary>The box that the match has brought.</summary>
+    /// <summary>The reward box won in the match.</summary>
     public RewardBoxType? Box { get; set; }
 
-    /// <summary>A box that was opened between two matches.</summary>
+    /// <summary>A reward box that was opened between two matches.</summary>
     public RewardBoxType? OpenedBox { get; set; }
 
-    /// <summary>Cards that were found, by their grade.</summary>
+    /// <summary>Number of cards found, by grade.</summary>
     public IReadOnlyDictionary<GradeType, int> Cards { get; set; } = new Dictionary<GradeType, int>();
 
-    /// <summary>Grades of the batter and of what they wear.</summary>
+    /// <summary>The grades of the batter and of their equipment.</summary>
     public IReadOnlyDictionary<string, GradeType> Worn { get; set; } = new Dictionary<string, GradeType>();
 
     public IReadOnlyList<int> Skills { get; set; } = [];
 
     public IEnumerable<SeenBall> Homeruns => Balls.Where(static ball => ball.IsHomerun);
 
-    /// <summary>The most home runs that came one after the other.</summary>
+    /// <summary>The largest number of home runs in a row.</summary>
     public int LongestRow => Rows().DefaultIfEmpty().Max();
 
-    /// <summary>Home runs that followed another one.</summary>
+    /// <summary>Number of home runs that came directly after another one.</summary>
     public int InCombos => Rows().Count(static row => row > 1);
 
-    /// <summary>How often home runs have gone to all three thirds of the field.</summary>
+    /// <summary>How often home runs have covered all three thirds of the field.</summary>
     public int Cycles
     {
         get
@@ -67,10 +67,10 @@ public sealed record Deeds
         }
     }
 
-    /// <summary>In feet; 0 without a home run.</summary>
+    /// <summary>The distance of the longest home run in feet, or 0 if there is none.</summary>
     public int Farthest => (int)Homeruns.Select(static ball => ball.Feet).DefaultIfEmpty().Max();
 
-    /// <summary>After each ball the home runs in a row.</summary>
+    /// <summary>Returns the number of home runs in a row after each ball.</summary>
     IEnumerable<int> Rows()
     {
         var row = 0;
@@ -79,12 +79,12 @@ public sealed record Deeds
     }
 }
 
-/// <summary>A ball that came to a player, and what became of it.</summary>
-/// <param name="Third">Of the field, for home runs.</param>
-/// <param name="Called">Where the batter has announced a home run to.</param>
-/// <param name="GoldZone">The third that paid gold, in the challenge.</param>
-/// <param name="Bothers">Ink, glue and ice that the batter had to stand.</param>
-/// <param name="Helpers">Skills that acted in this turn.</param>
+/// <summary>A pitch and its result.</summary>
+/// <param name="Third">The third of the field that a home run went to.</param>
+/// <param name="Called">The third for which the batter had announced a home run.</param>
+/// <param name="GoldZone">The third that paid gold in the challenge.</param>
+/// <param name="Bothers">The opponent's skills that were hindering the batter: ink, glue and ice.</param>
+/// <param name="Helpers">The batter's own skills that were active.</param>
 public sealed record SeenBall(
     PitchingBallType Pitch,
     HitSpot Spot,
@@ -96,6 +96,6 @@ public sealed record SeenBall(
     IReadOnlyList<SkillEFBatterType> Bothers,
     IReadOnlyList<SkillEFBatterType> Helpers)
 {
-    /// <summary>Nobody has hit it.</summary>
+    /// <summary>A pitch that wasn't hit.</summary>
     public static SeenBall Missed { get; } = new(default, HitSpot.Miss, false, PredictedHomerunArea.None, 0, null, null, [], []);
 }

@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>Writes down what the player's balls do. What the match makes of it is the match's own affair.</summary>
+/// <summary>Records what happens to the player's balls, independently of how the match counts them.</summary>
 public sealed class Onlooker
 {
     readonly InGameController play;
@@ -12,7 +12,7 @@ public sealed class Onlooker
 
     public Onlooker(InGameController play, Deeds deeds)
     {
-        (this.play, this.deeds, last) = (play, deeds, play.Batted); // the last one of the match before
+        (this.play, this.deeds, last) = (play, deeds, play.Batted); // the last ball of the previous match
         foreach (var thing in App.Current.Scenes.Get<InGameScene>()?.Owner.AllBelow<FieldObject>() ?? [])
         {
             var strike = thing.Trigger.Entered!;
@@ -34,7 +34,7 @@ public sealed class Onlooker
         }
     }
 
-    /// <summary>In every frame.</summary>
+    /// <summary>Checks the current ball. Call this in every frame.</summary>
     public void Look()
     {
         var isFlying = play.Mine.PitchingBall.IsFlying;

@@ -1,9 +1,7 @@
 using Server;
 using Swingvale;
 
-/// <summary>
-/// An account with all goals and all quests at once, each at its beginning: whatever they count from then on can be read here.
-/// </summary>
+/// <summary>An account that has all goals and quests at once, each starting at 0, to find out what counts towards them.</summary>
 public sealed class OpenBook
 {
     readonly OnlinePlayer player;
@@ -15,14 +13,14 @@ public sealed class OpenBook
         Clear();
     }
 
-    /// <summary>Begins anew.</summary>
+    /// <summary>Resets all goals and quests.</summary>
     public void Clear() => player.Servers.Store.Change(suid, static account =>
     {
         account.Achievements = [.. Tables.AchievementTable.Container.Values.GroupBy(static level => level!.AchievementBasicId)
             .Select(static goal => new Swingvale.AchievementData
             {
                 Id = goal.Key,
-                Level = goal.Max(static level => level!.AchievementLevel), // it takes the most
+                Level = goal.Max(static level => level!.AchievementLevel), // the highest level needs the most
             })];
         account.Quests.Quests = [.. Tables.QuestTable.Container.Keys
             .Select(static (quest, place) => new QuestPlace { Index = place + 1, QuestId = quest })];
@@ -30,7 +28,7 @@ public sealed class OpenBook
         return true;
     });
 
-    /// <summary>The boxes that stars fill are full.</summary>
+    /// <summary>Fills the boxes that are opened with stars.</summary>
     public void FillStarBoxes() => player.Servers.Store.Change(suid, static account =>
     {
         account.Boxes.WinBox.Stars = WinBoxLimits.Stars;
@@ -44,7 +42,7 @@ public sealed class OpenBook
 
     public int CountOf(SwingvaleTable.Quest quest) => Account.Quests.Quests.Find(own => own.QuestId == quest.QuestId)!.Value;
 
-    /// <summary>More is never counted.</summary>
+    /// <summary>Returns the number at which a quest is completed and stops counting.</summary>
     public static int MostOf(SwingvaleTable.Quest quest) => GameFiles.ServerTables.QuestGoals.Item(quest.QuestId)!.Goal;
 
     public static RewardBoxType KindOf(int box) => (RewardBoxType)GameFiles.Tables.RewardBasicTable.Item(box)!.RewardBoxType;

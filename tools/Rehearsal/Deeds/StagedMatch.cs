@@ -4,21 +4,18 @@ using Server;
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>
-/// A real match on real servers, in which everything happens to the player that can: each home run comes off another pitch or
-/// under another prank, and what stands in the park moves into the ball's way. The player wins.
-/// </summary>
+/// <summary>Plays and wins a match on real servers in which everything counted by goals and quests happens.</summary>
 public sealed class StagedMatch
 {
     const float LongestMatch = 400;
 
-    /// <summary>Seconds before the end of a run: a ball that is hit then counts no more.</summary>
+    /// <summary>Seconds before the end of a challenge run when the player stops batting. Later balls don't count.</summary>
     const float LastSwing = 3;
 
-    /// <summary>Points that the player is in front of each rival.</summary>
+    /// <summary>Number of points by which the player leads each opponent.</summary>
     const int Lead = 1000;
 
-    /// <summary>Home runs, one after the other; those that were missed come again.</summary>
+    /// <summary>The conditions for each home run, in order. They are repeated if the player misses.</summary>
     static readonly Scene[] scenes =
     [
         new(PitchingBallType.BallType_S_TwoSeamFastball, "Ink") { HasToy = true },
@@ -28,11 +25,11 @@ public sealed class StagedMatch
         new(PitchingBallType.BallType_S_ForkBall),
         new(null, "FireflyBall"), new(null, "TennisBall"), new(null, "NinjaBall"),
 
-        // What is like one of those; a match has time for eight home runs, and often for more.
+        // These resemble the ones above. A match has time for eight home runs, and often for more.
         new(null, "SteelBall"), new(null, "PingPong"), new(null, "PhantomBall"),
     ];
 
-    /// <summary>Where to swing for a home run to each third, by the ball's way to the plate.</summary>
+    /// <summary>Where to hit the ball for a home run to each third of the field, in metres in front of the plate.</summary>
     static readonly float[] depths = [3.3f, 2, 1];
 
     readonly OnlinePlayer player;
@@ -56,7 +53,7 @@ public sealed class StagedMatch
 
     static InGameManager Match => InGameManager.Instance;
 
-    /// <summary>From the park's first pitch to the moment in which the servers have booked the match.</summary>
+    /// <summary>Plays a match from its first pitch until the servers have recorded the result.</summary>
     public static Deeds Play(OnlinePlayer player, GameMode mode)
     {
         player.Play(static () => App.Current.Scenes.Get<InGameController>() is { Playing: true }, atMost: 120);
@@ -64,13 +61,13 @@ public sealed class StagedMatch
         var (trophies, stars) = (User.Trophy, User.WinBoxStarCount);
         var boxes = User.RewardBoxes.Select(static box => box.Seq).ToHashSet();
         player.Play(() => staged.play.State == IngameState.GameResult, LongestMatch, staged.Act);
-        player.Run(seconds: 2); // the result is shown
+        player.Run(seconds: 2); // until the result is shown
         staged.LookAtResult(
             User.Trophy - trophies, User.WinBoxStarCount - stars, User.RewardBoxes.Find(box => !boxes.Contains(box.Seq)));
         return staged.deeds;
     }
 
-    /// <summary>The rival of a duel that is over wants another one, and so does the player.</summary>
+    /// <summary>Plays a rematch after a duel, which both players ask for.</summary>
     public static Deeds PlayAgain(OnlinePlayer player)
     {
         player.Play(static () => Result is { BtnRematch.ActiveSelf: true }, atMost: 30);
@@ -89,9 +86,9 @@ public sealed class StagedMatch
     void LookAtResult(int trophies, int stars, UserRewardBox? box)
     {
         player.NoteDress(deeds);
-        deeds.IsWon = Match.Rules.HasOpponent; // by the lead
+        deeds.IsWon = Match.Rules.HasOpponent; // the player is always ahead
         deeds.WonInARow = deeds.IsWon ? 1 : 0;
-        deeds.Stars = deeds.Mode == GameMode.BattleRoyale ? Match.Rules.Players - 1 : stars; // one for each whom they have beaten
+        deeds.Stars = deeds.Mode == GameMode.BattleRoyale ? Match.Rules.Players - 1 : stars; // one for each defeated opponent
         deeds.Trophies = trophies;
         deeds.Box = box is null ? null : OpenBook.KindOf(box.BasicId);
     }
@@ -116,7 +113,7 @@ public sealed class StagedMatch
             Hand().Act();
     }
 
-    /// <summary>Nobody is out before the time, and the player is always in front.</summary>
+    /// <summary>Keeps all players in the match and the player ahead, and sends the next skill to the player.</summary>
     void KeepGoing(Server.Match match)
     {
         foreach (var seat in match.Seats)
@@ -129,7 +126,7 @@ public sealed class StagedMatch
                 seat.Pranks.Enqueue(IdOf(prank));
         }
         if (match.RemainTime > TimeSpan.Zero)
-            Match.SetUserScore([.. match.Seats.Select(static seat => seat.ToScore())]); // nobody else tells the game
+            Match.SetUserScore([.. match.Seats.Select(static seat => seat.ToScore())]); // the servers don't send these scores
     }
 
     void Prepare()
@@ -152,13 +149,13 @@ public sealed class StagedMatch
         }
     }
 
-    /// <summary>Home runs go to all sides in turn, and to where they were announced.</summary>
+    /// <summary>Returns the batter who hits to the announced third of the field, or to each third in turn.</summary>
     ScriptedBatter Hand()
     {
         if (Array.Find(hands, static hand => hand.IsHolding) is { } busy)
             return busy;
         var third = (int?)(play.Mine.Hitter.PredictedHomerun ?? play.GoldZone) ?? (deeds.Homeruns.Count() % hands.Length);
-        return hands[third]; // early swings go to the left, whichever hand is the batter's
+        return hands[third]; // early swings go to the left, for left-handed batters as well
     }
 
     void PutIntoTheWay(BallData ball)
@@ -172,7 +169,7 @@ public sealed class StagedMatch
             Move(landmark, ball.Position[ball.FenceOverFrame]);
 
         static bool IsToy(FieldObject thing) =>
-            thing is SkillObjectFix { ObjectId: > 0 } or RunTarget; // the first stands in every park, and is empty in a run
+            thing is SkillObjectFix { ObjectId: > 0 } or RunTarget; // a fixed object is in every ballpark, but empty in a run
 
         static bool IsLandmark(HittingCollider thing) => thing.Type == HittingColliderType.Symbol;
     }
@@ -199,17 +196,17 @@ public sealed class StagedMatch
     static int BallOf(PitchingBallType type) =>
         Tables.PitchingBallTable.Container.Values.First(row => row!.PitchingBallType == (int)type)!.PitchingBallId;
 
-    /// <param name="Pitch">None for the one that the prank brings.</param>
+    /// <param name="Pitch">The kind of pitch, or null for the one that the skill brings.</param>
     sealed record Scene(PitchingBallType? Pitch, string? Prank = null)
     {
         public bool HasToy { get; init; }
 
         public bool HasLandmark { get; init; }
 
-        /// <summary>The batter announces the home run.</summary>
+        /// <summary>Whether the batter announces the home run.</summary>
         public bool IsCalled { get; init; }
 
-        /// <summary>Skills kick in.</summary>
+        /// <summary>Whether skills of the batter are active.</summary>
         public bool HasHelp { get; init; }
     }
 }

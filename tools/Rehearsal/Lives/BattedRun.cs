@@ -1,10 +1,10 @@
-/// <summary>A run of the challenge, batted at once and without anything struck.</summary>
+/// <summary>Simulates a challenge run in which no objects are hit.</summary>
 public static class BattedRun
 {
-    /// <summary>How many pitches fit into the minute.</summary>
+    /// <summary>Number of pitches in a run of one minute.</summary>
     const int Pitches = 12;
 
-    /// <returns>Its points.</returns>
+    /// <returns>The points.</returns>
     public static int Play(BattingCage cage, BattingHand hand, GameModifierTable tuning)
     {
         var (points, streak) = (0, 0);

@@ -1,16 +1,16 @@
-/// <summary>How somebody plays.</summary>
-/// <param name="Visits">A day; boxes open in between.</param>
-/// <param name="Matches">In each visit, by the time that a duel takes.</param>
-/// <param name="Hand">How well they bat.</param>
+/// <summary>How a simulated player plays.</summary>
+/// <param name="Visits">Number of sessions per day. Boxes open between them.</param>
+/// <param name="Matches">Length of a session, as a number of duels.</param>
+/// <param name="Hand">The player's accuracy.</param>
 public sealed record Habit(string Name, int Visits, int Matches, BattingHand Hand)
 {
-    /// <summary>Comes on every day, or on each second, third, ...</summary>
+    /// <summary>The player plays once in this many days.</summary>
     public int Every { get; init; } = 1;
 
-    /// <summary>What they pay for with toy money, by its name at the till: they save for the first that is on sale.</summary>
+    /// <summary>The SKUs of products that the player buys with toy money. They save for the first one that is on sale.</summary>
     public string[] Wishes { get; init; } = [];
 
-    /// <summary>The same habit with other luck leads another life.</summary>
+    /// <summary>The random seed. Players with the same habits but different seeds progress differently.</summary>
     public int Luck { get; init; } = 1;
 
     public static BattingHand Good { get; } = new(0.030f, 0.036f);
@@ -19,7 +19,7 @@ public sealed record Habit(string Name, int Visits, int Matches, BattingHand Han
 
     public static BattingHand Beginner { get; } = new(0.090f, 0.130f);
 
-    /// <summary>By their names, for tables that compare them.</summary>
+    /// <summary>All levels of accuracy with their names, for comparisons.</summary>
     public static IReadOnlyList<(string Name, BattingHand Hand)> Hands { get; } =
         [("good", Good), ("middling", Middling), ("beginner", Beginner)];
 
@@ -29,21 +29,21 @@ public sealed record Habit(string Name, int Visits, int Matches, BattingHand Han
 
     public static Habit Rarely { get; } = new("an hour every third day", Visits: 1, Matches: 24, Middling) { Every = 3 };
 
-    /// <summary>Loses whatever they do.</summary>
+    /// <summary>A player who always loses.</summary>
     public static Habit Unlucky { get; } = new("20 minutes a day", Visits: 2, Matches: 4, new(0.3f, 0.5f));
 }
 
-/// <summary>Something worth telling of a day.</summary>
+/// <summary>A notable event on a day.</summary>
 public readonly record struct DiaryLine(int Day, DiaryKind Kind, string Text)
 {
-    /// <summary>The player has got on.</summary>
+    /// <summary>Whether the player has made progress.</summary>
     public bool IsProgress => Kind != DiaryKind.News;
 }
 
 public enum DiaryKind { News, Card, Goal, Park, League }
 
-/// <summary>A match of somebody's life.</summary>
-/// <param name="Mode">Such as "duels".</param>
-/// <param name="IsClose">Fifteen seconds before its end one home run could still have turned it.</param>
-/// <param name="HasLed">The player was ahead at that time.</param>
+/// <summary>A match that a simulated player has played.</summary>
+/// <param name="Mode">The mode's name in reports, such as "duels".</param>
+/// <param name="IsClose">Whether one home run could have changed the result 15 seconds before the end.</param>
+/// <param name="HasLed">Whether the player was ahead 15 seconds before the end.</param>
 public readonly record struct PlayedMatch(int Day, string Mode, int StadiumId, bool IsWon, bool IsClose, bool HasLed);

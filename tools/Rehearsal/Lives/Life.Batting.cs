@@ -2,19 +2,19 @@ using Server;
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>How they bat: with their own cards and hand, against the rivals whom the servers find, by the game's rules.</summary>
+/// <summary>Simulates matches by the rules of the game, with the player's own cards and accuracy.</summary>
 public sealed partial class Life
 {
-    /// <summary>A match is close when one home run can still turn it this many seconds before the end.</summary>
+    /// <summary>Time before the end at which a match is judged as close or not, in seconds.</summary>
     const double LastSeconds = 15;
 
     readonly MatchHall hall;
     readonly List<PlayedMatch> matches = [];
 
-    /// <summary>All that had rivals, in their order.</summary>
+    /// <summary>All matches against opponents, in order.</summary>
     public IReadOnlyList<PlayedMatch> Matches => matches;
 
-    /// <param name="people">This player is the first.</param>
+    /// <param name="people">The players of the match, starting with this one.</param>
     BattedMatch Bat(string mode, BaseballStadium park, params IReadOnlyList<Entrant> people)
     {
         int? limit = park.LimitStatus > 0 ? park.LimitStatus : null;
@@ -30,13 +30,13 @@ public sealed partial class Life
 
     static bool IsAhead(IReadOnlyList<int> scores) => scores[0] > scores.Skip(1).Max();
 
-    /// <param name="scores">Shortly before the end.</param>
+    /// <param name="scores">The scores shortly before the end.</param>
     static bool IsClose(BattedMatch match, int[] scores)
     {
         var homeruns = match.Balls.Where(ball => ball.Ball.ResultType >= (int)BallResultType.Homerun).ToList();
         if (scores[0] == 0 || scores.Count(score => score > 0) < 2 || homeruns.Count == 0)
             return false;
-        // What one wins, the others lose in equal parts.
+        // Points that one player wins are taken from the others in equal parts.
         var turns = homeruns.Average(ball => ball.Ball.Points) * (1 + (1.0 / (scores.Length - 1)));
         return Math.Abs(scores[0] - scores.Skip(1).Max()) < turns;
     }

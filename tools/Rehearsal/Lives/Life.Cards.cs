@@ -1,7 +1,7 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>What they do with their cards: raise what they can pay for, and bat with the best they have.</summary>
+/// <summary>Levels up cards that the player can afford, and equips the best ones.</summary>
 public sealed partial class Life
 {
     async Task RaiseCards()

@@ -3,18 +3,16 @@ using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>
-/// What somebody who likes everything plays: first the missions and the day's challenge, then now one mode, now another.
-/// </summary>
+/// <summary>Plays all modes: first the missions and the daily challenge, then a mix of the others.</summary>
 public sealed partial class Life
 {
-    /// <summary>Matches that a cup takes up to its final.</summary>
+    /// <summary>Number of matches in a cup, including the final.</summary>
     const int CupMatches = 3;
 
-    /// <summary>A player who can pay for a cup this many times takes part in it.</summary>
+    /// <summary>The player enters a cup if they can afford its entry fee this many times.</summary>
     const int CupFeesKept = 3;
 
-    /// <summary>Objects in the challenge's park that somebody strikes in a run.</summary>
+    /// <summary>Number of objects that the player hits in a challenge run.</summary>
     const int Strikes = 3;
 
     const int RoyalePlaces = 4;
@@ -24,7 +22,7 @@ public sealed partial class Life
     int turn;
     bool hasDoneMissions;
 
-    /// <summary>For as long as this many duels take.</summary>
+    /// <summary>Plays for as long as the given number of duels takes.</summary>
     async Task Play(int matches)
     {
         for (var left = matches; left > 0;)
@@ -43,11 +41,11 @@ public sealed partial class Life
         }
     }
 
-    /// <summary>Nobody pays again and again for a class in which they never win; next week they try it once more.</summary>
+    /// <summary>Whether the player wants to play in a ballpark. After many defeats, they avoid it for a week.</summary>
     bool Likes(BaseballStadium park) => Matches.Where(match => match.StadiumId == park.StadiumId && match.Day > Day - 7)
         .Reverse().TakeWhile(static match => !match.IsWon).Count() < MostLost;
 
-    /// <summary>Nobody loses a mission: it ends when it is done.</summary>
+    /// <summary>Completes the next mission, because missions can't be lost. Returns false if there is none to play.</summary>
     async Task<bool> Mission()
     {
         if (hasDoneMissions)
@@ -70,7 +68,7 @@ public sealed partial class Life
         return isPlayed;
     }
 
-    /// <summary>The day's first run costs nothing.</summary>
+    /// <summary>Plays the free challenge run of the day. Returns false if it was already played.</summary>
     async Task<bool> Challenge()
     {
         var accounts = servers.Matches.ChallengeAccounts;
@@ -89,7 +87,7 @@ public sealed partial class Life
         return true;
     }
 
-    /// <summary>In the best room that is open and that the purse can bear.</summary>
+    /// <summary>Plays a battle royale in the best ballpark that is open and affordable. Returns false if there is none.</summary>
     async Task<bool> Royale()
     {
         var gold = (await Load()).AllGold;
@@ -137,7 +135,7 @@ public sealed partial class Life
         return true;
     }
 
-    /// <summary>Through the bracket, as far as they come.</summary>
+    /// <summary>Plays a cup until the player wins it or loses a match.</summary>
     (TournamentStep LastMatch, bool IsWon) PlayCup(ICupAccounts accounts, BaseballStadium park)
     {
         var people = new List<Entrant> { accounts.FindPlayer(Line.Pass, Line.Suid)! };
@@ -145,7 +143,7 @@ public sealed partial class Life
             people.Add(hall.FindRival(people, park));
         for (var step = TournamentStep.Quarter; ; step++)
         {
-            // The others of their half have played one another: two in the second round, four before the final.
+            // The opponent has already won this part of the bracket, with two players in round two and four in the final.
             var first = 1 << (step - TournamentStep.Quarter);
             var rival = BestOf(people.GetRange(first, first), park);
             var match = Bat("cups", park, people[0], rival);

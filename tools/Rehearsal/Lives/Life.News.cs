@@ -1,7 +1,7 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>What happens round the player: leagues and seasons end, parks open, sales come and go.</summary>
+/// <summary>Records what changes around the player: leagues, seasons, new ballparks and sales.</summary>
 public sealed partial class Life
 {
     readonly HashSet<int> parks = [];
@@ -36,7 +36,7 @@ public sealed partial class Life
             Write(DiaryKind.Park, $"{NameOf(Tables.BaseballStadiumTable.Get(park.StadiumId)!)} opens");
     }
 
-    /// <summary>Rooms of the other modes stand in the duels' parks, and have names of their own.</summary>
+    /// <summary>Returns the name of a ballpark. The other modes use the same ballparks under different names.</summary>
     static string NameOf(SwingvaleTable.BaseballStadium park) =>
         Text(park.StadiumType == (int)StadiumType.Pvp ? park.StadiumNameId : park.ChannelNameId);
 

@@ -1,11 +1,11 @@
 using Server;
 using Swingvale;
 
-/// <summary>What their game counts in their matches.</summary>
+/// <summary>Calculates the statistics that the game sends after a match.</summary>
 public sealed partial class Life
 {
-    /// <summary>For goals and quests.</summary>
-    /// <param name="firstQuest">The mode's quest for perfect home runs; the others of the mode follow it.</param>
+    /// <summary>Returns the statistics for goals and quests.</summary>
+    /// <param name="firstQuest">The mode's quest for perfect home runs. Its other quests follow in the enum.</param>
     SwingvaleBattle.GameResultQ Statistics(BattedMatch match, QuestType firstQuest)
     {
         var own = match.Balls.Where(ball => ball.Striker == 0).Select(ball => ball.Ball).ToList();

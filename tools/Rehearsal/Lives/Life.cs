@@ -4,13 +4,10 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>
-/// A player who lives by their habits, day after day, with the real servers and in their time: they play all modes, open boxes,
-/// raise cards, take what is due to them, and keep a diary. The same habit always lives the same life.
-/// </summary>
+/// <summary>Simulates a player's days on the real servers, in all modes. The same habits lead to the same result.</summary>
 public sealed partial class Life : IDisposable
 {
-    /// <summary>Kept back for duels when cards are raised.</summary>
+    /// <summary>Number of entry fees that the player keeps in reserve when buying and levelling up cards.</summary>
     const int FeesKept = 10;
 
     readonly FakeTimeProvider clock = new(new(2026, 3, 16, 8, 0, 0, TimeSpan.Zero));
@@ -36,7 +33,7 @@ public sealed partial class Life : IDisposable
         hall = new(
             content with
             {
-                // From the servers' own world: one for all lives would be made anew for each, since they are days apart.
+                // Use these servers' simulated players, because shared ones would be created again for each life's date.
                 Strangers = (present, trophies) =>
                     servers.Hall.Neighbours.Draw(present, trophies, content.Random, clock.GetUtcNow()),
             },
@@ -51,17 +48,17 @@ public sealed partial class Life : IDisposable
 
     public IReadOnlyList<DiaryLine> Diary => diary;
 
-    /// <summary>Duels that they would have played, had they had the gold.</summary>
+    /// <summary>Number of duels that the player couldn't afford.</summary>
     public int Missed { get; private set; }
 
     public int Played { get; private set; }
 
-    /// <summary>What they have paid for with toy money.</summary>
+    /// <summary>Number of purchases with toy money.</summary>
     public int Purchases { get; private set; }
 
     static TableManager Tables => GameFiles.Tables;
 
-    /// <param name="accounts">Where the servers keep them.</param>
+    /// <param name="accounts">The database file for the accounts.</param>
     public static async Task<Life> Begin(Habit habit, string accounts = ":memory:")
     {
         var life = new Life(habit, accounts);
@@ -71,7 +68,7 @@ public sealed partial class Life : IDisposable
         return life;
     }
 
-    /// <param name="seen">Looks about at the end of each visit.</param>
+    /// <param name="seen">Called at the end of each session.</param>
     public async Task LiveADay(Func<Task>? seen = null)
     {
         Day++;
@@ -94,7 +91,7 @@ public sealed partial class Life : IDisposable
         }
     }
 
-    /// <summary>A day in a few sentences.</summary>
+    /// <summary>Summarises a day in a few sentences.</summary>
     public string Tell(int day)
     {
         var lines = diary.FindAll(line => line.Day == day);
@@ -116,8 +113,8 @@ public sealed partial class Life : IDisposable
         servers.Dispose();
     }
 
-    /// <summary>In the farthest park that the purse can bear for some time.</summary>
-    /// <returns>The match that it took, played or missed.</returns>
+    /// <summary>Plays a duel in the most advanced ballpark that the player can afford for some time.</summary>
+    /// <returns>Always 1, the number of duels that were played or missed.</returns>
     async Task<int> Duel()
     {
         var state = await Load();
@@ -159,7 +156,7 @@ public sealed partial class Life : IDisposable
         return 1;
     }
 
-    /// <summary>What a player without gold can do: watch a film, take the offer, change gems.</summary>
+    /// <summary>Gets gold for a player without any, by watching a video or exchanging gems.</summary>
     async Task<bool> FindGold()
     {
         await Line.Ask<HomeAdAbleCheckRes>(new HomeAdAbleCheckReq());
@@ -212,7 +209,7 @@ public sealed partial class Life : IDisposable
         }
     }
 
-    /// <summary>Gems are saved for a gold box; gold that duels don't need buys the day's cards.</summary>
+    /// <summary>Buys a gold box if there are enough gems, and the day's cards with gold that isn't needed for duels.</summary>
     async Task Shop()
     {
         await PayWithToyMoney();
@@ -239,7 +236,7 @@ public sealed partial class Life : IDisposable
         }
     }
 
-    /// <summary>Buys the first wish that is on sale, and the next, or goes on saving for it.</summary>
+    /// <summary>Buys the products that the player wants, or saves for the first one that is on sale.</summary>
     async Task PayWithToyMoney()
     {
         foreach (var wish in Habit.Wishes)
@@ -255,10 +252,10 @@ public sealed partial class Life : IDisposable
         }
     }
 
-    /// <summary>The gold that duels don't need.</summary>
+    /// <summary>Returns the gold that isn't needed for duels.</summary>
     static long Spare(PlayerInfo player) => player.AllGold - (FeesKept * FeeOf(player));
 
-    /// <summary>What the farthest park costs, which the player means to play in.</summary>
+    /// <summary>Returns the entry fee of the most advanced ballpark that is open to the player.</summary>
     static int FeeOf(PlayerInfo player) => Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
         .Where(park => player.Stadiums!.Exists(own => own.StadiumId == park.StadiumId)).Max(park => park.EntranceFee);
 

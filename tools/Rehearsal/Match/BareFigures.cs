@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Figures without bodies: they make the movements of real ones, which take their time.</summary>
+/// <summary>Creates invisible characters that move like the real ones, so that their actions take the usual time.</summary>
 public static class BareFigures
 {
     static AnimatorController? batterStates, pitcherStates;

@@ -1,13 +1,10 @@
-/// <summary>
-/// The same intentions with clicks of different lengths: the moment of a swing is the moment at which the player wants it,
-/// however long the button stays down.
-/// </summary>
+/// <summary>Tests that a swing depends on when the player wants it, and not on how long the button is held.</summary>
 public static class ClickTrial
 {
-    /// <summary>Somebody who has played for a while.</summary>
+    /// <summary>The accuracy of an experienced player.</summary>
     static readonly BattingHand hand = new(0.06f, 0.06f);
 
-    /// <returns>How many of a hundred swings sent a ball into the field.</returns>
+    /// <returns>The percentage of swings that were rated good or better.</returns>
     public static float GoodSwings(float click, int pitches, int seed = 1)
     {
         using var match = new Rehearsal(GameMode.PVP, seed);

@@ -4,16 +4,13 @@ using Server;
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>
-/// Holds what players read on their way through a duel against their account: price and prizes on the home page, both sides
-/// before the match, and what the result says that it has brought.
-/// </summary>
+/// <summary>Compares what players read before and after a duel with their account.</summary>
 sealed class DuelReceipt(OnlinePlayer player, Action<string> find)
 {
-    /// <summary>Seconds: the result's figures count up.</summary>
+    /// <summary>Time until the numbers in the result have stopped counting up, in seconds.</summary>
     const float CountTime = 2;
 
-    /// <summary>Seconds.</summary>
+    /// <summary>Time until the home page shows everything that was won, in seconds.</summary>
     const int Patience = 10;
 
     Standing before;
@@ -24,7 +21,7 @@ sealed class DuelReceipt(OnlinePlayer player, Action<string> find)
 
     static BaseballStadium Park => InGameManager.Instance.SelectBaseballStadium!;
 
-    /// <summary>At home, with the park on the card that the player is about to choose.</summary>
+    /// <summary>Reads the entry fee and the prizes on the home page, before the player starts a duel.</summary>
     public void ReadOffer(PlayCard card)
     {
         before = Now();
@@ -37,14 +34,14 @@ sealed class DuelReceipt(OnlinePlayer player, Action<string> find)
     {
         var (now, purse) = (Now(), LobbyController.Current!.TopUI);
         for (var left = Patience; left > 0 && !IsShown(); left--)
-            player.Run(seconds: 1); // what was won flies in
+            player.Run(seconds: 1); // the animation of the prizes is still running
         Expect("gold at home", now.Gold, NumberIn(purse.Gold));
         Expect("trophies at home", now.Trophies, NumberIn(purse.Trophy));
 
         bool IsShown() => (NumberIn(purse.Gold), NumberIn(purse.Trophy)) == (now.Gold, now.Trophies);
     }
 
-    /// <summary>A park that has opened is the first that the player sees, as long as the purse allows it.</summary>
+    /// <summary>Checks that a newly opened ballpark is shown first, if the player can afford it.</summary>
     public void ReadNews(PlayCard card)
     {
         ReadPurse();
@@ -55,7 +52,7 @@ sealed class DuelReceipt(OnlinePlayer player, Action<string> find)
             Expect("next park", TextOf(opened.StadiumNameId), card.ParkName.Text);
     }
 
-    /// <summary>No duel has begun: the purse is too small, or news lay over the button.</summary>
+    /// <summary>Checks that there is a reason why no duel has started: too little gold, or a popup over the button.</summary>
     public void ReadRefusal()
     {
         var word = UIManager.Instance.GetPopupComponent<DefaultPopupUI>()?.Explain.Text;
@@ -63,7 +60,7 @@ sealed class DuelReceipt(OnlinePlayer player, Action<string> find)
             find($"No duel for {fee} gold with {before.Gold} in the purse: \"{word}\"");
     }
 
-    /// <summary>The two stand face to face, and both have paid.</summary>
+    /// <summary>Checks the gold and the prize when both players have paid and face each other.</summary>
     public void ReadStakes()
     {
         Expect("gold after the fee", before.Gold - fee, Now().Gold);
@@ -126,7 +123,7 @@ sealed class DuelReceipt(OnlinePlayer player, Action<string> find)
             account.Boxes.LastSeq, account.Boxes.Held.LastOrDefault(), account.Parks.Trophies);
     }
 
-    /// <summary>Whatever stands around it.</summary>
+    /// <summary>Returns the number in a label and ignores all other characters.</summary>
     static long NumberIn(Label label) => long.TryParse(
         [.. label.Text.Where(static letter => char.IsAsciiDigit(letter) || letter == '-')],
         CultureInfo.InvariantCulture, out var number)

@@ -1,10 +1,10 @@
 using System.Numerics;
 
-/// <summary>Somebody whom nobody can foresee: meets one ball well and the next badly, and lets some pass.</summary>
-/// <param name="skill">From 0 to 1.</param>
+/// <summary>Bats unpredictably: hits some balls well and others badly, and lets some pass.</summary>
+/// <param name="skill">The average accuracy, from 0 to 1.</param>
 public sealed class FickleBatter(InGameController play, Random chance, float skill)
 {
-    /// <summary>One ball out of this many.</summary>
+    /// <summary>One in this many balls isn't swung at.</summary>
     const int PassesOneIn = 8;
 
     const float BestZ = 2;
@@ -14,7 +14,7 @@ public sealed class FickleBatter(InGameController play, Random chance, float ski
 
     public int Passed { get; private set; }
 
-    /// <summary>By how much somebody misses the next ball: the mark, and the moment.</summary>
+    /// <summary>Returns a random error in aim and in timing for the next ball.</summary>
     public static (Vector2 Aim, float Z) MissBy(Random chance, float skill)
     {
         const float widestAim = 0.16f, widestZ = 1.6f;

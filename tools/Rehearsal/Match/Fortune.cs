@@ -1,12 +1,10 @@
 using Server;
 using SwingvaleTable;
 
-/// <summary>
-/// What comes about between two duels: a purse that is just enough, a park that is nearly won, a full shelf, another league.
-/// </summary>
+/// <summary>Changes a player's account at random before duels, to test cases such as full box slots.</summary>
 static class Fortune
 {
-    /// <summary>What one victory may bring, or nearly.</summary>
+    /// <summary>About as many trophies as a single victory brings.</summary>
     const int SomeTrophies = 32;
 
     public static void Turn(OnlinePlayer player, Random chance)
@@ -25,11 +23,11 @@ static class Fortune
                 (int)Swingvale.LeagueGrade.Rookie, (int)Swingvale.LeagueGrade.World3 + 1);
             account.Collection.Ball = account.Collection.Balls.Keys.OrderBy(_ => chance.Next()).FirstOrDefault();
             if (account.Collection.Ball > 0)
-                account.Collection.Balls[account.Collection.Ball] = chance.Next(1, 6); // they run out in the match
+                account.Collection.Balls[account.Collection.Ball] = chance.Next(1, 6); // they run out during the match
         });
     }
 
-    /// <summary>Each of these parks is at its beginning or near its end, or the last is about to open the next.</summary>
+    /// <summary>Sets the trophies so that ballparks are almost new or almost complete, or the next one opens soon.</summary>
     static void ComeFar(Account account, List<BaseballStadium> parks, Random chance)
     {
         var (all, own) = (Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp), account.Parks.Trophies);

@@ -1,13 +1,13 @@
 using Swingvale;
 using SwingvaleTournament;
 
-/// <summary>A ball that flies out of the park though nobody has swung: for those who want to win a match of a cup soon.</summary>
+/// <summary>Sends a home run that wasn't batted, to win cup matches quickly.</summary>
 public static class LuckyBall
 {
-    /// <summary>Seconds from one to the next that the servers believe in.</summary>
+    /// <summary>Minimum time between two home runs that the servers accept, in seconds.</summary>
     public const float Pause = 4;
 
-    /// <param name="id">Above those of all balls before.</param>
+    /// <param name="id">An ID that is higher than those of all previous balls.</param>
     public static void Bat(TournamentClient client, int id)
     {
         client.Send(new PitchingStartQ { BallType = 1, BallSpeed = 85 });

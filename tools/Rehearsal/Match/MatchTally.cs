@@ -1,24 +1,24 @@
-/// <summary>What the matches played for a look at them were like.</summary>
+/// <summary>Statistics about test matches, and the faults found in them.</summary>
 public sealed class MatchTally
 {
     public Dictionary<GameMode, int> Matches { get; } = [];
 
     public int Pitches { get; set; }
 
-    /// <summary>Pitches under something that a rival had sent.</summary>
+    /// <summary>Number of pitches during which an opponent's skill was active.</summary>
     public int Pranks { get; set; }
 
     public int Passed { get; set; }
 
     public int LostLines { get; set; }
 
-    /// <summary>Matches of two that were over before their time.</summary>
+    /// <summary>Number of matches that ended before their time was up.</summary>
     public int EarlyEnds { get; set; }
 
-    /// <summary>Seconds for which somebody who was still in saw no pitch.</summary>
+    /// <summary>The longest time without a pitch for a player who was still in the match, in seconds.</summary>
     public float LongestWait { get; set; }
 
-    /// <summary>What a player must never meet.</summary>
+    /// <summary>Problems that players must never encounter.</summary>
     public List<string> Faults { get; } = [];
 
     public void Add(MatchTally other)

@@ -1,11 +1,11 @@
 using Engine;
 
-/// <summary>Duels, one after the other, on any day of a month: whatever the player reads on the way is what is booked.</summary>
+/// <summary>Plays duels in a row, on any day of a month, and checks that players read what the servers have recorded.</summary>
 public sealed partial class MatchTrial
 {
     const float Patience = 60;
 
-    /// <summary>Whose ways on can be chosen.</summary>
+    /// <summary>The result of the duel, once its buttons can be pressed.</summary>
     static DuelResultPanel? DuelResult =>
         Popup<LobbyBattlePopupUI>() is { Result: { BtnExit.ActiveSelf: true } result } ? result : null;
 
@@ -43,7 +43,7 @@ public sealed partial class MatchTrial
         return LobbyController.Current.Home!.Card;
     }
 
-    /// <returns>False for a purse that is too small.</returns>
+    /// <returns>False if the player can't afford the duel.</returns>
     bool Enter(DuelReceipt receipt)
     {
         var card = LobbyController.Current!.Home!.Card;
@@ -51,7 +51,7 @@ public sealed partial class MatchTrial
         player.Click(card.BtnStart);
         if (Screens.GetPopupCount() == 0)
         {
-            player.Run(seconds: 1); // the game was asking for news, and took no press
+            player.Run(seconds: 1); // the game was loading data and ignored the click
             player.Click(card.BtnStart);
         }
         if (Popup<LobbyBattlePopupUI>() is not null)
@@ -70,10 +70,7 @@ public sealed partial class MatchTrial
         receipt.ReadResult();
     }
 
-    /// <summary>
-    /// The player stays a while, even for a night, and may want another match. Not every rival does, and not every purse allows
-    /// it.
-    /// </summary>
+    /// <summary>Stays on the result for a while and may ask for another match. Returns false if none follows.</summary>
     bool GoesOn()
     {
         if (chance.Next(4) == 0)
@@ -94,17 +91,17 @@ public sealed partial class MatchTrial
             player.Play(
                 () => !screen.Alive()
                     && (Popup<LobbyBattlePopupUI>() is not null || ControllerManager.Instance.CurrentState == GameState.Title),
-                Patience); // a night leads to the title
+                Patience); // after a night, the game returns to the title screen
             return Popup<LobbyBattlePopupUI>() is not null;
         }
         if (chance.Next(4) == 0)
-            player.Run(chance.NextSingle() * 3); // and changes their mind
+            player.Run(chance.NextSingle() * 3); // long enough to ask, but not always for the answer
         else
             player.Play(() => !result.Alive() || !result.BtnExit.ActiveSelf || result.BtnNextRival.ActiveSelf, Patience);
         return DuelResult is null && !IsLeavingPlay;
     }
 
-    /// <returns>False when a rival has just agreed to another match.</returns>
+    /// <returns>False if the opponent has just accepted a rematch.</returns>
     bool GoesHome()
     {
         if (DuelResult is not { } result)
@@ -114,7 +111,7 @@ public sealed partial class MatchTrial
         return IsLeavingPlay;
     }
 
-    /// <summary>Into the next duel as soon as the button is there, before the lobby has told what is new.</summary>
+    /// <summary>Starts the next duel as soon as the button appears, before the lobby shows any news.</summary>
     bool HurriesBack()
     {
         if (chance.Next(3) > 0)

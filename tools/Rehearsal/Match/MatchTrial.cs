@@ -4,15 +4,12 @@ using Server;
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>
-/// Whole matches between the real game and the servers' rivals, stepped: with balls let pass, lost lines, and any batter in any
-/// gear, in any language. Whatever a player must never meet there is noted.
-/// </summary>
+/// <summary>Plays whole matches in random conditions and collects problems that players must never encounter.</summary>
 public sealed partial class MatchTrial : IDisposable
 {
     const float LongestMatch = 400;
 
-    /// <summary>The line is lost in one match out of this many.</summary>
+    /// <summary>The connection is lost in one out of this many matches.</summary>
     const int LosesOneIn = 4;
 
     readonly int seed;
@@ -25,7 +22,7 @@ public sealed partial class MatchTrial : IDisposable
         this.seed = seed;
         chance = new(seed);
         player = new(new() { Seed = seed, Log = doubts }) { Pace = Pace.All[seed % Pace.All.Count] };
-        SaveData.Instance.Graphic = (GraphicsOption)(seed % 3); // plain pictures leave some of a match out
+        SaveData.Instance.Graphic = (GraphicsOption)(seed % 3); // low quality leaves out parts of a match
         var languages = LanguageSettings.LanguageList.ToList();
         LanguageSettings.Current = languages[seed % languages.Count];
         player.Watch = new MatchWords(player, fault => Tally.Faults.Add($"Seed {seed}: {fault}")).Read;
@@ -39,11 +36,11 @@ public sealed partial class MatchTrial : IDisposable
 
     static bool IsLeavingPlay => ControllerManager.Instance.ReserveState != GameState.InGame;
 
-    /// <summary>A run's result in the challenge.</summary>
+    /// <summary>The result of a challenge run, or null if it isn't shown.</summary>
     static UIChallengeResult? Result =>
         Play is { State: IngameState.GameResult, UiInGame: UIInGame display } ? display.ChallengeResult : null;
 
-    /// <summary>From the lobby to the lobby. A player runs in the challenge once a day.</summary>
+    /// <summary>Plays a match, starting and ending in the lobby. Players can only play the challenge once a day.</summary>
     public void PlayMatch(GameMode mode)
     {
         try
@@ -71,7 +68,7 @@ public sealed partial class MatchTrial : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    /// <summary>One of those that are open to the player; cups are open to all.</summary>
+    /// <summary>Returns a random ballpark that is open to the player. Cups are open to all.</summary>
     BaseballStadium AnyParkOf(GameMode mode)
     {
         var open = WaysIn.ParksOf(mode).FindAll(
@@ -86,7 +83,7 @@ public sealed partial class MatchTrial : IDisposable
         Leave(Popup<BattleRoyaleResultPopupUI>()!.BtnExit);
     }
 
-    /// <summary>One match after the other, until it is lost or won.</summary>
+    /// <summary>Plays the matches of a cup until it is won or lost.</summary>
     void PlayCup()
     {
         player.Enter(GameMode.Tournament, AnyParkOf(GameMode.Tournament));

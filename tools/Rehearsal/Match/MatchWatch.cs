@@ -1,16 +1,13 @@
 using Engine;
 using Server;
 
-/// <summary>
-/// Looks at a match in every frame: whether everybody who is still in gets pitches, whether the game shows the points that its
-/// server counts, and whether it ends by its rules.
-/// </summary>
+/// <summary>Checks in every frame that players get pitches and scores are right, and that the match ends by the rules.</summary>
 sealed class MatchWatch(OnlinePlayer player, MatchTally tally, Action<string> find)
 {
-    /// <summary>Seconds: a long flight with a film before it, and the next turn's beginning.</summary>
+    /// <summary>Maximum time without a pitch, in seconds. It includes a cutscene and a long flight.</summary>
     const float LongestWait = 15;
 
-    /// <summary>Frames: what the server has just counted may still be on its way.</summary>
+    /// <summary>Number of frames for which a score may be wrong, because the server's message may still be on its way.</summary>
     const int Patience = 10;
 
     readonly Dictionary<long, float> lastPitches = [];
@@ -26,7 +23,7 @@ sealed class MatchWatch(OnlinePlayer player, MatchTally tally, Action<string> fi
     {
         CountPitch(play.Mine);
         if (Match.GameMode == GameMode.Challenge)
-            return; // nobody else is there, and a cup that the player has just left still waits for them
+            return; // there are no opponents, and the player may still have a seat in a cup that they have just left
         if (player.Servers.Matches.MatchWith(User.Suid) is not { } match)
             return;
         if (play is not { Playing: true, State: IngameState.HitterView })
@@ -44,7 +41,7 @@ sealed class MatchWatch(OnlinePlayer player, MatchTally tally, Action<string> fi
         }
     }
 
-    /// <summary>The points on the display, when they have come to rest.</summary>
+    /// <summary>Checks the scores on the display, after they have stopped counting up.</summary>
     public void CheckDisplay()
     {
         switch (player.App.Scenes.Get<UIInGame>()?.TopGauge)
@@ -103,7 +100,7 @@ sealed class MatchWatch(OnlinePlayer player, MatchTally tally, Action<string> fi
     {
         hasEnded = true;
         var hasTime = match.RemainTime > TimeSpan.Zero;
-        var isDecided = Match.MyInfo.Score == 0 // rivals don't play on among themselves
+        var isDecided = Match.MyInfo.Score == 0 // the opponents don't continue without the player
             || match.Seats.Count(static seat => seat.Score > 0 && !seat.HasLeft) < 2;
         tally.EarlyEnds += hasTime ? 1 : 0;
         if (hasTime && !isDecided)
@@ -117,7 +114,7 @@ sealed class MatchWatch(OnlinePlayer player, MatchTally tally, Action<string> fi
 
     static string NameOf(MatchSeat seat) => seat.IsRival ? "A rival" : "The player";
 
-    /// <summary>Once for each kind is enough.</summary>
+    /// <summary>Reports each kind of fault only once.</summary>
     void Find(string fault)
     {
         if (found.Add(fault[..Math.Min(12, fault.Length)]))

@@ -1,9 +1,6 @@
 using Engine;
 
-/// <summary>
-/// Reads all that the screens say from the lobby to the lobby: in the player's own language, with every gap filled, and no longer
-/// than its place.
-/// </summary>
+/// <summary>Checks that texts on the screen are in the right language, complete and not too long.</summary>
 sealed class MatchWords(OnlinePlayer player, Action<string> find)
 {
     readonly HashSet<(float Room, string Text)> read = [];

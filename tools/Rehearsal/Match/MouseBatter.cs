@@ -1,9 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// Bats with a mouse, by a hand that is never quite exact: it follows the mark, and clicks when the ball seems to be there.
-/// </summary>
+/// <summary>Bats with the mouse and with limited accuracy, like a person.</summary>
 public sealed class MouseBatter(InGameController play, BattingHand hand, Random chance)
 {
     readonly InGameController play = play;
@@ -13,13 +11,13 @@ public sealed class MouseBatter(InGameController play, BattingHand hand, Random 
     bool isPitch, hasSwung;
     double releaseAt;
 
-    /// <summary>Seconds that the button stays down.</summary>
+    /// <summary>Duration of a click, in seconds.</summary>
     public float Click { get; init; } = 0.1f;
 
-    /// <summary>From the next pitch on.</summary>
+    /// <summary>The player's accuracy. A change applies from the next pitch on.</summary>
     public BattingHand Hand { get; set; } = hand;
 
-    /// <summary>The button is down.</summary>
+    /// <summary>Whether the mouse button is down.</summary>
     public bool IsClicking { get; private set; }
 
     public int Swings { get; private set; }
@@ -28,8 +26,8 @@ public sealed class MouseBatter(InGameController play, BattingHand hand, Random 
 
     static double Now => App.Current.Time.RealNow;
 
-    /// <summary>Bats in whatever match there is.</summary>
-    /// <param name="last">Who has batted so far, and stays for as long as their match goes on.</param>
+    /// <summary>Bats in the current match, if there is one.</summary>
+    /// <param name="last">The batter returned by the last call, who is kept until the match ends.</param>
     public static MouseBatter? BatOn(App app, BattingHand hand, MouseBatter? last)
     {
         if (app.Scenes.Get<InGameController>() is not { Playing: true } play)
@@ -40,7 +38,7 @@ public sealed class MouseBatter(InGameController play, BattingHand hand, Random 
         return batter;
     }
 
-    /// <summary>A hand that takes a mouse moves it.</summary>
+    /// <summary>Moves the mouse a little, so that the game notices it.</summary>
     public static void TakeUp() => Input.ReportPointer(Input.Pointer + Vector2.UnitX);
 
     public void Act()
@@ -66,7 +64,7 @@ public sealed class MouseBatter(InGameController play, BattingHand hand, Random 
         Swings++;
     }
 
-    /// <summary>Moves the circle onto a point over the plate.</summary>
+    /// <summary>Moves the cursor to a point above the plate.</summary>
     public static void PointAt(Vector3 mark) => Input.ReportPointer(BattingView.ToScreen(mark) * HitCursor.ViewScale);
 
     public void Press()

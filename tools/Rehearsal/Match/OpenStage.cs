@@ -1,7 +1,7 @@
-/// <summary>Lets whoever rehearses say when a match begins, and goes nowhere after it.</summary>
+/// <summary>Replaces the loading screen, so that tests decide when a match begins.</summary>
 public sealed class OpenStage : ISceneCover
 {
-    /// <summary>Somebody wants to go on from here.</summary>
+    /// <summary>Called when the game would go to another scene.</summary>
     public Action? Left { get; init; }
 
     public bool IsLoading => false;

@@ -1,12 +1,9 @@
 using System.Globalization;
 
-/// <summary>
-/// Numbers of play that belong to the tests: designers change the game's, and no rule is broken by that. Tests that hold the
-/// game's balance, or its word, play with the real ones.
-/// </summary>
+/// <summary>Fixed tuning values for tests, so that designers can change the real ones without breaking tests.</summary>
 static class OwnTuning
 {
-    /// <returns>The same tables, which are nobody else's.</returns>
+    /// <returns>The same tables. They must not be shared with tests that need the real values.</returns>
     public static TableManager Tune(TableManager tables)
     {
         using var file = new StreamReader(typeof(OwnTuning).Assembly.GetManifestResourceStream("Tuning.txt")!);

@@ -1,28 +1,25 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// Bats a grid of balls into a park, high and low, weak and strong, to every side, and notes what no player should ever see:
-/// balls that go through the wall or leave the numbers, home runs to nowhere, and views that lose the ball or stand in the wall.
-/// </summary>
-/// <param name="name">The park's, for the notes.</param>
+/// <summary>Bats balls in all directions into a ballpark, to find faults in their flight or in the camera views.</summary>
+/// <param name="name">The ballpark's name for fault messages.</param>
 public sealed class ParkRange(string name, BallPark park)
 {
     const float Aspect = 16f / 9;
 
-    /// <summary>Metres behind the wall that a ball may be between two frames.</summary>
+    /// <summary>Distance by which a ball may be behind the wall between two frames, in metres.</summary>
     const float Depth = 1.5f;
 
-    /// <summary>How high the stands reach: what flies over them is in nobody's way.</summary>
+    /// <summary>Height of the stands, in metres. Nothing blocks the view above them.</summary>
     const float Roofs = 16;
 
-    /// <summary>Frames for which the ball may be out of the picture.</summary>
+    /// <summary>Number of frames for which the ball may be out of view.</summary>
     const int Blink = 2;
 
-    /// <summary>Enough draws for each view that a ball may be given.</summary>
+    /// <summary>Number of random draws, which is enough to get every view that a ball may have.</summary>
     const int Draws = 12;
 
-    /// <summary>Degrees of elevation between which line drives are hit.</summary>
+    /// <summary>Range of elevations at which line drives are hit, in degrees.</summary>
     const int LeastLiner = 32, MostLiner = 50;
 
     static readonly (BallMaterialType Type, HitSpot Spot, bool IsLiner)[] kinds =
@@ -39,7 +36,7 @@ public sealed class ParkRange(string name, BallPark park)
 
     public int Balls { get; private set; }
 
-    /// <summary>One for each park of the tables.</summary>
+    /// <summary>Creates an instance for each ballpark in the tables.</summary>
     public static IEnumerable<ParkRange> All()
     {
         var fences = new ParkFences(App.Current.Assets.FindBytes);
@@ -48,7 +45,9 @@ public sealed class ParkRange(string name, BallPark park)
     }
 
     /// <param name="step">Degrees between two directions, and between two elevations.</param>
-    /// <param name="depth">How far before the plate bat and ball meet: early swings pull the ball from there.</param>
+    /// <param name="depth">
+    /// Distance in front of the plate at which the ball is hit, in metres. It is larger for early swings, which pull the ball.
+    /// </param>
     public void Bat(int step, float depth = 0.5f)
     {
         foreach (var (type, spot, isLiner) in kinds)
@@ -130,7 +129,7 @@ public sealed class ParkRange(string name, BallPark park)
         return null;
     }
 
-    /// <summary>Nothing stands behind the plate but the wall that everybody looks out from.</summary>
+    /// <summary>Whether a position is behind the outfield wall. The wall behind the plate doesn't count.</summary>
     bool IsBehindWall(Vector3 place, float depth) => place.Z > BallPark.BaseDistance
         && Common.DistanceXZ(default, place) > Common.DistanceXZ(default, park.FenceTop(Common.Angle(place.X, place.Z))) + depth;
 

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>A whole match without a picture: played by hand, step by step, against a server that answers everything.</summary>
+/// <summary>A match without graphics against a scripted server, which tests play step by step.</summary>
 public sealed class Rehearsal : TestGame
 {
     public Rehearsal(GameMode mode, int seed = 1) : base(
@@ -13,7 +13,7 @@ public sealed class Rehearsal : TestGame
         GameFiles.MatchTables)
     {
         ControllerManager.Instance.Cover = new OpenStage();
-        Web.RequestAble = false; // nobody is there to answer
+        Web.RequestAble = false; // there is no server
         var match = InGameManager.Instance;
         match.Begin(mode);
         match.SelectBaseballStadiumId = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(TypeOf(mode))[0].StadiumId;
@@ -44,10 +44,10 @@ public sealed class Rehearsal : TestGame
         return MatchBatter.Of(GameFiles.MatchTables, card.BatterBasicId, level: 1, gear: [], skillCards: []);
     }
 
-    /// <summary>Scores, clock and whatever else lies over the park.</summary>
+    /// <summary>Opens the match display with the scores and the clock.</summary>
     public UIInGame ShowDisplay() => UIManager.Instance.Create<UIInGame>(UIPanelName.Default, UIInGame.Path)!;
 
-    /// <summary>Plays frame by frame, with a batter at the screen, until the condition holds.</summary>
+    /// <summary>Runs the match with a batter until a condition is met.</summary>
     public void Play(ScriptedBatter batter, Func<bool> until, float atMost = 300, Action? eachFrame = null) =>
         Play(until, atMost, eachFrame is null ? batter.Act : batter.Act + eachFrame);
 

@@ -1,14 +1,14 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Bats by touching the screen: a finger goes down, drags the cursor onto the mark, and lets go in time.</summary>
+/// <summary>Bats by touch: presses the screen, drags the cursor to the ball's target and releases in time.</summary>
 public sealed class ScriptedBatter(InGameController play, Vector2 aimError = default, float swingAtZ = 2.0f)
 {
     static readonly Vector2 grip = new(-500, -300);
 
     public int Swings { get; private set; }
 
-    /// <summary>A finger is down.</summary>
+    /// <summary>Whether a finger is on the screen.</summary>
     public bool IsHolding { get; private set; }
 
     public void LetGo()

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>A match server that answers every report in the next frame, for as many turns as a match should have.</summary>
+/// <summary>A simulated match server that answers every message in the next frame, for a given number of turns.</summary>
 public sealed class ScriptedServer(InGameController controller) : ITcpClient
 {
     static readonly TimeSpan gameTime = TimeSpan.FromMinutes(2);
@@ -9,21 +9,21 @@ public sealed class ScriptedServer(InGameController controller) : ITcpClient
 
     public int LastTurn { get; set; } = 12;
 
-    /// <summary>How often each answer comes, as after a resend; 0 answers once, before the report returns.</summary>
+    /// <summary>Number of times that each answer is sent. With 0, it is sent once, before the call returns.</summary>
     public int Copies { get; set; } = 1;
 
-    /// <summary>The skill that an opponent sends in a turn.</summary>
+    /// <summary>Returns the skill that an opponent uses in a turn.</summary>
     public Func<int, int> SkillOf { get; set; } = static _ => 0;
 
-    /// <summary>Lets no turn begin, so that a test can throw its own pitches.</summary>
+    /// <summary>Whether to start no turns, so that a test can throw its own pitches.</summary>
     public bool HoldsTurns { get; set; }
 
-    /// <summary>The others aren't as far: neither the end of loading nor that of the match is answered.</summary>
+    /// <summary>Whether the opponents are behind. The ends of loading and of the match aren't answered then.</summary>
     public bool OthersAreLate { get; set; }
 
     public bool IsLost { get; set; }
 
-    /// <summary>What was reported, in its order.</summary>
+    /// <summary>The names of all received messages, in order.</summary>
     public List<string> Reports { get; } = [];
 
     public List<HittingBallParameter> Hits { get; } = [];
@@ -109,7 +109,7 @@ public sealed class ScriptedServer(InGameController controller) : ITcpClient
 
     public void SendReconnect() => Answer(nameof(SendReconnect), () => controller.OnReconnectA(isAccepted: true));
 
-    /// <summary>What the player wins, the rivals lose.</summary>
+    /// <summary>Adds points to the player's score and takes them from the opponents'.</summary>
     static void Count(int points)
     {
         var match = Match;

@@ -3,10 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>
-/// A duel on its whole stage, against a scripted server: with park, figures, films, sounds and display. Other modes stand there,
-/// too, with as many rivals as they have.
-/// </summary>
+/// <summary>Opens a match on its full stage, with ballpark, characters and display, against a scripted server.</summary>
 public static class StagedDuel
 {
     const int Level = 5;
@@ -16,7 +13,7 @@ public static class StagedDuel
     public static BatterBasic CardOf(string batter) => Tables.BatterBasicTable.Called(batter)
         ?? throw new KeyNotFoundException($"There is no batter \"{batter}\".");
 
-    /// <summary>Logs in a player with one batter, who is about to play.</summary>
+    /// <summary>Logs in a player who owns one batter, and selects a mode.</summary>
     public static void LogIn(string batter, GameMode mode)
     {
         var card = CardOf(batter).BatterBasicId;
@@ -60,7 +57,7 @@ public static class StagedDuel
         Batter = new BatterData2 { BesBasicId = CardOf(name).BatterBasicId, Level = Level, Count = 1 },
     };
 
-    /// <summary>Prepares a match and loads it: then <see cref="InGameController.ControlStart"/> begins it.</summary>
+    /// <summary>Prepares and loads a match, which <see cref="InGameController.ControlStart"/> then starts.</summary>
     public static InGameScene Open(TestGame game, string batter, string park, GameMode mode = GameMode.PVP)
     {
         Prepare(batter, park, mode);
@@ -70,11 +67,11 @@ public static class StagedDuel
         return scene!;
     }
 
-    /// <summary>Begins to load the match that was prepared, which takes some frames.</summary>
+    /// <summary>Starts to load the prepared match. This takes several frames.</summary>
     public static void Enter(Action<InGameScene> loaded) =>
         App.Current.Scenes.Enter(new SceneObject("Loading")).Attach(new Loader()).StartRoutine(Load(loaded));
 
-    /// <summary>Loads the scene as the loading screen does, and tells when it is whole.</summary>
+    /// <summary>Loads the scene as the loading screen does.</summary>
     public static IEnumerator<Wait> Load(Action<InGameScene> loaded)
     {
         var scene = App.Current.Scenes.Load("InGame", added: true).Get<InGameScene>()!;

@@ -1,9 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// Swings in a certain step of the pitch's way, which no hand could do: neither the frames' length nor the picture matters to it.
-/// </summary>
+/// <summary>Swings in an exact physics step of the pitch, independently of the frame rate and the graphics.</summary>
 public sealed class StepBatter : Component
 {
     const float BestZ = 2;
@@ -15,9 +13,10 @@ public sealed class StepBatter : Component
 
     public required Func<(Vector2 Aim, float Z)> Error { get; init; }
 
-    /// <summary>Lets somebody bat for as long as the ballpark stands.</summary>
+    /// <summary>Bats automatically until the ballpark is unloaded.</summary>
     /// <param name="error">
-    /// By how much the next ball is missed: the circle's way from the mark, and how much too far away the ball is.
+    /// Returns the error for the next ball: the distance of the cursor from the target, and how much too early to swing, as a
+    /// distance of the ball.
     /// </param>
     public static void BatFor(InGameController play, Func<(Vector2 Aim, float Z)>? error = null) =>
         play.Mine.PitchingBall.Owner.Attach(new StepBatter { Play = play, Error = error ?? (static () => default) });

@@ -1,12 +1,9 @@
 using Engine;
 
-/// <summary>
-/// Somebody presses a key just when the ball is at its best place, at a moment that has nothing to do with frames. How late is
-/// the moment that counts?
-/// </summary>
+/// <summary>Measures how late a swing counts after a key press that falls between two frames.</summary>
 public static class TimingTrial
 {
-    /// <returns>Seconds for each swing; less than 0 for those that count too early.</returns>
+    /// <returns>The delay of each swing in seconds. It is negative if a swing counts too early.</returns>
     public static IReadOnlyList<float> Lateness(Pace pace, int swings)
     {
         using var match = new Rehearsal(GameMode.PVP) { Pace = pace };
@@ -20,7 +17,7 @@ public static class TimingTrial
         var (play, input) = (match.Controller, match.App.Input);
         var ball = play.Mine.PitchingBall;
         match.Play(() => ball.IsFlying, atMost: 30);
-        play.HitCursor.Place((2 * play.StrikeZone.Area.Center) - ball.Pitch.Arrive.ArrivePos); // a miss is soon over
+        play.HitCursor.Place((2 * play.StrikeZone.Area.Center) - ball.Pitch.Arrive.ArrivePos); // misses on purpose to save time
 
         var best = Tables.GameModifier.GetFloat(GMType.TimingDegreeN);
         match.Play(() => PlaceAfter(match.NextFrame) <= best);

@@ -1,13 +1,13 @@
 using Engine;
 using SwingvaleTable;
 
-/// <summary>From the lobby into a match of each mode that a server books, as a player goes there.</summary>
+/// <summary>Enters a match of any online mode from the lobby, in the same way as a player.</summary>
 public static class WaysIn
 {
-    /// <summary>Whoever wants to play there has won a round before, or pays gems.</summary>
+    /// <summary>The ballpark of the last round of the Masters Cup. Players must have won the first round, or pay gems.</summary>
     public static BaseballStadium MastersLast => ParksOf(GameMode.Tournament)[^1];
 
-    /// <summary>Where a mode is played.</summary>
+    /// <summary>Returns the ballparks of a mode.</summary>
     public static List<BaseballStadium> ParksOf(GameMode mode) => GameFiles.Tables.BaseballStadiumTable.GetStadiumType(mode switch
     {
         GameMode.PVP => StadiumType.Pvp,
@@ -17,7 +17,7 @@ public static class WaysIn
         _ => throw Unknown(mode),
     });
 
-    /// <param name="park">Where there is a choice; without a word the one that the game proposes.</param>
+    /// <param name="park">The ballpark, or null for the one that the game suggests.</param>
     public static void Enter(this OnlinePlayer player, GameMode mode, BaseballStadium? park = null)
     {
         switch (mode)
@@ -31,7 +31,7 @@ public static class WaysIn
                 if (park is null)
                     player.Click(classes.Items[classes.Carousel.Current].BtnPlay);
                 else
-                    WayInto(classes, park).Clicked!(); // it may be out of sight
+                    WayInto(classes, park).Clicked!(); // the button may be outside the visible part of the list
                 break;
             case GameMode.Tournament:
                 if (park?.StadiumId == MastersLast.StadiumId)
@@ -53,7 +53,7 @@ public static class WaysIn
     public static Button WayInto(BattleRoyaleSelectUI classes, BaseballStadium park) =>
         classes.Items[PlaceOf(park, GameMode.BattleRoyale)].BtnPlay;
 
-    /// <summary>Each round that can be entered has a park of its own.</summary>
+    /// <summary>Returns the button for a round of a cup. Each round has its own ballpark.</summary>
     public static Button WayInto(TournamentSelectUI cups, BaseballStadium park) =>
         cups.Items.SelectMany(static cup => cup.Rounds).ElementAt(PlaceOf(park, GameMode.Tournament)).PlayBtn;
 
@@ -66,7 +66,7 @@ public static class WaysIn
     static void EnterChallenge(OnlinePlayer player)
     {
         player.OpenChallenge();
-        player.Clock.Advance(TimeSpan.FromMinutes(2)); // ranks are settled in the day's first minute
+        player.Clock.Advance(TimeSpan.FromMinutes(2)); // ranks are calculated in the first minute of a day
         LobbyController.Current!.OpenModes();
         player.Play(static () => App.Current.Scenes.Get<LobbyModeSelectUI>() is { Owner.ActiveInTree: true });
         ModeKind.All[LobbyModeSelectUI.Challenge].Enter();

@@ -2,38 +2,35 @@ using Engine;
 using Server;
 using Swingvale;
 
-/// <summary>
-/// Times that end, a line that breaks, or a disk that is full, while the player looks on; then they press what they were about
-/// to.
-/// </summary>
+/// <summary>Events that affect time, the connection or the disk.</summary>
 public sealed partial class Meanwhile
 {
-    /// <summary>The league's week and the world's month end with a day. Gifts and goods have days of their own.</summary>
+    /// <summary>Periods that end. The league's week and the season's month end at midnight, and gifts at another time.</summary>
     public enum End { Day, Week, Month, DayOfGifts }
 
-    /// <summary>What somebody does to the computer's date.</summary>
+    /// <summary>Changes to the computer's date.</summary>
     public enum DateChange { HoursBack, HoursOn, YearsBack, YearsOn, ThereAndBack }
 
-    /// <summary>What gets lost for longer than a request is sent again.</summary>
+    /// <summary>Messages that are lost for longer than the game repeats them.</summary>
     public enum Loss { Requests, Answers }
 
-    /// <summary>How often somebody presses a key.</summary>
+    /// <summary>How often a key is pressed, and how fast.</summary>
     public enum Presses { One, Some, Quick }
 
     const int MostPresses = 14;
 
-    /// <summary>A clock that has run out.</summary>
+    /// <summary>The text of a countdown that has ended.</summary>
     static string NoTime => Common.GetRemindTimeStr(TimeSpan.Zero);
 
-    /// <returns>False where nobody stays for so long: a match ends.</returns>
+    /// <returns>False during a match, because it ends before that.</returns>
     [Happening]
     bool StayOpenOver(End end)
     {
         if (Lobby is null || Global.Instance.IsInMatch)
             return false;
         Player.Pass(TimeTo(end));
-        Player.Run(40); // the game asks in its own time
-        foreach (var label in (Screens.GetCurrentPopup() ?? App.Scenes.ScreenRoot).AllBelow<Label>()) // pages wait for windows
+        Player.Run(40); // until the game asks for the changes
+        foreach (var label in (Screens.GetCurrentPopup() ?? App.Scenes.ScreenRoot).AllBelow<Label>()) // popups delay page updates
         {
             if (label.ActiveInTree && label.Text.EndsWith(NoTime, StringComparison.Ordinal))
                 Blame($"{label.Parent?.Name}/{label.Name} stands at \"{label.Text}\"");
@@ -52,7 +49,7 @@ public sealed partial class Meanwhile
         return next - now;
     }
 
-    /// <summary>The noon before such an end. Without one it is a day like others.</summary>
+    /// <summary>Returns noon of a day on which a period ends, or of an ordinary day.</summary>
     static DateTimeOffset NoonBefore(End end) => end switch
     {
         End.Week => new(2030, 5, 12, 12, 0, 0, TimeSpan.Zero),
@@ -60,7 +57,7 @@ public sealed partial class Meanwhile
         _ => new(2030, 6, 26, 12, 0, 0, TimeSpan.Zero),
     };
 
-    /// <summary>Everything that can be pressed there, one after the other, as long as the place is there.</summary>
+    /// <summary>Presses all buttons of a screen in turn, unless it closes.</summary>
     void PressAll()
     {
         var place = Place;
@@ -74,7 +71,7 @@ public sealed partial class Meanwhile
             Player.Run(3);
             while (Place != place && Lobby is not null && Screens.GetPopupCount() > 0)
             {
-                Screens.GetCurrentPopup()!.Destroy(); // what it has opened
+                Screens.GetCurrentPopup()!.Destroy(); // closes what the button has opened
                 Player.Run(TestGame.Frame * 2);
             }
         }
@@ -108,7 +105,7 @@ public sealed partial class Meanwhile
         return true;
     }
 
-    /// <summary>What the player presses in a day's last seconds is heard of on the next day.</summary>
+    /// <summary>Loses messages from the last seconds of a day, so that they arrive on the next day.</summary>
     [Happening]
     bool LoseOver(Loss loss, End end)
     {
@@ -119,7 +116,7 @@ public sealed partial class Meanwhile
         PressOn();
         Player.Run(8);
         Player.Servers.Mishaps = null;
-        Player.Run(40); // until the next sign of life
+        Player.Run(40); // until the game contacts the servers by itself
         PressOn();
         return true;
     }
@@ -127,7 +124,7 @@ public sealed partial class Meanwhile
     void LoseAll(Loss loss) =>
         Player.Servers.Mishaps = _ => loss == Loss.Answers ? new Mishap.AnswerLost() : new Mishap.Lost();
 
-    /// <summary>Somebody works on the servers. The player stays in the game.</summary>
+    /// <summary>Starts maintenance on the servers while the player is in the game.</summary>
     [Happening]
     bool CloseTheServers()
     {
@@ -143,7 +140,7 @@ public sealed partial class Meanwhile
         return true;
     }
 
-    /// <summary>Until somebody makes room, the servers can't save anything.</summary>
+    /// <summary>Fills the disk for a while, so that the servers can't save anything.</summary>
     [Happening]
     void FillTheDisk()
     {
@@ -151,7 +148,7 @@ public sealed partial class Meanwhile
         PressOnUntil(() => home.Disk.IsFull = false);
     }
 
-    /// <summary>They don't want to quit.</summary>
+    /// <summary>Presses Escape, but doesn't confirm to quit.</summary>
     [Happening]
     void PressEscape(Presses presses)
     {
@@ -161,23 +158,23 @@ public sealed partial class Meanwhile
             Player.Run(presses == Presses.Quick ? 0.1f : Moment);
         }
         if (Popup<DefaultPopupUI>() is { CanBeClosed: true } question)
-            question.ClickClose(); // another window may have come over it
+            question.ClickClose(); // another popup may have covered it
     }
 
     [Happening]
     bool PressTwice() => PressOn() && PressOn();
 
-    /// <summary>They try while the trouble lasts, and again when the game has noticed that it is over.</summary>
+    /// <summary>Presses the button while the problem lasts, and again when the game has noticed that it is over.</summary>
     void PressOnUntil(Action end)
     {
         PressOn();
         Player.Run(30);
         end();
-        Player.Run(40); // until the next sign of life
+        Player.Run(40); // until the game contacts the servers by itself
         PressOn();
     }
 
-    /// <returns>False when they can't, or want nothing.</returns>
+    /// <returns>False if the player wants to press nothing, or can't reach the button.</returns>
     bool PressOn()
     {
         if (Lobby is null || wish?.Invoke() is not { ActiveInTree: true } button

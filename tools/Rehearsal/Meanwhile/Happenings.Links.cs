@@ -3,13 +3,13 @@ using Tamrik;
 
 public sealed partial class Meanwhile
 {
-    /// <summary>What a link asks for.</summary>
+    /// <summary>The kinds of invitation links.</summary>
     public enum Invitation { OfAFriend, OfAFriendAgain, OfTheirOwn, WithoutSense, WithoutASign }
 
-    /// <summary>Where the game is when the link is clicked.</summary>
+    /// <summary>The state of the game when a link is opened.</summary>
     public enum GameWindow { Open, Minimised, LongMinimised, Closed }
 
-    /// <summary>What a system's clock that knows no date does while the computer sleeps.</summary>
+    /// <summary>What the system's monotonic clock does while the computer sleeps.</summary>
     public enum SleepingClock { GoesOn, StandsStill }
 
     static readonly TimeSpan longAbsence = TimeSpan.FromMinutes(20), shortSleep = TimeSpan.FromMinutes(3),
@@ -20,7 +20,7 @@ public sealed partial class Meanwhile
     {
     }
 
-    /// <summary>The desktop brings the running game to the front, and has no address for it.</summary>
+    /// <summary>Starts the game a second time. The desktop activates the running game, without a link.</summary>
     [Happening]
     static void SecondStart() => URLScheme.Instance().NativeOpenURL("");
 
@@ -46,7 +46,7 @@ public sealed partial class Meanwhile
         return true;
     }
 
-    /// <summary>Wherever the game can't follow it at once, the link has to outlast it.</summary>
+    /// <summary>Opens a link and closes the game before it has followed the link. The link must not be lost.</summary>
     [Happening]
     bool FollowAndClose()
     {
@@ -55,11 +55,11 @@ public sealed partial class Meanwhile
         return isClicked;
     }
 
-    /// <summary>Closes the game, and starts it again.</summary>
+    /// <summary>Closes the game, which is then started again.</summary>
     [Happening]
     void Close() => App.Platform.Close();
 
-    /// <summary>Seasons, offers and letters have ended when the player comes back.</summary>
+    /// <summary>Closes the game for weeks, in which seasons, offers and mail expire.</summary>
     [Happening]
     void CloseForWeeks()
     {
@@ -67,7 +67,7 @@ public sealed partial class Meanwhile
         Close();
     }
 
-    /// <summary>Their account is opened on another computer, and this game can only close.</summary>
+    /// <summary>Logs in to the account on another computer, after which this game can only be closed.</summary>
     [Happening]
     bool PlayElsewhere()
     {
@@ -76,7 +76,7 @@ public sealed partial class Meanwhile
         using (var elsewhere = Caller.Connect(GameFiles.Settings, Player.Servers.GateAddress).GetAwaiter().GetResult())
             elsewhere.LogIn(Account.AccountId).GetAwaiter().GetResult();
         PressOn();
-        for (var time = 0; time < 60 && !IsClosed; time++) // whoever goes to the title meanwhile logs in again
+        for (var time = 0; time < 60 && !IsClosed; time++) // returning to the title screen would log in again
         {
             Player.Run(1);
             if (Popup<DefaultPopupUI>() is { CanBeClosed: false } news)
@@ -91,15 +91,15 @@ public sealed partial class Meanwhile
     [Happening]
     void MinimiseForLong() => Leave(longAbsence);
 
-    /// <summary>The computer sleeps with the game open.</summary>
+    /// <summary>Lets the computer sleep while the game is open.</summary>
     [Happening]
     void SleepOvernight() => Player.Sleep(TimeSpan.FromHours(10));
 
     [Happening]
     void SleepForWeeks() => Player.Sleep(weeks);
 
-    /// <summary>The lid is closed for so short a time that the game goes on where it was.</summary>
-    /// <returns>False at the title: countdowns whose answers are on their way there are late by that time, and may be.</returns>
+    /// <summary>Lets the computer sleep so briefly that the game continues where it was.</summary>
+    /// <returns>False on the title screen, where the countdowns in a delayed response may be late.</returns>
     [Happening]
     bool CloseTheLid(SleepingClock clock)
     {
@@ -113,7 +113,7 @@ public sealed partial class Meanwhile
         return true;
     }
 
-    /// <summary>The computer sleeps with the window minimised, and has woken long before its player looks at the game.</summary>
+    /// <summary>Lets the computer sleep with a minimised window, which is only restored some time later.</summary>
     [Happening]
     void SleepMinimised()
     {
@@ -127,7 +127,7 @@ public sealed partial class Meanwhile
         App.Pause(false);
     }
 
-    /// <summary>The window is minimised, and comes back.</summary>
+    /// <summary>Minimises the window for a while.</summary>
     void Leave(TimeSpan time)
     {
         App.Pause(true);
@@ -136,7 +136,7 @@ public sealed partial class Meanwhile
         App.Pause(false);
     }
 
-    /// <returns>None when nobody can have it: the player has no account yet, or is nobody's friend.</returns>
+    /// <returns>Null if the player has no account yet.</returns>
     string? MakeLink(Invitation invitation)
     {
         if (invitation == Invitation.WithoutSense)

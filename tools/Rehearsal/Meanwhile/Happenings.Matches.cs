@@ -1,13 +1,13 @@
 using Server;
 using Swingvale;
 
-/// <summary>What happens around a match: to its line, to the purse, and to the places for boxes.</summary>
+/// <summary>Events around matches: a lost connection, too little gold and full box slots.</summary>
 public sealed partial class Meanwhile
 {
-    /// <summary>Gold that the player has for the next match.</summary>
+    /// <summary>The player's gold compared to the entry fee of the next match.</summary>
     public enum Funds { JustEnough, OneTooLittle }
 
-    /// <returns>False where there is none.</returns>
+    /// <returns>False if there is no connection to a match server.</returns>
     [Happening]
     bool LoseTheMatchsLine()
     {
@@ -16,7 +16,7 @@ public sealed partial class Meanwhile
         return line is not null;
     }
 
-    /// <summary>The next match is wished with it.</summary>
+    /// <summary>Sets the player's gold and asks for the next match.</summary>
     [Happening]
     bool PlayOnWith(Funds funds)
     {
@@ -37,11 +37,11 @@ public sealed partial class Meanwhile
         return true;
     }
 
-    /// <summary>Every place for a box is taken when the next one is won.</summary>
+    /// <summary>Fills all box slots, before the player can win the next box.</summary>
     [Happening]
     void FillAllPlaces()
     {
-        for (var place = 0; place < UserData.BoxSlots; place++) // the title doesn't know yet which are taken
+        for (var place = 0; place < UserData.BoxSlots; place++) // the title screen doesn't know how many are free
             Player.WinDuel();
         Player.LookAgain();
     }

@@ -5,11 +5,8 @@ using Swingvale;
 
 public sealed partial class Meanwhile
 {
-    /// <summary>
-    /// Much changes on the servers, as when a match is booked late, and the game hears of it. What the player looks at then says
-    /// the same as if it were opened now.
-    /// </summary>
-    /// <returns>False where nobody can come twice.</returns>
+    /// <summary>Changes most of the player's data. The screen must then show the same as if it were opened again.</summary>
+    /// <returns>False if the screen can't be opened again.</returns>
     [Happening]
     bool HearOfChanges()
     {
@@ -33,10 +30,7 @@ public sealed partial class Meanwhile
         return true;
     }
 
-    /// <summary>
-    /// The player's data come again, with nothing new in them. Whoever is in the middle of a list, or has chosen another tab than
-    /// the first, isn't disturbed.
-    /// </summary>
+    /// <summary>Reloads unchanged data, which must not change the selected tabs or the positions of lists.</summary>
     [Happening]
     void HearNothingNew()
     {
@@ -62,7 +56,7 @@ public sealed partial class Meanwhile
         static ScrollList[] Lists() => [.. Sight<ScrollList>(static list => list).Where(static list => list.CentringStep == 0)];
     }
 
-    /// <summary>What the player sees of a kind: in the window on top, or on the page.</summary>
+    /// <summary>Returns the visible objects of a type in the topmost popup, or on the page if there is none.</summary>
     static T[] Sight<T>(Func<T, SceneObject> ownerOf) where T : class =>
         [.. Sight().AllBelow<T>().Where(thing => ownerOf(thing).ActiveInTree)];
 
@@ -70,7 +64,7 @@ public sealed partial class Meanwhile
 
     void LeavePlace(LobbyPage next)
     {
-        for (var window = 0; window < 2; window++) // one may say that the other was closed
+        for (var window = 0; window < 2; window++) // closing a popup may open a message about it
         {
             Screens.ClearPopup();
             Player.Run(Moment);
@@ -79,13 +73,13 @@ public sealed partial class Meanwhile
         Player.Play(static () => Newcomer.IsFree, Patience, () => Newcomer.CloseNews(Player.App));
     }
 
-    /// <summary>The window on top, or the page with the park behind it.</summary>
+    /// <summary>Reads the texts of the topmost popup, or of the page with its background.</summary>
     Dictionary<string, string> ReadPlace()
     {
-        Player.Run(5); // the pages of rankings ask a moment later
+        Player.Run(5); // ranking pages load their data a moment later
         var words = ScreenText.Read(
-            Sight().AllBelow<Widget>().Where(static widget => !ScreenText.PathOf(widget).Contains("/New")), // until it was seen
-            static widget => NumberOfRow().Replace(ScreenText.PathOf(widget), "")); // rows keep their order while somebody looks
+            Sight().AllBelow<Widget>().Where(static widget => !ScreenText.PathOf(widget).Contains("/New")), // hidden once seen
+            static widget => NumberOfRow().Replace(ScreenText.PathOf(widget), "")); // visible rows aren't sorted again
         if (Screens.GetPopupCount() == 0)
             words["park"] = Lobby!.BackUI.BackImg.Picture?.Name ?? "";
         return words;
@@ -94,7 +88,7 @@ public sealed partial class Meanwhile
     [GeneratedRegex("(?<=/Content)/\\d+")]
     private static partial Regex NumberOfRow();
 
-    /// <summary>A little more of everything, and the next time a little less.</summary>
+    /// <summary>Increases most values of an account, and decreases them the next time.</summary>
     static void ChangeAll(Account account)
     {
         var isMore = account.Friends.Count == 0;

@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using Tamrik;
 
-/// <summary>Settings that change by their own window, wherever the player can reach it.</summary>
+/// <summary>Changes settings in the options window, wherever the player can open it.</summary>
 public sealed partial class Meanwhile
 {
     [Happening]
@@ -39,7 +39,7 @@ public sealed partial class Meanwhile
         return true;
     }
 
-    /// <summary>With a click on each switch.</summary>
+    /// <summary>Clicks on every switch in the options.</summary>
     [Happening]
     bool TurnAllSwitches()
     {
@@ -73,7 +73,7 @@ public sealed partial class Meanwhile
             Press(() => isGame ? Links.Game.Button : Links.Social.Button);
         }
         WriteIntoBook();
-        if (Lobby is not null) // they have something to lose
+        if (Lobby is not null) // confirms, because the player has progress that could be lost
             Press(static () => Popup<DefaultPopupUI>()?.OKBtn);
         var suid = Lobby is null ? 0 : User.Suid;
         Expect("the account isn't linked", _ => isGame ? Account.IsLoggedInGameService() : Account.IsLoggedInFacebook());
@@ -86,7 +86,7 @@ public sealed partial class Meanwhile
     {
         if (WayToOptions is null)
             return false;
-        Account.SignInServices!.Social.SignIn(static _ => { }); // they have come with it
+        Account.SignInServices!.Social.SignIn(static _ => { }); // the player had already signed in this way
         WriteIntoBook();
         if (!OpenOptions())
             return false;
@@ -97,7 +97,7 @@ public sealed partial class Meanwhile
 
     static AccountLinks Links => Popup<OptionPopupUI>()!.Owner.AllBelow<AccountLinks>().Single();
 
-    /// <summary>None where it can't be pressed.</summary>
+    /// <summary>The button for the options, or null if it can't be pressed.</summary>
     Button? WayToOptions => Lobby is { TopUI.BtnOption: { ActiveInTree: true } button }
         && App.Pointers.Under(button.ScreenPosition) == button ? button : null;
 
@@ -110,7 +110,7 @@ public sealed partial class Meanwhile
         Player.Run(Moment);
     }
 
-    /// <returns>False where their button can't be pressed.</returns>
+    /// <returns>False if the options can't be opened.</returns>
     bool OpenOptions()
     {
         if (Popup<OptionPopupUI>() is not null)

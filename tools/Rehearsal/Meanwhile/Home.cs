@@ -2,7 +2,7 @@ using Engine;
 using Microsoft.Extensions.Time.Testing;
 using Tamrik;
 
-/// <summary>A player's computer, with all that stays when the game is closed.</summary>
+/// <summary>A player's computer, with everything that remains when the game is closed.</summary>
 public sealed class Home(DateTimeOffset begin) : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("home").FullName;
@@ -14,10 +14,10 @@ public sealed class Home(DateTimeOffset begin) : IDisposable
 
     public Disk Disk { get; } = new();
 
-    /// <summary>The address by which the desktop starts the game next; empty for none.</summary>
+    /// <summary>The link that the desktop passes to the game at the next start, or empty.</summary>
     public string Link { get; set; } = "";
 
-    /// <summary>How long the player stays away before the game is started next.</summary>
+    /// <summary>Time until the game is started again.</summary>
     public TimeSpan Absence { get; set; }
 
     public OnlinePlayer StartGame(int seed, bool hasLessons)
@@ -35,7 +35,7 @@ public sealed class Home(DateTimeOffset begin) : IDisposable
             Seed = seed,
             HasLessons = hasLessons,
         });
-        player.Pace = Pace.Steady(30); // nobody looks, and there are thousands of pairs
+        player.Pace = Pace.Steady(30); // nothing is drawn, and there are thousands of combinations
         player.App.SetService<IReminders>(Reminders);
         URLScheme.Instance().NativeOpenURL(Link);
         Link = "";

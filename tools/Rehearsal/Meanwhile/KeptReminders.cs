@@ -1,11 +1,11 @@
 using Tamrik;
 
-/// <summary>Shows nobody anything, and knows what it was asked to show, and when.</summary>
+/// <summary>Records reminders instead of showing them.</summary>
 public sealed class KeptReminders : IReminders
 {
     public Dictionary<int, TimeSpan> All { get; } = [];
 
-    /// <summary>Nothing of them is shown any more.</summary>
+    /// <summary>Whether all reminders that were shown have been removed.</summary>
     public bool IsClear { get; private set; }
 
     public void Schedule(Note note)
@@ -21,7 +21,7 @@ public sealed class KeptReminders : IReminders
     public void ClearShown()
     {
         foreach (var (id, _) in All.Where(static note => note.Value == TimeSpan.Zero))
-            All.Remove(id); // it was shown at once
+            All.Remove(id); // it was shown immediately
         IsClear = true;
     }
 }

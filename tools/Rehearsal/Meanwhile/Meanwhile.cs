@@ -1,16 +1,13 @@
 using Engine;
 using Tamrik;
 
-/// <summary>
-/// A player comes to a station of the game, something happens there that has nothing to do with it, and they go on. What is
-/// wrong afterwards is told. Stations and happenings are open lists: whoever adds one tries it against all of the others.
-/// </summary>
+/// <summary>Brings a player to a station of the game, lets something happen there and tests whether they can continue.</summary>
 public sealed partial class Meanwhile : Visitor
 {
-    /// <summary>Seconds: a whole cup.</summary>
+    /// <summary>Maximum time to continue, in seconds. It is enough for a whole cup.</summary>
     const float LongestWay = 1500;
 
-    /// <summary>Seconds after which the lobby's own music is back.</summary>
+    /// <summary>Time after which the lobby's own music must be back, in seconds.</summary>
     const int LongestJingle = 20;
 
     static readonly BattingHand hand = new(0.06f, 0.06f);
@@ -30,13 +27,13 @@ public sealed partial class Meanwhile : Visitor
 
     App App => Player.App;
 
-    /// <summary>Stays the same, or a finger that is down when something happens would never be lifted.</summary>
+    /// <summary>The same object is used all the time, because only it can lift a finger that it has put down.</summary>
     Pupil Pupil => field ??= new(App);
 
     bool IsClosed => ((HeadlessPlatform)App.Platform).IsClosed;
 
-    /// <param name="happenings">One after the other; only the last may close the game.</param>
-    /// <returns>What is wrong; null when this can't happen there.</returns>
+    /// <param name="happenings">The events in order. Only the last one may close the game.</param>
+    /// <returns>The faults, or null if one of the events is impossible at this station.</returns>
     public static IReadOnlyList<string>? Try(Occasion station, params IEnumerable<Occasion> happenings)
     {
         using var home = new Home(NoonBefore(happenings.SelectMany(static one => one.Values).OfType<End>().FirstOrDefault()));
@@ -70,10 +67,8 @@ public sealed partial class Meanwhile : Visitor
         return faults;
     }
 
-    /// <summary>
-    /// The same happens at one station after another, in a single visit: quicker, where players can go on from it.
-    /// </summary>
-    /// <returns>What is wrong.</returns>
+    /// <summary>Lets an event happen at several stations in the same game, which is faster than separate games.</summary>
+    /// <returns>The faults.</returns>
     public static IReadOnlyList<string> TryInARow(IEnumerable<Occasion> stations, Occasion happening)
     {
         using var home = new Home(NoonBefore(default));
@@ -87,11 +82,11 @@ public sealed partial class Meanwhile : Visitor
         return visit.FindFaults();
     }
 
-    /// <summary>Brings a player to a station, and lets them act there.</summary>
-    /// <returns>False where they can't come.</returns>
+    /// <summary>Brings a player to a station and runs an action there.</summary>
+    /// <returns>False if the player can't get there.</returns>
     public static bool Visit(Occasion station, Action<OnlinePlayer> act)
     {
-        using var home = new Home(lastEvening.AddHours(-12)); // the servers live through each minute until then
+        using var home = new Home(lastEvening.AddHours(-12)); // the servers process every minute until then
         using var player = home.StartGame(seed: 1, HasLessons(station));
         if (!station.Do(new Meanwhile(home, player)))
             return false;
@@ -102,13 +97,13 @@ public sealed partial class Meanwhile : Visitor
     static bool HasLessons(Occasion station) =>
         station.Method.GetCustomAttributes(false).OfType<StationAttribute>().Single().HasLessons;
 
-    /// <summary>When all is over, this must be so. The game may have been started again by then.</summary>
-    /// <param name="fault">What to say if it isn't.</param>
+    /// <summary>Adds a condition that must be met at the end, even if the game was restarted.</summary>
+    /// <param name="fault">The message if the condition isn't met.</param>
     void Expect(string fault, Func<Meanwhile, bool> isSo) => expectations.Add((fault, isSo));
 
     void Blame(string fault) => Expect(fault, static _ => false);
 
-    /// <summary>Plays what there is to play, and goes home.</summary>
+    /// <summary>Finishes whatever the player is doing, such as a match, and returns to the home page.</summary>
     void GoOn()
     {
         MouseBatter? batter = null;
@@ -116,16 +111,16 @@ public sealed partial class Meanwhile : Visitor
         {
             Player.Play(static () => IsFree, LongestWay, Act);
             batter?.LetGo();
-            Player.Run(Moment); // what a match has brought opens its own window
+            Player.Run(Moment); // rewards of a match open their own popups
             if (!IsFree)
                 continue;
             ComeHome("back in the lobby");
             if (!IsQuiet)
-                continue; // the page of rankings tells one season's end after the other
+                continue; // the ranking page shows the results of several seasons in turn
             GoTo(LobbyPage.Home);
             ComeHome("home");
         }
-        while (!IsQuiet); // a link may have waited until nothing was lost by it
+        while (!IsQuiet); // a link may have waited until it could interrupt nothing
 
         void Act()
         {
@@ -144,17 +139,17 @@ public sealed partial class Meanwhile : Visitor
         }
     }
 
-    /// <summary>In the lobby, whatever may lie over it.</summary>
+    /// <summary>Whether the player is in the lobby and not about to enter a match. Popups may be open.</summary>
     static bool IsFree => Lobby is not null && ScreenFadeManager.Instance.IsFadeEnd && !TutorialManager.IsRunning
         && !Global.Instance.IsInMatch && !Global.Instance.IsLoginProcess && !IsOnTheWay && WayOut is null;
 
     static bool IsQuiet => IsFree && Newcomer.IsFree;
 
-    /// <summary>A match begins, even when its line has just been lost: play finds back.</summary>
+    /// <summary>Whether a match is about to start. It starts even if its connection was just lost.</summary>
     static bool IsOnTheWay => Popup<DefaultPopupUI>() is null
         && (Screens.GetPopupComponent<IMatchRoom>() is not null || Popup<TournamentMatchingPopupUI>() is not null);
 
-    /// <summary>From a result that has been told.</summary>
+    /// <summary>The exit button of a result that is shown.</summary>
     static Button? WayOut => Array.Find(
         [
             Popup<LobbyBattlePopupUI>()?.Result.BtnExit, Popup<BattleRoyaleResultPopupUI>()?.BtnExit,
@@ -190,7 +185,7 @@ public sealed partial class Meanwhile : Visitor
         return faults;
     }
 
-    /// <summary>All that repeats, and how loud.</summary>
+    /// <summary>The names and volumes of all music that is playing.</summary>
     string MusicHeard => string.Join(" and ", App.Sound.Voices
         .Where(static voice => voice is { IsPlaying: true, IsPaused: false, Volume: > 0, Clip.Seconds: > 5 })
         .Select(static voice => $"{voice.Clip!.Name[(voice.Clip.Name.LastIndexOf('/') + 1)..]} {voice.Volume:F1}"));

@@ -1,31 +1,28 @@
 using System.Reflection;
 
 /// <summary>
-/// Marks a method of <see cref="Meanwhile"/> that brings the player to a place in the game. A parameter whose type is an enum
-/// makes a station of each of its values.
+/// Marks a method of <see cref="Meanwhile"/> that brings the player to a station, which is a certain point in the game. An enum
+/// parameter stands for several stations. Each one is tested with all happenings.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class StationAttribute : Attribute
 {
-    /// <summary>The coach waits for newcomers there; elsewhere they know the game already.</summary>
+    /// <summary>Whether the player takes the tutorial. At other stations, they have already completed it.</summary>
     public bool HasLessons { get; init; }
 }
 
-/// <summary>
-/// Marks a method of <see cref="Meanwhile"/> that lets something happen wherever the player is. One that returns false can't
-/// happen there. Its parameters are as those of a station.
-/// </summary>
+/// <summary>Marks a method of <see cref="Meanwhile"/> that lets something happen at any station, or returns false.</summary>
 [AttributeUsage(AttributeTargets.Method)]
 public sealed class HappeningAttribute : Attribute;
 
-/// <summary>A station or something that happens there, with its name.</summary>
+/// <summary>A station or an event, with the values of its parameters.</summary>
 public sealed record Occasion(MethodInfo Method, object[] Values)
 {
     const BindingFlags Own = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic;
 
     public string Name => Values.Length == 0 ? Method.Name : $"{Method.Name}({string.Join(' ', Values)})";
 
-    /// <returns>False where it can't be.</returns>
+    /// <returns>False if it is impossible.</returns>
     public bool Do(Meanwhile player) => Method.Invoke(player, BindingFlags.DoNotWrapExceptions, null, Values, null) is not false;
 
     public static IReadOnlyList<Occasion> All<T>() where T : Attribute =>

@@ -2,7 +2,7 @@ using SwingvaleTournament;
 
 public sealed partial class Meanwhile
 {
-    /// <summary>When one match is over, or not yet begun, and another one is to come.</summary>
+    /// <summary>Moments between two matches.</summary>
     public enum Interval
     {
         WayHome, RematchWished, RematchAgreed, RematchLoads, RoundWon, WayToTheBracket, Bracket, NextRound, RoyalesRoom,
@@ -42,7 +42,7 @@ public sealed partial class Meanwhile
             Player.Play(() => !result.BtnExit.ActiveInTree || result.BtnNextRival.ActiveSelf, Patience);
             if (!result.BtnNextRival.ActiveSelf)
                 break;
-            Press(() => result.BtnNextRival); // not every rival wants one
+            Press(() => result.BtnNextRival); // not every opponent wants a rematch
             Player.Play(static () => Popup<LobbyBattlePopupUI>() is null or { Result.BtnExit.ActiveInTree: false }, Patience);
         }
         if (interval == Interval.RematchLoads)

@@ -4,7 +4,7 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>On the way to what players change about themselves, their account, and what they do next.</summary>
+/// <summary>Stations where players change their profile, their linked accounts or a quest.</summary>
 public sealed partial class Meanwhile
 {
     public enum Errand { SwapQuest, Name, Picture, Flag, GameAccount, FriendsAccount }

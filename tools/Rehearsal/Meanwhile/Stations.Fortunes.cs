@@ -4,14 +4,12 @@ using SwingvaleGame;
 
 public sealed partial class Meanwhile
 {
-    /// <summary>What players have more or less of.</summary>
+    /// <summary>What a player can own or achieve.</summary>
     public enum Belonging { Gold, Gems, Levels, SpareCards, Balls, Trophies, League, Streak, Quests, ToyMoney, Friends }
 
     public enum Extent { None, Most }
 
-    /// <summary>
-    /// Somebody has nothing of a thing, or as much as there can be. All pages know it, and they are on their way into a duel.
-    /// </summary>
+    /// <summary>Gives a player nothing or as much as possible of something, checks all pages and starts a duel.</summary>
     [Station]
     void InADuelWith(Extent extent, Belonging thing)
     {
@@ -45,7 +43,7 @@ public sealed partial class Meanwhile
                     var highest = CardLevels.MaxLevelOf(Tables, CardFace.Of(Tables, card.Type, card.Id).Grade);
                     (card.Level, card.Count) = isMost ? (Math.Max(1, highest), 0) : (1, 1);
                 }
-                own.Cards.RemoveAll(static card => !card.IsUsable); // a grade without levels
+                own.Cards.RemoveAll(static card => !card.IsUsable); // cards of a grade without levels
                 break;
             case Belonging.SpareCards:
                 foreach (var card in own.Cards)

@@ -3,7 +3,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>On the way to everything that a player is given.</summary>
+/// <summary>Stations where players get gifts and rewards.</summary>
 public sealed partial class Meanwhile
 {
     public enum Gift
@@ -12,16 +12,13 @@ public sealed partial class Meanwhile
         Cup, Letter, AllLetters, Friends, Challenge, ShopGift,
     }
 
-    /// <summary>
-    /// How far they are with it: its button is there, the servers have been asked and their answer is late, or what came of it is
-    /// just being shown.
-    /// </summary>
+    /// <summary>How far an action has come: the button is visible, the response is late, or the result is shown.</summary>
     public enum GainStage { Offered, Asked, Shown }
 
-    /// <summary>A little later the day, the week and the month end.</summary>
+    /// <summary>Shortly before the end of a day, a week and a month.</summary>
     static readonly DateTimeOffset lastEvening = new(2030, 6, 30, 23, 40, 0, TimeSpan.Zero);
 
-    /// <summary>What the player is about to press; they do so when whatever happens is over.</summary>
+    /// <summary>Finds the button that the player was about to press, and presses after the event.</summary>
     Func<Button?>? wish;
 
     [Station]
@@ -62,7 +59,7 @@ public sealed partial class Meanwhile
             Player.Run(Moment);
     }
 
-    /// <summary>Until the servers have been asked for the first such thing. Their answer is late.</summary>
+    /// <summary>Runs an action until the first matching request is sent. The response to it is delayed.</summary>
     void AskSlowly(Predicate<Protocol> isIt, Action ask, int seconds = 3)
     {
         var isAsked = false;
@@ -200,7 +197,7 @@ public sealed partial class Meanwhile
         SeeGains();
     }
 
-    /// <summary>The boxes and stars of duels arrive on the home page.</summary>
+    /// <summary>Makes the home page show the boxes and stars from duels.</summary>
     void SeeGains()
     {
         Player.LookAgain();
@@ -214,6 +211,6 @@ public sealed partial class Meanwhile
         WinDuels(2);
         PressBox(User.RewardBoxes.FindAll(static box => box.IsLock)[which]);
         Press(static () => Popup<RewardBoxInfoPopupUI>()?.BtnMain);
-        Player.Run(4); // the button that costs gems rests at first
+        Player.Run(4); // the button that costs gems is disabled at first
     }
 }

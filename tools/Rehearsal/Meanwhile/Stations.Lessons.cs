@@ -2,7 +2,7 @@ using Swingvale;
 
 public sealed partial class Meanwhile
 {
-    /// <summary>As soon as the servers know that the newcomer has come so far.</summary>
+    /// <summary>Stops as soon as the servers have saved this step of the tutorial.</summary>
     [Station(HasLessons = true)]
     void AfterALesson(TutorialStepServer step)
     {

@@ -2,15 +2,15 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>On the way to what players bat with, and while they use it up.</summary>
+/// <summary>Stations where players choose cards and balls for a match, or use up their balls.</summary>
 public sealed partial class Meanwhile
 {
-    /// <summary>What players put to use.</summary>
+    /// <summary>What players can choose for a match.</summary>
     public enum Choice { Batter, Gear, Skill, BestGear, Ball }
 
     const int RubberBall = 300002;
 
-    /// <summary>Since when the match has shown another number of balls than there are.</summary>
+    /// <summary>Since when the match has shown a wrong number of balls.</summary>
     double miscountedSince;
 
     [Station]
@@ -45,7 +45,7 @@ public sealed partial class Meanwhile
         }
     }
 
-    /// <summary>After the second one the plain ball comes.</summary>
+    /// <summary>Starts a match with two special balls. The plain ball follows after them.</summary>
     [Station]
     bool ThrowingTheLastBalls(GameMode mode, MatchStage stage)
     {
@@ -59,7 +59,7 @@ public sealed partial class Meanwhile
         return ComeTo(stage);
     }
 
-    /// <summary>Their number is written after each turn.</summary>
+    /// <summary>Checks the number of balls on the display, which is updated after each turn.</summary>
     void CompareBalls()
     {
         const int longestTurn = 30;

@@ -4,17 +4,17 @@ using SwingvaleGame;
 
 public sealed partial class Meanwhile
 {
-    /// <summary>Windows of the lobby.</summary>
+    /// <summary>Popups of the lobby.</summary>
     public enum Window
     {
         Options, Profile, Invitation, Box, Till, Quests, Calendar, Mailbox, News, Flags, Challenge, CardOnSale, OfferOfGold,
         Card, Ball, Picture, Name, Leagues, Friends, Chest, Gold, Package, Purse,
     }
 
-    /// <summary>The first one opens with the page.</summary>
+    /// <summary>The tabs of the ranking page, without the first one, which opens with the page.</summary>
     public enum Ranking { World = 1, Nations, Friends }
 
-    /// <summary>The way to where they are, from anywhere in the lobby; none where the same place can't be found twice.</summary>
+    /// <summary>Opens the current screen from anywhere in the lobby. Null if the same screen can't be opened again.</summary>
     Action? way;
 
     [Station]
@@ -46,7 +46,7 @@ public sealed partial class Meanwhile
         Go(() => Open(window));
     }
 
-    /// <summary>The shop opens with its first part, whatever was new there before.</summary>
+    /// <summary>Opens a page. The shop always opens with its first tab, even if there is something new in another one.</summary>
     void GoToPage(LobbyPage page)
     {
         if (page == LobbyPage.Shop)
@@ -116,12 +116,12 @@ public sealed partial class Meanwhile
     void WhileABoxOpens()
     {
         GoIn();
-        PressBox(User.RewardBoxes[0]); // the first one is ready
+        PressBox(User.RewardBoxes[0]); // the first one can be opened
         Player.Play(static () => Get<BoxOpenEffectUI>() is not null, Patience);
         Player.Run(Moment);
     }
 
-    /// <summary>Only gems open the one before it now, whose window comes to lie under the hand that clicks it.</summary>
+    /// <summary>Starts a box's countdown. Only gems can open another one now, in a popup under the pointer.</summary>
     [Station]
     void WhileABoxCountsDown()
     {
@@ -149,7 +149,7 @@ public sealed partial class Meanwhile
         ModeKind.All[LobbyModeSelectUI.Challenge].Enter();
     }
 
-    /// <summary>To somebody who can't pay for a match.</summary>
+    /// <summary>Opens the special offer for players who can't pay for a match.</summary>
     void OpenOfferOfGold()
     {
         Player.Change(static account => account.Wallet.Pay(Reason.Purchase, gold: account.Wallet.AllGold));
@@ -158,10 +158,10 @@ public sealed partial class Meanwhile
         InducePurchasePopupUI.Open(Player.Ask(new InducePurchaseCheckReq { StadiumId = park }));
     }
 
-    /// <summary>Somebody who has played for a while: rankings know them, and every page has something for them.</summary>
+    /// <summary>Enters the lobby as a player who has played for a while, so that rankings and other pages aren't empty.</summary>
     void GoInWithAPast()
     {
-        if (Lobby is not null) // from another station
+        if (Lobby is not null) // coming from another station
         {
             LeavePlace(LobbyPage.Home);
             return;
@@ -172,7 +172,7 @@ public sealed partial class Meanwhile
         ComeHome("after many duels");
     }
 
-    /// <summary>Past all that opens there on its own.</summary>
+    /// <summary>Enters the lobby and closes everything that opens automatically.</summary>
     void GoIn()
     {
         Player.ComeIn();

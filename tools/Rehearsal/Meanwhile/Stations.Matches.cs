@@ -1,9 +1,9 @@
 public sealed partial class Meanwhile
 {
-    /// <summary>Before a duel is played.</summary>
+    /// <summary>The phases before a duel.</summary>
     public enum DuelOpening { Search, Versus }
 
-    /// <summary>Of a match in any mode.</summary>
+    /// <summary>The phases of a match in any mode.</summary>
     public enum MatchStage { Loading, CountIn, BetweenBalls, BallFlies, Film, Points, LastBallFlies, LastWord, Result }
 
     [Station]
@@ -32,7 +32,7 @@ public sealed partial class Meanwhile
         return ComeTo(stage);
     }
 
-    /// <summary>With the coach's advice beside the strike zone.</summary>
+    /// <summary>Plays the first duel, in which the coach gives advice beside the strike zone.</summary>
     [Station]
     bool InTheFirstDuel(MatchStage stage)
     {
@@ -41,7 +41,7 @@ public sealed partial class Meanwhile
         return ComeTo(stage);
     }
 
-    /// <returns>False where the match has ended without it.</returns>
+    /// <returns>False if the match has ended without this phase.</returns>
     bool ComeTo(MatchStage stage)
     {
         Player.Play(static () => ControllerManager.Instance.CurrentState == GameState.InGame, Patience);
@@ -74,7 +74,7 @@ public sealed partial class Meanwhile
 
     static bool IsPlayOver => Play is { HasStarted: true, Playing: false };
 
-    /// <summary>It may still turn the match.</summary>
+    /// <summary>Whether the last ball of the match is in the air. It can still change the result.</summary>
     static bool IsLastBallBatted => Play is { Playing: true } play
         && play.HittingBallMgr.HittingBalls.Any(static ball => ball is { IsMine: true, IsFlying: true, IsBeforeBound: true })
         && Match.Rules.Counting switch

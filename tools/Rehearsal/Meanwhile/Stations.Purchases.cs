@@ -3,7 +3,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>On the way to everything that a player pays for.</summary>
+/// <summary>Stations where players buy something.</summary>
 public sealed partial class Meanwhile
 {
     public enum Goods { OpenBox, Gold, Gems, Chest, Cards, Balls, Package, MonthOfGems, RescueOffer, NextLevel }
@@ -19,7 +19,7 @@ public sealed partial class Meanwhile
         }, stage);
     }
 
-    /// <summary>The till checks the payment, which can't be called off any more.</summary>
+    /// <summary>Stops while the payment is being checked, when it can no longer be cancelled.</summary>
     [Station]
     void WhileCoinsFly()
     {

@@ -25,7 +25,7 @@ public sealed partial class Meanwhile
         Await<NicknamePopupUI>("name");
     }
 
-    /// <summary>A player who has been here before; the title waits for that answer.</summary>
+    /// <summary>Requests that the title screen sends for a returning player.</summary>
     public enum TitleQuestion { Version, Login, Player, Shop, Quests }
 
     [Station]

@@ -2,18 +2,18 @@ using Server;
 using Swingvale;
 using SwingvaleBattle;
 
-/// <summary>Duels that nobody has batted, for those who only want what they bring.</summary>
+/// <summary>Records duels without playing them, for tests that only need their rewards.</summary>
 public static class BookedDuels
 {
-    /// <summary>Books a duel that the player has won in their first ballpark. The game learns of it as after any other.</summary>
-    /// <param name="counts">What the player's quests count of it.</param>
+    /// <summary>Records a victory in the player's first ballpark. The game gets the result as after any other duel.</summary>
+    /// <param name="counts">The values to add to the player's quests.</param>
     public static GameResultA WinDuel(this OnlinePlayer player, Dictionary<QuestType, int>? counts = null)
     {
         player.App.Activate();
         return player.Servers.WinDuel(counts);
     }
 
-    /// <summary>The same for whoever plays now.</summary>
+    /// <summary>Records a victory for the player of the active game.</summary>
     public static GameResultA WinDuel(this LocalServers servers, Dictionary<QuestType, int>? counts = null)
     {
         var user = User;

@@ -1,21 +1,21 @@
 using Engine;
 
-/// <summary>Measures how long somebody has nothing to do and nothing new to see.</summary>
+/// <summary>Measures the longest time in which a player can do nothing and sees nothing new.</summary>
 public sealed class Boredom(App app)
 {
-    /// <summary>Frames between two looks.</summary>
+    /// <summary>Number of frames between two checks.</summary>
     const int Blink = 6;
 
-    /// <summary>Seconds of stillness after which a button is looked for.</summary>
+    /// <summary>Time without a change after which to look for a button that can be pressed, in seconds.</summary>
     const double Look = 0.5;
 
     int seen;
     double since;
 
-    /// <summary>Seconds without anything, the longest so far, and when they ended.</summary>
+    /// <summary>The longest time without anything to do or see, and when it ended, in seconds.</summary>
     public (double Length, double At) Longest { get; private set; }
 
-    /// <summary>Call it after each frame.</summary>
+    /// <summary>Call this after each frame.</summary>
     public void Watch()
     {
         if (app.Time.Frame % Blink != 0)
@@ -30,7 +30,7 @@ public sealed class Boredom(App app)
 
     public void Forget() => (Longest, since) = (default, app.Time.RealNow);
 
-    /// <summary>Changes with every word, window, view and ball. Idle movements don't count.</summary>
+    /// <summary>Returns a hash of everything notable on the screen. Idle animations don't count.</summary>
     int Sight()
     {
         var sight = new HashCode();

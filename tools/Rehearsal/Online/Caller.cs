@@ -2,7 +2,7 @@ using System.Net.Http.Headers;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>A player's end of the line to the lobby, without a game behind it.</summary>
+/// <summary>A connection to the lobby server without a game.</summary>
 public sealed class Caller : IDisposable
 {
     readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false });
@@ -12,14 +12,14 @@ public sealed class Caller : IDisposable
 
     Caller(BuildSettings settings, string lobby) => (this.settings, this.lobby) = (settings, lobby);
 
-    /// <summary>Opens the account, for whoever has it.</summary>
+    /// <summary>The pass that gives access to the account.</summary>
     public string Pass { get; private set; } = "";
 
     public long Suid { get; private set; }
 
     public uint Hash { get; private set; }
 
-    /// <summary>Asks the gate for the lobby and shakes hands there.</summary>
+    /// <summary>Gets the address of the lobby from the gate server, and connects to it.</summary>
     public static async Task<Caller> Connect(BuildSettings settings, string gate)
     {
         using var asking = new Caller(settings, gate);
@@ -30,8 +30,8 @@ public sealed class Caller : IDisposable
         return caller;
     }
 
-    /// <summary>Logs in with this account, or gets a new one.</summary>
-    /// <param name="isGuest">The servers run in somebody else's game.</param>
+    /// <summary>Logs in to an account, or creates a new one.</summary>
+    /// <param name="isGuest">Whether the servers run in another player's game.</param>
     public async Task LogIn(string? pass = null, bool isGuest = false)
     {
         var device = (isGuest ? "" : AuthReq.HostMark) + Guid.NewGuid();
@@ -47,7 +47,7 @@ public sealed class Caller : IDisposable
             throw new InvalidOperationException($"{request.ProtocolId} was answered with {answer?.ProtocolId} {answer?.Result}."),
     };
 
-    /// <summary>Sends an envelope, perhaps not for the first time.</summary>
+    /// <summary>Sends a request, which may be a repeated one.</summary>
     public async Task<ProtocolRes?> Send(ProtocolReq envelope) =>
         LobbyFrame.ReadAnswer(await SendBytes(Pack(envelope)), keys);
 

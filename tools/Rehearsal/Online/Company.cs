@@ -2,17 +2,14 @@ using Engine;
 using Microsoft.Extensions.Time.Testing;
 using Server;
 
-/// <summary>
-/// Games on one set of servers, stepped side by side: time goes on for all of them, and only when no message is on its way, so
-/// that the same steps always have the same outcome.
-/// </summary>
+/// <summary>Games that share servers and a clock, which only advances when no message is on its way.</summary>
 public sealed class Company : IDisposable
 {
     readonly List<OnlinePlayer> players = [];
     readonly LocalServersOptions options;
     readonly Action<bool>? saving;
 
-    /// <param name="saving">Called when the servers begin to save a change, and when they are done.</param>
+    /// <param name="saving">Called when the servers start to save a change (true), and when they have finished (false).</param>
     public Company(FakeTimeProvider clock, LocalServersOptions options, Action<bool>? saving = null)
     {
         (Clock, this.options, this.saving) = (clock, options, saving);
@@ -23,30 +20,30 @@ public sealed class Company : IDisposable
 
     public LocalServers Servers { get; private set; }
 
-    /// <summary>The servers have gone, and nobody has started them again.</summary>
+    /// <summary>Whether the servers are closed.</summary>
     public bool IsClosed { get; private set; }
 
-    /// <summary>Seconds on the clock that all share.</summary>
+    /// <summary>The time on the shared clock, in seconds.</summary>
     public double Now => Clock.GetUtcNow().ToUnixTimeMilliseconds() / 1000.0;
 
-    /// <summary>One frame for everybody who is awake.</summary>
+    /// <summary>Runs one frame of all games, except for those whose computer is asleep.</summary>
     public void Step(float time)
     {
-        Settle(); // what the games have said reaches the servers in their old time
+        Settle(); // the servers get the games' messages before the time changes
         Clock.Advance(TimeSpan.FromSeconds(time));
-        Settle(); // and what they say in the new one is there before the games go on
+        Settle(); // and the games get the servers' messages before they continue
         foreach (var player in players)
             player.Live(time);
     }
 
-    /// <summary>Whoever has the servers closes their game.</summary>
+    /// <summary>Closes the servers, as when the player who runs them quits.</summary>
     public void CloseServers()
     {
         Servers.Dispose();
         IsClosed = true;
     }
 
-    /// <summary>They start again, with the same accounts and at another address.</summary>
+    /// <summary>Starts the servers again, with the same accounts but at a new address.</summary>
     public void ReopenServers()
     {
         Servers = new(options, saving);
@@ -72,6 +69,6 @@ public sealed class Company : IDisposable
         App[] awake = [.. players.Where(static player => !player.IsAway).Select(static player => player.App)];
         ServerLines.Settle(awake, Servers);
         if (awake.Length > 1)
-            ServerLines.Settle(awake, Servers); // what the last one has said to the first
+            ServerLines.Settle(awake, Servers); // messages from the last game to the first
     }
 }

@@ -3,15 +3,13 @@ using System.Reflection;
 using System.Text.RegularExpressions;
 using MessagePack;
 
-/// <summary>Compares two things of the game, property by property, and names what differs.</summary>
+/// <summary>Compares two objects property by property and lists the differences.</summary>
 sealed class Comparison
 {
-    /// <summary>
-    /// A late answer makes a clock late: by many seconds when it was lost a few times, and hours pass in a minute.
-    /// </summary>
+    /// <summary>Maximum difference between two countdowns. They are late if a response was lost several times.</summary>
     static readonly TimeSpan patience = TimeSpan.FromSeconds(90);
 
-    /// <summary>As in "1h 42m", in the player's language.</summary>
+    /// <summary>Matches a duration such as "1h 42m" in the player's language.</summary>
     readonly Regex clock = new($"(\\d+({string.Join('|', units.Select(static unit => Regex.Escape(TextOf(unit))))}) ?)+");
 
     static readonly SysMessageType[] units =
@@ -20,7 +18,7 @@ sealed class Comparison
         SysMessageType.MainLobby_Box_S, SysMessageType.MainLobby_BOX_D2, SysMessageType.MainLobby_BOX_H2,
     ];
 
-    /// <summary>What may differ, with the reason.</summary>
+    /// <summary>Properties that may differ, and why.</summary>
     static readonly Dictionary<string, string> exceptions = new()
     {
         ["UserData.AccountId"] = "comes from the computer's own login",
@@ -60,7 +58,7 @@ sealed class Comparison
         switch (known, fresh)
         {
             case (RemainTime { IsOver: true }, RemainTime):
-                break; // what that has brought is compared beside it
+                break; // the effects of its end are compared separately
             case (RemainTime left, RemainTime right):
                 Compare(name, left.Time, right.Time);
                 break;
@@ -69,7 +67,7 @@ sealed class Comparison
                     Note(name, known, fresh);
                 break;
             case (string left, string right) when clock.Replace(left, "") == clock.Replace(right, ""):
-                break; // what it is written from is compared, too
+                break; // the values in these texts are compared separately
             case (null, _) or (_, null) or (string, _) or (ValueType, _):
                 if (!Equals(known, fresh))
                     Note(name, known, fresh);
@@ -93,13 +91,13 @@ sealed class Comparison
             Compare($"{name} {place + 1}", known[place], fresh[place]);
     }
 
-    /// <summary>Pages keep orders of their own: what has a number is found by it.</summary>
+    /// <summary>Sorts objects by their ID, because each page has its own order.</summary>
     static object?[] Sort(IEnumerable things) =>
         [.. things.Cast<object?>().OrderBy(static thing => thing?.GetType().GetProperty("Id")?.GetValue(thing))];
 
     void CompareProperties(string name, object known, object fresh)
     {
-        // A message tells how long something takes from its coming: that grows old, and the game keeps its own clocks.
+        // Durations in a message count from its arrival, so they are soon out of date. The game has countdowns for them.
         var isMessage = known.GetType().IsDefined(typeof(MessagePackObjectAttribute));
         foreach (var property in known.GetType().GetProperties(BindingFlags.Instance | BindingFlags.Public))
         {

@@ -2,12 +2,12 @@ using System.Reflection;
 using Engine;
 using Swingvale;
 
-/// <summary>What ends or comes by the clock alone, while the player does something else.</summary>
+/// <summary>Lists everything that ends at a certain time, no matter what the player does.</summary>
 public static class Deadlines
 {
     static readonly PropertyInfo[] ofPlayer = Find(typeof(UserData)), ofShop = Find(typeof(ShopData));
 
-    /// <returns>Those that still run.</returns>
+    /// <returns>What hasn't ended yet, with the remaining time.</returns>
     public static List<(string What, TimeSpan Left)> Read(App app)
     {
         var now = app.Time.UtcNow;

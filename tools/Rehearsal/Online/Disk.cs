@@ -1,7 +1,7 @@
 using Microsoft.Data.Sqlite;
 using Server;
 
-/// <summary>What the player's files lie on. A folder in the place of a file that is to come stands for a lack of room.</summary>
+/// <summary>The player's disk. To simulate that it is full, folders block the names of the next files.</summary>
 public sealed class Disk(params string[] files)
 {
     public bool IsFull
@@ -22,7 +22,7 @@ public sealed class Disk(params string[] files)
         }
     }
 
-    /// <summary>The servers are about to save something.</summary>
+    /// <summary>Called when the servers start and finish saving. Throws an exception if the disk is full.</summary>
     public void Save(bool begins)
     {
         if (begins && IsFull)

@@ -3,16 +3,13 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>
-/// An evening with the whole game, as somebody who has just got it spends it: the lessons, every page, every way to play, and
-/// the next day.
-/// </summary>
+/// <summary>Plays through the whole game as a new player: the tutorial, every page, every mode and the next day.</summary>
 public sealed class Evening(OnlinePlayer player) : Visitor(player)
 {
     public const string EveryPageSeen = "every page seen", End = "end";
     const float Lessons = 900;
 
-    /// <summary>The challenge's window waits until its gold is in the purse.</summary>
+    /// <summary>Time until the gold has arrived in the challenge's popup, in seconds.</summary>
     const float CoinsTime = 3;
 
     static readonly TimeSpan day = TimeSpan.FromDays(1);
@@ -65,7 +62,7 @@ public sealed class Evening(OnlinePlayer player) : Visitor(player)
         Rest(EveryPageSeen);
     }
 
-    /// <summary>As many as it takes until all ways to play are open.</summary>
+    /// <summary>Plays duels until all modes are open.</summary>
     void PlayDuels()
     {
         do
@@ -80,7 +77,7 @@ public sealed class Evening(OnlinePlayer player) : Visitor(player)
         } while (!User.IsOpenChallengeMode());
     }
 
-    /// <summary>They take hours: the first begins to open.</summary>
+    /// <summary>Starts the countdown of the first box, which takes hours.</summary>
     void StartBox()
     {
         PressBox(User.RewardBoxes.First(static box => box.IsLock));
@@ -127,7 +124,7 @@ public sealed class Evening(OnlinePlayer player) : Visitor(player)
         ComeHome("home from a royale");
     }
 
-    /// <summary>As far as they come.</summary>
+    /// <summary>Plays a cup until it is won or lost.</summary>
     void PlayCup()
     {
         GoTo(LobbyPage.TournamentSelect);
@@ -174,7 +171,7 @@ public sealed class Evening(OnlinePlayer player) : Visitor(player)
 
     static LobbyOpeningMissionUI Missions => Lobby!.GetPage<LobbyOpeningMissionUI>(LobbyPage.OpeningMission)!;
 
-    /// <summary>The computer has slept in the meantime: the game begins at its title again.</summary>
+    /// <summary>Lets the computer sleep for a day, after which the game returns to its title screen.</summary>
     void ComeBackNextDay()
     {
         Player.Sleep(day);

@@ -1,12 +1,10 @@
 using Microsoft.Extensions.Logging;
 using Server;
 
-/// <summary>
-/// Keeps what servers complain about, so that whoever plays there can fail for it. They write from many threads.
-/// </summary>
+/// <summary>Collects the servers' warnings and errors, so that tests can fail because of them.</summary>
 public sealed class FaultList : List<string>, ILogger
 {
-    /// <summary>Keeps also which reports the servers don't believe: where all are honest, that is a fault.</summary>
+    /// <summary>Whether to include results that the servers rejected as impossible. In tests, they are errors.</summary>
     public bool TakesDoubts { get; init; }
 
     public IDisposable? BeginScope<TState>(TState state) where TState : notnull => null;
@@ -22,7 +20,7 @@ public sealed class FaultList : List<string>, ILogger
             Add($"{formatter(state, exception)} {exception}");
     }
 
-    /// <summary>Gives all that there is, and begins anew.</summary>
+    /// <summary>Returns all messages and clears the list.</summary>
     public string[] Take()
     {
         lock (this)

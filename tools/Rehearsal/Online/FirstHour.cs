@@ -1,14 +1,11 @@
 using Engine;
 
-/// <summary>
-/// A newcomer's first hour: the first start, the lessons and ten duels, by somebody who reads, thinks, moves a mouse and errs.
-/// They note what happened when, and how long they had nothing to do or to see.
-/// </summary>
+/// <summary>Plays a new player's first hour with human mistakes, and notes when there was nothing to do.</summary>
 public sealed class FirstHour : Visitor
 {
     const float Glance = 1.5f, Lessons = 900;
 
-    /// <summary>A new hand for each duel, good and bad ones in turn.</summary>
+    /// <summary>The player's accuracy in each duel, good and bad in turn.</summary>
     static readonly BattingHand[] hands =
     [
         new(0.07f, 0.08f), new(0.012f, 0.014f), new(0.16f, 0.22f), new(0.025f, 0.027f), new(0.1f, 0.12f),
@@ -17,7 +14,7 @@ public sealed class FirstHour : Visitor
 
     readonly Boredom boredom;
 
-    /// <summary>After these the rival is asked for another match.</summary>
+    /// <summary>The indices of duels that are played as rematches.</summary>
     static readonly int[] rematches = [2, 8];
 
     public FirstHour(OnlinePlayer player) : base(player)
@@ -26,18 +23,18 @@ public sealed class FirstHour : Visitor
         player.Watch = boredom.Watch;
     }
 
-    /// <summary>Gets each line of their diary.</summary>
+    /// <summary>Called with each line of the diary.</summary>
     public required Action<string> Noted { get; init; }
 
-    /// <summary>When they sent a ball over the fence without help, in seconds from the first start.</summary>
+    /// <summary>When the player hit a home run without help for the first time, in seconds from the first start.</summary>
     public double FirstHomerun { get; private set; }
 
-    /// <summary>The longest moment without anything to do or to see, up to that home run.</summary>
+    /// <summary>The longest time without anything to do or see before that home run, in seconds.</summary>
     public double LongestWait { get; private set; }
 
     double Now => Player.App.Time.RealNow;
 
-    /// <summary>The rival can be asked for another match.</summary>
+    /// <summary>Whether the player can ask for a rematch.</summary>
     static bool CanAsk => Popup<LobbyBattlePopupUI>() is { Result.BtnRematch.ActiveInTree: true };
 
     public void Play(int duels = 10)
@@ -110,7 +107,7 @@ public sealed class FirstHour : Visitor
         Rest($"result {number + 1}");
     }
 
-    /// <summary>Hears what the rival says to another match. One who has to go is followed by the next.</summary>
+    /// <summary>Waits for the answer to a rematch. If the opponent leaves, the player continues with the next one.</summary>
     bool HasAgreed()
     {
         Player.Play(static () => !CanAsk, Patience);
@@ -120,7 +117,7 @@ public sealed class FirstHour : Visitor
         return false;
     }
 
-    /// <summary>From the result to the home page, where a box that waits is started or opened.</summary>
+    /// <summary>Returns from the result to the home page, and opens or starts a box there.</summary>
     void Leave()
     {
         if (Popup<LobbyBattlePopupUI>() is null)
@@ -143,7 +140,7 @@ public sealed class FirstHour : Visitor
 
     void Note(string what) => Noted($"{TimeSpan.FromSeconds(Now):m\\:ss}  {what}");
 
-    /// <summary>Times from the bat to the next wind-up, by what became of the ball.</summary>
+    /// <summary>Measures the time from a hit to the next pitch, by the result of the hit.</summary>
     sealed class Pace
     {
         readonly Dictionary<string, (double Sum, int Count)> waits = [];

@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 using System.Text.RegularExpressions;
 using Swingvale;
 
-/// <summary>Knows the game's texts in all languages, and so which ones a player must not meet in their own.</summary>
+/// <summary>Finds texts of the game that aren't in the player's language.</summary>
 public static partial class ForeignWords
 {
     static readonly ConcurrentDictionary<string, HashSet<string>> foreign = new();
@@ -10,7 +10,7 @@ public static partial class ForeignWords
     /// <returns>Whether the game has this text, but not in the player's language.</returns>
     public static bool Has(string text) => foreign.GetOrAdd(LanguageSettings.GetShortName(), Collect).Contains(text);
 
-    /// <returns>Whether a number or name is missing that code had to put in.</returns>
+    /// <returns>Whether a placeholder wasn't replaced by a value.</returns>
     public static bool HasGap(string text) => Gap().IsMatch(text);
 
     static HashSet<string> Collect(string own)
@@ -24,6 +24,6 @@ public static partial class ForeignWords
     static IEnumerable<string> TextsIn(string language) =>
         GameFiles.TablesIn(language).SysMessageTable.Container.Values.Select(static text => text!.Message);
 
-    [GeneratedRegex(@"(?<!%s)\{\d")] // not what somebody has typed
+    [GeneratedRegex(@"(?<!%s)\{\d")] // except in "%s{0}", which tests type as a name
     private static partial Regex Gap();
 }

@@ -1,19 +1,16 @@
 using Engine;
 using Tamrik;
 
-/// <summary>
-/// What a player does on the way into the lobby: accept the rules, stay a guest, give a name, take note of the ends of
-/// seasons, and take the day's gift.
-/// </summary>
+/// <summary>Does everything needed to enter the lobby, such as accepting the terms and choosing a name.</summary>
 public static class Newcomer
 {
-    /// <summary>In the lobby, with nothing open there and nothing on its way. Only home opens windows by itself.</summary>
+    /// <summary>Whether the lobby is ready and has no popups or pending requests.</summary>
     public static bool IsFree => LobbyController.Current is { Entry.IsDataCheck: true } or { CurrentPage: not LobbyPage.Home }
         && ScreenFadeManager.Instance.IsFadeEnd && UIManager.Instance.GetPopupCount() == 0 && !Web.IsIndicator();
 
     static DefaultPopupUI? Question => UIManager.Instance.GetPopupComponent<DefaultPopupUI>();
 
-    /// <summary>What the lobby says or asks by itself: it can wait, or has been read.</summary>
+    /// <summary>Messages that the lobby shows by itself, and that can be closed.</summary>
     static IEnumerable<string> Notices =>
         new[]
         {
@@ -21,14 +18,14 @@ public static class Newcomer
             SysMessageType.Match_CutShortWon,
         }.Select(static text => TextOf(text));
 
-    /// <summary>From the title until nothing more opens in the lobby on its own.</summary>
-    /// <param name="atMost">Seconds of game time.</param>
+    /// <summary>Continues from the title screen until the lobby opens no more popups by itself.</summary>
+    /// <param name="atMost">Maximum time, in seconds of game time.</param>
     public static void ComeIn(TestGame game, string name, float atMost) => game.Play(
         () => LobbyController.Current is { Entry.IsDataCheck: true } && UIManager.Instance.GetPopupCount() == 0,
         atMost, () => Act(game.App, name));
 
-    /// <summary>Presses what waits for them now.</summary>
-    /// <returns>Whether there was something.</returns>
+    /// <summary>Presses the button that the game is waiting for.</summary>
+    /// <returns>Whether there was one.</returns>
     public static bool Act(App app, string name = "Pip")
     {
         if (app.Scenes.Get<EULAPopupUI>() is { } rules)
@@ -52,7 +49,7 @@ public static class Newcomer
         return true;
     }
 
-    /// <summary>Does the same, and closes whatever else lies on top.</summary>
+    /// <summary>Does the same as <see cref="Act"/>, and also closes any other popup.</summary>
     public static void CloseNews(App app, string name = "Pip")
     {
         if (Act(app, name))
@@ -60,14 +57,14 @@ public static class Newcomer
         if (UIManager.Instance.GetPopupComponent<InducePurchasePopupUI>() is { } offer)
             Decline(offer);
         else if (Question is { CanBeClosed: true } question)
-            question.ClickClose(); // some don't go by the back key
+            question.ClickClose(); // some popups ignore the back key
         else if (app.Scenes.Get<AttendancePopup>() is { CloseBtn.ActiveInTree: true } board)
             Press(board.CloseBtn);
         else
             UIManager.Instance.GetCurrentPopup()?.Get<PopupBase>()?.GoBack();
     }
 
-    /// <summary>It asks once more.</summary>
+    /// <summary>Declines an offer, and confirms this when asked.</summary>
     static void Decline(InducePurchasePopupUI offer)
     {
         if (Question is { } question)
@@ -79,7 +76,7 @@ public static class Newcomer
     static void Introduce(NicknamePopupUI naming, string name)
     {
         if (Web.IsIndicator())
-            return; // it is on its way
+            return; // the name was already sent
         naming.InputField.Text = name;
         Press(naming.BtnNext);
     }

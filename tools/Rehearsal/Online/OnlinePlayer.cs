@@ -5,9 +5,7 @@ using SwingvaleGame;
 using Tamrik;
 using Account = Tamrik.Account;
 
-/// <summary>
-/// A game without a window, on servers of its own or among others in a <see cref="Company"/>.
-/// </summary>
+/// <summary>A game without a window that plays on its own servers, or with others in a <see cref="Company"/>.</summary>
 public sealed class OnlinePlayer : TestGame
 {
     readonly WrongClock computer;
@@ -59,29 +57,29 @@ public sealed class OnlinePlayer : TestGame
             Tables.LoadGameFiles();
     }
 
-    /// <summary>All who play on the same servers.</summary>
+    /// <summary>All games on the same servers.</summary>
     public Company Company { get; }
 
     public FakeTimeProvider Clock => Company.Clock;
 
     public LocalServers Servers => Company.Servers;
 
-    /// <summary>The computer sleeps: its lines stand, and nothing runs.</summary>
+    /// <summary>Whether the computer is asleep. Its connections stay open, but nothing runs.</summary>
     public bool IsAway { get; set; }
 
-    /// <summary>Looks on after each frame, and may play.</summary>
+    /// <summary>Called after each frame, to check the game or to play it.</summary>
     public Action? Watch { get; set; }
 
-    /// <summary>By how much somebody has set the computer's date wrong.</summary>
+    /// <summary>The difference between the computer's date and the right one.</summary>
     public TimeSpan DateError
     {
         set => computer.Error = value;
     }
 
-    /// <summary>A match has begun with the player, whose game may not have heard of it yet.</summary>
+    /// <summary>Whether the servers have started a match with this player. The game may not know about it yet.</summary>
     public bool IsAwaited => !Company.IsClosed && Servers.Matches.MatchWith(User.Suid) is not null;
 
-    /// <summary>From the gate to the login, as the title does it.</summary>
+    /// <summary>Connects to the servers and logs in, in the same way as the title screen.</summary>
     public void LogIn()
     {
         var isLoggedIn = false;
@@ -103,7 +101,7 @@ public sealed class OnlinePlayer : TestGame
         Play(() => isLoggedIn);
     }
 
-    /// <summary>Goes to the title, as at the start of the game or back from somewhere.</summary>
+    /// <summary>Opens the title screen, as at the start of the game or when it returns there.</summary>
     public void BeginAtTitle()
     {
         if (ControllerManager.Instance.ReserveState == GameState.Title)
@@ -113,16 +111,14 @@ public sealed class OnlinePlayer : TestGame
         Play(() => ControllerManager.Instance.Controller is TitleController);
     }
 
-    /// <summary>
-    /// From the title into the lobby, as a player who has never been here, past all that opens there on its own.
-    /// </summary>
+    /// <summary>Enters the lobby as a new player, and closes everything that opens automatically.</summary>
     public void ComeIn(string name = "Pip")
     {
         BeginAtTitle();
         Newcomer.ComeIn(this, name, atMost: 30);
     }
 
-    /// <summary>Opens a page of the lobby, and lets it come to rest. A player who isn't there yet comes in first.</summary>
+    /// <summary>Opens a lobby page and waits for its animations. If necessary, the player enters the lobby first.</summary>
     public T Open<T>(LobbyPage page) where T : Component
     {
         if (LobbyController.Current is null)
@@ -137,16 +133,14 @@ public sealed class OnlinePlayer : TestGame
         return App.Scenes.Get<T>()!;
     }
 
-    /// <summary>
-    /// Lets hours pass while the game stays open. A longer jump would look like a computer that has slept.
-    /// </summary>
+    /// <summary>Lets time pass while the game stays open, in steps that don't look like a sleeping computer.</summary>
     public void Pass(TimeSpan time)
     {
         var end = Clock.GetUtcNow() + time;
         Play(() => Clock.GetUtcNow() >= end, atMost: float.PositiveInfinity, () => Clock.Advance(TimeSpan.FromSeconds(9)));
     }
 
-    /// <summary>The computer sleeps, and wakes up.</summary>
+    /// <summary>Lets the computer sleep.</summary>
     public void Sleep(TimeSpan time)
     {
         App.Pause(true);
@@ -154,7 +148,7 @@ public sealed class OnlinePlayer : TestGame
         App.Pause(false);
     }
 
-    /// <summary>The same player sits down at another computer.</summary>
+    /// <summary>Logs in to the same account on another computer.</summary>
     public void LogInElsewhere()
     {
         using var other = Caller.Connect(GameFiles.Settings, Servers.GateAddress).GetAwaiter().GetResult();

@@ -4,46 +4,44 @@ using Microsoft.Extensions.Logging.Abstractions;
 using Microsoft.Extensions.Time.Testing;
 using Server;
 
-/// <summary>
-/// Where an <see cref="OnlinePlayer"/> begins; without a word they are new, at a new computer, with new servers.
-/// </summary>
+/// <summary>Options for an <see cref="OnlinePlayer"/>. By default, it is a new player with new servers.</summary>
 public sealed record OnlinePlayerOptions
 {
-    /// <summary>What the player's computer remembers.</summary>
+    /// <summary>The settings stored on the player's computer.</summary>
     public IPreferenceStore Preferences { get; init; } = new MemoryPreferences();
 
-    /// <summary>Where the servers keep the accounts.</summary>
+    /// <summary>The database file for the servers' accounts.</summary>
     public string Accounts { get; init; } = ":memory:";
 
-    /// <summary>Where the game keeps its own small files; none for a place that goes with it.</summary>
+    /// <summary>The folder for the game's own small files, or null for a temporary one.</summary>
     public string? Files { get; init; }
 
     public int Seed { get; init; } = 1;
 
-    /// <summary>Goes on from an earlier game.</summary>
+    /// <summary>The clock. Reuse it to continue after an earlier game.</summary>
     public FakeTimeProvider Clock { get; init; } = new();
 
-    /// <summary>Those whose servers and clock this game shares. All are stepped together, whoever of them plays.</summary>
+    /// <summary>The games with which this one shares servers and clock. All of them advance together.</summary>
     public Company? Company { get; init; }
 
-    /// <summary>Called when the servers begin to save a change, and when they are done. An error is one of the disk.</summary>
+    /// <summary>Called when the servers start (true) and finish saving (false). Exceptions act like disk errors.</summary>
     public Action<bool>? Saving { get; init; }
 
-    /// <summary>Whose sign-ins the servers take; none knows only guests.</summary>
+    /// <summary>The accounts with which players can sign in, or null for guests only.</summary>
     public PlayerBook? Book { get; init; }
 
-    /// <summary>The folder of what the servers hand out; none for servers without patches.</summary>
+    /// <summary>The folder of the patches on the servers, or null if there are none.</summary>
     public string? Patches { get; init; } = GameFiles.PatchFolder;
 
-    /// <summary>Gets the servers' complaints.</summary>
+    /// <summary>Receives the servers' log messages.</summary>
     public ILogger Log { get; init; } = NullLogger.Instance;
 
-    /// <summary>The first name leads into the lessons, and not past them.</summary>
+    /// <summary>Whether new players take the tutorial instead of skipping it.</summary>
     public bool HasLessons { get; init; }
 
-    /// <summary>Where the game is shown; nowhere without a word.</summary>
+    /// <summary>Where the game is shown. By default, nothing is drawn.</summary>
     public IPlatform Platform { get; init; } = new HeadlessPlatform { Fonts = GameFiles.Fonts };
 
-    /// <summary>What the game shipped with; none for everything.</summary>
+    /// <summary>The files that the game was installed with, or null for all files.</summary>
     public IAssetSource? Shipped { get; init; }
 }

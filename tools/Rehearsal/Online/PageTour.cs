@@ -1,18 +1,12 @@
 using Engine;
 using Swingvale;
 
-/// <summary>
-/// Reads every page of the lobby with all its tabs, goes to the title and back, and reads them again: whatever the player has
-/// changed must have reached every page before.
-/// </summary>
+/// <summary>Finds outdated pages in the lobby by reading all of them before and after a return to the title.</summary>
 public static class PageTour
 {
     const float Moment = 1.2f, LongestWay = 60;
 
-    /// <summary>
-    /// Pictures that come in turn, what only the card in the middle shows, clocks with their prices, and rankings, in which
-    /// others play on.
-    /// </summary>
+    /// <summary>Parts of paths whose texts may change, such as alternating pictures, countdowns and rankings.</summary>
     static readonly string[] passing =
         ["/Banner/", "/Play/Face", "/Back/Details/", "/Back/Aside/", "/Time/", "/Clock/", "/Boxes/", "LobbyRankingUI/"];
 
@@ -20,7 +14,7 @@ public static class PageTour
 
     static LobbyController? Lobby => LobbyController.Current;
 
-    /// <returns>What a page says before, and what it says afterwards.</returns>
+    /// <returns>The texts that have changed, before and after.</returns>
     public static List<string> Take(OnlinePlayer player)
     {
         var next = player.App.Time.UtcNow + Deadlines.Read(player.App).Min(static end => end.Left);
@@ -31,13 +25,13 @@ public static class PageTour
         AwaitLobby(player);
         var fresh = ReadAll(player);
         if (player.App.Time.UtcNow >= next || User.ProfileData.BattleGameCount != matches)
-            return []; // the clock has brought something meanwhile, or a match that the player had left was booked
+            return []; // a countdown has ended in the meantime, or a match that the player left was recorded
         if (User.CountBelongings().Except(belongings).Any() || User.Mails.Exists(mail => !letters.Contains(mail.Seq)))
-            return []; // a new day has brought its gift, or a new month the prize of the last
+            return []; // the player got the gift of a new day, or the prize of last month's season
         return Compare(known, fresh);
     }
 
-    /// <summary>What stands in places that both know, but for what passes by itself.</summary>
+    /// <summary>Compares the texts that exist both times, except for those that change by themselves.</summary>
     internal static List<string> Compare(Dictionary<string, string> known, Dictionary<string, string> fresh)
     {
         var comparison = new Comparison();
@@ -50,10 +44,10 @@ public static class PageTour
     }
 
     /// <summary>Opens every page of the lobby with each of its tabs.</summary>
-    /// <param name="seen">Runs when one has come to rest.</param>
+    /// <param name="seen">Called when the animations of a tab have ended.</param>
     public static void Walk(OnlinePlayer player, Action<LobbyPage, int> seen) => Walk(player, pages, seen);
 
-    /// <summary>Twice, since much is marked as new until somebody has seen it.</summary>
+    /// <summary>Reads all pages twice, because markers of new items disappear after the first time.</summary>
     static Dictionary<string, string> ReadAll(OnlinePlayer player)
     {
         var words = new Dictionary<string, string>();
@@ -86,7 +80,7 @@ public static class PageTour
     static void GoTo(OnlinePlayer player, LobbyPage page)
     {
         if (ControllerManager.Instance.CurrentState == GameState.Title)
-            AwaitLobby(player); // somebody has set the date right, and the game begins anew
+            AwaitLobby(player); // the game has restarted because the date was corrected
         if (Lobby is not { } lobby || lobby.CurrentPage == page)
             return;
         lobby.ChangePage(page);

@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>A newcomer who does what the coach says, with their own hand, and nothing else.</summary>
+/// <summary>A new player who follows the coach's instructions.</summary>
 public sealed class Pupil(App app)
 {
     const int Finger = 1;
@@ -12,7 +12,7 @@ public sealed class Pupil(App app)
     Lesson? lesson;
     double heardAt;
 
-    /// <summary>They have done what it asks, and see what comes of it.</summary>
+    /// <summary>The last instruction that the player has followed.</summary>
     Lesson? done;
 
     Vector2? pressed;
@@ -20,25 +20,25 @@ public sealed class Pupil(App app)
 
     MouseBatter? mouse;
 
-    /// <summary>Called for each lesson that they can act on.</summary>
+    /// <summary>Called for each instruction that the player can follow.</summary>
     public Action<Lesson>? Heard { get; init; }
 
-    /// <summary>Moves and clicks a mouse by this; without it they touch the screen.</summary>
+    /// <summary>The accuracy with which the player uses the mouse, or null for touch.</summary>
     public BattingHand? Mouse { get; set; }
 
-    /// <summary>Seconds that they read and think before they do something.</summary>
+    /// <summary>Returns how long the player reads an instruction before following it, in seconds.</summary>
     public Func<Lesson, float> ThinkingTime { get; init; } = static _ => 0;
 
-    /// <summary>Their finger is down, to bat.</summary>
+    /// <summary>Whether the player's finger is down to bat.</summary>
     public bool IsHolding { get; private set; }
 
-    /// <summary>What their finger does wrong now, as often as they are asked.</summary>
+    /// <summary>The mistake that the player makes at the moment.</summary>
     public Mistake Mistake { get; set; }
 
-    /// <summary>What they do wrong from the first time on that they hear these words.</summary>
+    /// <summary>The mistakes that the player starts to make when certain instructions appear for the first time.</summary>
     public Dictionary<SysMessageType, Mistake> Mistakes { get; init; } = [];
 
-    /// <summary>Makes each mistake once, and does better when the coach has told them.</summary>
+    /// <summary>The mistakes of a player who makes each one once and then follows the coach's advice.</summary>
     public static Dictionary<SysMessageType, Mistake> EachMistakeOnce => new()
     {
         [SysMessageType.Tutorial00_TouchAim] = Mistake.Miss,
@@ -49,11 +49,11 @@ public sealed class Pupil(App app)
         [SysMessageType.Tutorial00_Early] = Mistake.None,
         [SysMessageType.Tutorial00_TouchBoth] = Mistake.Beside,
         [SysMessageType.Tutorial00_Beside] = Mistake.None,
-        [SysMessageType.Tutorial00_OutAgain] = Mistake.Miss, // by then they have hit a home run
+        [SysMessageType.Tutorial00_OutAgain] = Mistake.Miss, // by then, the player has hit a home run
         [SysMessageType.Tutorial00_OneMore] = Mistake.None,
     };
 
-    /// <summary>They have clicked for a pitch: the next click swings.</summary>
+    /// <summary>Whether the player has already clicked for a pitch at this instruction. Another click would swing.</summary>
     public static bool IsOfComingBall(SysMessageType words) =>
         words is SysMessageType.Tutorial00_14 or SysMessageType.Tutorial00_InDuel;
 
@@ -76,7 +76,7 @@ public sealed class Pupil(App app)
             return;
         }
         if (Mouse is not null)
-            mouse = MouseBatter.BatOn(app, Mouse, mouse); // swings at whatever comes
+            mouse = MouseBatter.BatOn(app, Mouse, mouse); // swings at every pitch
         var screen = app.Scenes.Get<LessonScreen>();
         if (UIManager.Instance.GetCurrentPopup() is not null && screen is not { IsReady: true, Lesson.Open: not null })
         {
@@ -102,7 +102,7 @@ public sealed class Pupil(App app)
             Heard?.Invoke(now);
             if (IsHolding && now.Words is SysMessageType.Tutorial00_HitAgain or SysMessageType.Tutorial00_TouchAim)
             {
-                Report(TouchPhase.Ended, grip); // the ball has gone by while they dreamt, or the lessons have begun anew
+                Report(TouchPhase.Ended, grip); // the player has missed the ball, or the tutorial has restarted
                 IsHolding = false;
             }
         }
@@ -121,9 +121,7 @@ public sealed class Pupil(App app)
             DragAndLetGo(now.Part);
     }
 
-    /// <summary>
-    /// Onto the mark that stands still, or anywhere to call for a pitch. After calling, they wait for the ball.
-    /// </summary>
+    /// <summary>Clicks on the resting target, or anywhere to get a pitch. After that, the player waits for the ball.</summary>
     void ClickOnce(Lesson now)
     {
         done = now;
@@ -187,7 +185,7 @@ public sealed class Pupil(App app)
     void Report(TouchPhase phase, Vector2 place) =>
         app.Input.Report(Mouse is null ? Finger : InputState.Mouse, phase, place);
 
-    /// <summary>A finger moves the circle from afar.</summary>
+    /// <summary>Returns where to put the finger to move the cursor to a point. The finger isn't on the cursor.</summary>
     Vector2 FingerFor(Vector3 mark) =>
         grip + (BattingView.ToScreen(mark) - BattingView.ToScreen(Play!.StrikeZone.Area.Center)) * HitCursor.ViewScale;
 }
@@ -196,15 +194,15 @@ public enum Mistake
 {
     None,
 
-    /// <summary>Lets go before the ball is thrown.</summary>
+    /// <summary>Releases before the ball is thrown.</summary>
     NoPatience,
 
-    /// <summary>Aims at the other side, and lets go too late.</summary>
+    /// <summary>Aims at the wrong side and releases too late.</summary>
     Miss,
 
-    /// <summary>Lets go in time, but aims at the other side.</summary>
+    /// <summary>Releases in time, but aims at the wrong side.</summary>
     Beside,
 
-    /// <summary>Hits it too early.</summary>
+    /// <summary>Hits the ball too early.</summary>
     Foul,
 }

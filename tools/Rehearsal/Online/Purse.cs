@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>What a player can spend: the bought and the free part of each money together.</summary>
+/// <summary>Adds up the bought and the free part of a player's gold and gems.</summary>
 public static class Purse
 {
     extension(IBalances told)

@@ -1,16 +1,13 @@
 using Engine;
 
-/// <summary>Reads what stands on the screen.</summary>
+/// <summary>Reads the texts on the screen.</summary>
 public static class ScreenText
 {
-    /// <summary>
-    /// Each word by its place; with all widgets the names of pictures, too. The rows of a list have one name and any order, so
-    /// that their words are numbered by the alphabet.
-    /// </summary>
+    /// <summary>Returns all visible texts by the paths of their widgets. Rows of a list are sorted and numbered.</summary>
     public static Dictionary<string, string> Read<T>(App app) where T : Widget =>
         Read(app.Scenes.ScreenRoot.AllBelow<T>(), PathOf);
 
-    /// <param name="placeOf">Widgets of the same place can have any order.</param>
+    /// <param name="placeOf">Returns the path of a widget. The order of widgets with the same path doesn't matter.</param>
     internal static Dictionary<string, string> Read<T>(IEnumerable<T> widgets, Func<T, string> placeOf) where T : Widget
     {
         var places =
@@ -23,7 +20,7 @@ public static class ScreenText
             .Select(word => ($"{place.Key} {word.Index + 1}", word.Item))).ToDictionary();
     }
 
-    /// <summary>The names of a thing and of all that it stands in, below the screen itself.</summary>
+    /// <summary>Returns the names of an object and all of its parents, without the screen itself.</summary>
     public static string PathOf(SceneObject thing) =>
         thing.Parent is { Parent.Parent: not null } parent ? $"{PathOf(parent)}/{thing.Name}" : thing.Name;
 }

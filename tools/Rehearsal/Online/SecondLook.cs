@@ -2,35 +2,31 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>
-/// Tells where a game that has been open for a while differs from one that starts now: in what it knows of the player and of
-/// the shop, and in what its home page says. Who returns must find what they would find after a new start.
-/// </summary>
+/// <summary>Compares the data and home page of a running game with those of a newly started one.</summary>
 public static class SecondLook
 {
-    /// <summary>Those of a start, and the one for letters, which the lobby's entry asks.</summary>
+    /// <summary>The requests that the game sends at its start, and the one for mail, which is sent by the lobby.</summary>
     static IEnumerable<Protocol> Questions =>
     [
         new UserDataLoadReq(), new ProfileInfoGetReq { Suid = User.Suid }, new AchievementsGetReq(),
         new FriendInviteRewardInfoReq(), new QuestUpdateInfoReq(), new MailBoxListGetReq(),
     ];
 
-    /// <summary>In the lobby, with nothing open there and nothing on its way.</summary>
+    /// <summary>Whether the game is in the lobby, without popups and pending requests.</summary>
     public static bool IsPossible => LobbyController.Current is { Entry.IsDataCheck: true }
         && UIManager.Instance.GetPopupCount() == 0 && !Web.IsIndicator() && !Web.IsInDoubt && !TutorialManager.IsRunning;
 
-    /// <summary>
-    /// Looks until all is well. The game gets a while for each difference, since it asks for what the clock has changed in its
-    /// own time.
-    /// </summary>
-    /// <returns>Each difference that stays, with both sides of it. None when something opens and the look has to end.</returns>
+    /// <summary>Compares until there are no differences, because the game loads some changes with a delay.</summary>
+    /// <returns>
+    /// The differences that remained. Empty if something has opened in the game, because this ends the comparison.
+    /// </returns>
     public static List<string> Take(OnlinePlayer player)
     {
         const float rest = 3, patience = 90;
         var since = new Dictionary<string, float>();
         for (var time = 0f; ; time += rest)
         {
-            player.Run(rest); // what was won flies in, and numbers count up
+            player.Run(rest); // until the numbers have stopped counting up
             var differences = IsPossible ? Compare(player) : [];
             var lasting = differences.FindAll(one => time - since.GetValueOrDefault(PlaceOf(one), time) >= patience);
             if (differences.Count == 0 || lasting.Count > 0)
@@ -47,10 +43,10 @@ public static class SecondLook
         var (known, fresh, lesson) = (User, new UserData { Suid = User.Suid }, TutorialManager.TutorialStepServer);
         foreach (var question in Questions)
             fresh.TakeAnswer(question, player.Servers.Foretell(known.Suid, question));
-        fresh.FriendInviteCount = known.FriendInviteCount; // new friends are news for the next start, or for their own page
+        fresh.FriendInviteCount = known.FriendInviteCount; // new friends only appear at the next start, or on their own page
         if (known.AttendanceRewardTime.IsOver && LobbyController.Current!.CurrentPage != LobbyPage.Home)
         {
-            // The home page asks for the new day, which may begin another board, and shows its gift.
+            // Only the home page loads the calendar for the new day, and shows its gift.
             (fresh.AttendanceReward, fresh.AttendanceCount) = (known.AttendanceReward, known.AttendanceCount);
         }
         fresh.ForgetGains();
@@ -75,7 +71,7 @@ public static class SecondLook
         static List<PackageData> OnSale(ShopData shop) => shop.Packages.FindAll(static package => package.ViewAble());
     }
 
-    /// <summary>Writes the page once more, for the player whom a new start would bring.</summary>
+    /// <summary>Fills the home page with the data that a new start would load, and compares the texts.</summary>
     static void ComparePage(Comparison comparison, App app, UserData fresh)
     {
         var (known, before) = (User, ScreenText.Read<Label>(app));

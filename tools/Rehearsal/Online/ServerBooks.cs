@@ -2,18 +2,16 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>
-/// What the servers know of a player, whatever the player's game has heard. Some things are easier written there, too.
-/// </summary>
+/// <summary>Reads and changes a player's account on the servers. The game doesn't notice this unless a method says so.</summary>
 public static class ServerBooks
 {
     extension(OnlinePlayer player)
     {
-        /// <summary>The lobby's answer to a question that the game hasn't asked. Nothing comes of it.</summary>
+        /// <summary>Returns the lobby's response to a request, without changing anything.</summary>
         public T Foretell<T>(IAsk<T> question) where T : ProtocolRes =>
             (T)player.Servers.Foretell(User.Suid, (Protocol)question);
 
-        /// <summary>The player whom a new start of the game would bring.</summary>
+        /// <summary>Returns the player's data as the game would load them at its next start.</summary>
         public UserData ReadBooks()
         {
             var (fresh, question) = (new UserData { Suid = User.Suid }, new UserDataLoadReq());
@@ -21,17 +19,17 @@ public static class ServerBooks
             return fresh;
         }
 
-        /// <summary>Cents in the piggy bank.</summary>
+        /// <summary>The money in the piggy bank, in cents.</summary>
         public int ToyMoney => player.Account().Customer.Cents ?? 0;
 
-        /// <summary>A fee was paid for a match that isn't booked yet.</summary>
+        /// <summary>Whether the player has paid for a match whose result isn't recorded yet.</summary>
         public bool IsInMatch => player.Account().Entrances.Count > 0;
 
-        /// <summary>They keep each card, but no copies: whatever comes finds room, and none turns into gold.</summary>
+        /// <summary>Removes the spare copies of all cards, so that new ones aren't exchanged for gold.</summary>
         public void EmptyPiles() => player.Write(
             static account => account.Collection.Cards.ForEach(static card => card.Count = 0));
 
-        /// <summary>Boxes as if they had been won in that park; the shelf is cleared for them.</summary>
+        /// <summary>Replaces the player's boxes by others, as if they had been won in a ballpark.</summary>
         public void FindBoxes(int park, params IEnumerable<int> boxes) => player.Change(account =>
         {
             account.Boxes.Held.Clear();
@@ -39,11 +37,11 @@ public static class ServerBooks
                 Boxes.Add(new(player.Servers.Hall, account), box, park);
         });
 
-        /// <summary>From now on, for this season.</summary>
+        /// <summary>Puts the player into a league for the current season.</summary>
         public void PlayInLeague(LeagueGrade league) => player.Write(account => (account.League.Date, account.League.Grade) =
             (Leagues.SeasonOf(player.Clock.GetUtcNow()), league));
 
-        /// <summary>More than any price.</summary>
+        /// <summary>Gives the player more gold than anything costs.</summary>
         public void GetGold() => player.Write(static account => account.Wallet.Earn(Reason.Mail, gold: 1_000_000));
 
         public void LoseGold() => player.Write(
@@ -57,7 +55,7 @@ public static class ServerBooks
 
         Account Account() => player.Servers.Store.Find(User.Suid)!;
 
-        /// <summary>The game doesn't hear of it before it asks.</summary>
+        /// <summary>Changes the account. The game only notices this when it loads the data again.</summary>
         void Write(Action<Account> change) => player.Servers.Store.Change(User.Suid, account =>
         {
             change(account);

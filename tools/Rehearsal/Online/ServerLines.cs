@@ -3,18 +3,18 @@ using G.Network;
 using Server;
 using Tamrik;
 
-/// <summary>For tests that step the time: it may go on when no message is on its way to or from the servers.</summary>
+/// <summary>Waits until no message is on its way between games and servers, for tests that control the time.</summary>
 public static class ServerLines
 {
     const int Patience = 60_000;
 
-    /// <summary>The connection to the server of the running match.</summary>
+    /// <summary>The connection to the server of the current match, or null.</summary>
     public static FrameConnection? OfMatch =>
         MatchLines.Instance.Clients.FirstOrDefault(static client => client.Connection is { Closed: false })?.Connection;
 
     public static void Settle(App app, LocalServers servers) => Settle([app], servers);
 
-    /// <param name="apps">All games that talk to these servers.</param>
+    /// <param name="apps">All games that are connected to these servers.</param>
     public static void Settle(IReadOnlyList<App> apps, LocalServers servers)
     {
         SpinWait.SpinUntil(() => CountQuestions(apps) <= servers.HeldAnswers, Patience);
@@ -25,7 +25,7 @@ public static class ServerLines
         }
     }
 
-    /// <summary>Those to the lobby that have no answer yet.</summary>
+    /// <summary>Returns the number of requests to the lobby that have no response yet.</summary>
     static int CountQuestions(IReadOnlyList<App> apps)
     {
         var count = 0;

@@ -1,7 +1,7 @@
 using Server;
 using Swingvale;
 
-/// <summary>What takes a player hours or days, written straight into their account; the game learns of it at once.</summary>
+/// <summary>Changes an account to what would take a player hours or days. The game loads the new data immediately.</summary>
 public static class Shortcuts
 {
     extension(OnlinePlayer player)
@@ -9,7 +9,7 @@ public static class Shortcuts
         public void FinishQuests() =>
             player.Change(static account => account.Quests.Quests.ForEach(static place => place.Value = 1000));
 
-        /// <summary>In the first place, in place of whatever was there.</summary>
+        /// <summary>Replaces the player's first quest by one of another type.</summary>
         public void GetQuest(Swingvale.QuestType type)
         {
             var quest = Tables.QuestTable.Container.Values.First(row => row!.QuestType == (int)type)!.QuestId;
@@ -30,7 +30,7 @@ public static class Shortcuts
             (own.Level, own.Count) = (card.GetMaxLevel(), 0);
         });
 
-        /// <summary>As many as bring so many of the gifts for them.</summary>
+        /// <summary>Gives the player as many cup victories as are needed for a number of gifts.</summary>
         public void WinAceCups(int gifts)
         {
             var steps = GameFiles.ServerTables.TournamentWincountRewards.Container
@@ -46,7 +46,7 @@ public static class Shortcuts
                 player.WinDuel();
         }
 
-        /// <summary>Wins duels until there is a challenge each day.</summary>
+        /// <summary>Wins duels until the daily challenge is open.</summary>
         public void OpenChallenge()
         {
             while (!User.IsOpenChallengeMode())
@@ -58,23 +58,23 @@ public static class Shortcuts
         public void WinMission(int type) =>
             player.Change(account => account.Missions[type] = Swingvale.OpeningMissionState.Cleared);
 
-        /// <summary>The best run of the day so far.</summary>
+        /// <summary>Sets the points of the player's best challenge run today.</summary>
         public void RunInChallenge(int points) => player.Change(account => account.Modes.Challenge.BestPoint = points);
 
         public void PlayFor(string country) => player.Change(account => account.Profile.Country = country);
 
-        /// <summary>The player's country has won the world season: they pay less in the first days of this month.</summary>
+        /// <summary>Makes the player's country win the last season, which lowers prices early in this month.</summary>
         public void WinWorldSeason()
         {
             var now = player.Clock.GetUtcNow();
             player.Change(account => (account.World.Date, account.World.LastNationRank) = (new(now.Year, now.Month, 1), 1));
         }
 
-        /// <summary>All that a park gives.</summary>
+        /// <summary>Gives the player all trophies of a ballpark.</summary>
         public void WinTrophies(SwingvaleTable.BaseballStadium park) =>
             player.Change(account => account.Parks.Trophies[park.StadiumId] = park.MaxTrophy);
 
-        /// <summary>Letters that wait for a week, each with one thing.</summary>
+        /// <summary>Sends mail to the player, with one item in each. It expires after a week.</summary>
         public void GetLetters(params (ItemKind Kind, int Id, int Count)[] things) =>
             player.GetLetters(TimeSpan.FromDays(7), things);
 
@@ -91,15 +91,15 @@ public static class Shortcuts
 
         public void FillQuestBox() => player.Change(static account => account.Quests.Points = User.QuestBoxMaxPoint);
 
-        /// <summary>The last gift of the calendar was yesterday's.</summary>
+        /// <summary>Pretends that the last gift of the calendar was claimed on the day before.</summary>
         public void ComeBackNextDay() =>
             player.Change(static account => account.Attendance.LastDay = account.Attendance.LastDay.AddDays(-1));
 
-        /// <summary>The calendar's next gift is its last.</summary>
+        /// <summary>Makes the next gift of the calendar its last one.</summary>
         public void ReachLastGift() =>
             player.Change(static account => account.Attendance.Collected = GameFiles.ServerTables.AttendanceGifts.Count - 1);
 
-        /// <summary>Every film that is left today.</summary>
+        /// <summary>Uses up all reward videos of the day.</summary>
         public void SeeAllFilms() => player.Change(static account =>
         {
             var (films, user) = (account.Videos, User);
@@ -108,7 +108,7 @@ public static class Shortcuts
             films.Box += user.BoxAdRewardAbleCount;
         });
 
-        /// <summary>Whatever has no shortcut of its own.</summary>
+        /// <summary>Changes the account in a way for which there is no method here.</summary>
         internal void Change(Action<Account> change)
         {
             player.Servers.Store.Change(User.Suid, account =>
@@ -119,7 +119,7 @@ public static class Shortcuts
             player.LookAgain();
         }
 
-        /// <summary>The game asks once more for all that the player has, as after each cup and each lost answer.</summary>
+        /// <summary>Loads all of the player's data again, as the game does after each cup and each lost response.</summary>
         public void LookAgain()
         {
             var isKnown = false;

@@ -3,20 +3,20 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>Somebody who finds their way through the whole game by its buttons, and plays what they come to.</summary>
+/// <summary>Goes through the game by pressing its buttons, and plays the matches on the way.</summary>
 public abstract class Visitor(OnlinePlayer player)
 {
     protected const float Patience = 60, Moment = 1.2f, LongestMatch = 400;
 
-    /// <summary>Called for each station when it can be seen.</summary>
+    /// <summary>Called with the name of each station when it is visible.</summary>
     public Action<string>? Reached { get; init; }
 
     protected OnlinePlayer Player => player;
 
-    /// <summary>How they bat; better players are rare.</summary>
+    /// <summary>The player's accuracy. Few real players are better than the default.</summary>
     public BattingHand Hand { protected get; set; } = new(0.02f, 0.03f);
 
-    /// <summary>In the current match; none outside.</summary>
+    /// <summary>The batter in the current match, or null.</summary>
     protected MouseBatter? Batter { get; private set; }
 
     protected static UIManager Screens => UIManager.Instance;
@@ -41,14 +41,14 @@ public abstract class Visitor(OnlinePlayer player)
         Press(() => Lobby!.Home!.Owner.AllBelow<RewardBoxUI>().First(place => place.Data == box).Tile.Button);
     }
 
-    /// <summary>Bats in whatever match there is.</summary>
+    /// <summary>Bats in every match until a condition is met.</summary>
     protected void BatUntil(Func<bool> isOver, int matches = 1)
     {
         Player.Play(isOver, matches * LongestMatch, () => Batter = MouseBatter.BatOn(Player.App, Hand, Batter));
         Batter?.LetGo();
     }
 
-    /// <summary>Closes everything that opens in the lobby on its own, and compares the game with one that starts now.</summary>
+    /// <summary>Closes everything that the lobby opens by itself, and compares the game with one that starts now.</summary>
     protected void ComeHome(string station)
     {
         Batter = null;
@@ -59,7 +59,7 @@ public abstract class Visitor(OnlinePlayer player)
             throw new InvalidOperationException($"{station}: {string.Join('\n', differences)}");
     }
 
-    /// <summary>Does what a newcomer does until the window is there, and looks at it.</summary>
+    /// <summary>Continues like a new player until a screen appears, and waits for its animations.</summary>
     protected void Await<T>(string station) where T : Component
     {
         Player.Play(
@@ -71,7 +71,7 @@ public abstract class Visitor(OnlinePlayer player)
         Rest(station);
     }
 
-    /// <summary>Such a show goes on with each click, wherever it is.</summary>
+    /// <summary>Clicks until a screen closes that continues with each click.</summary>
     protected void ClickThrough<T>() where T : Component
     {
         var isDown = false;
@@ -80,7 +80,7 @@ public abstract class Visitor(OnlinePlayer player)
         Player.App.Input.Report(1, TouchPhase.Ended, default);
     }
 
-    /// <summary>Waits until a finger would reach the button, and touches it.</summary>
+    /// <summary>Waits until a button can be pressed, and presses it.</summary>
     protected void Press(Func<Button?> find)
     {
         Button? button = null;

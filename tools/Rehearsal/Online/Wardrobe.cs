@@ -1,12 +1,12 @@
 using Server;
 using Swingvale;
 
-/// <summary>Batters in gear that takes a player months, written straight into their account.</summary>
+/// <summary>Gives players batters and equipment that would take months to collect.</summary>
 public static class Wardrobe
 {
     extension(OnlinePlayer player)
     {
-        /// <summary>Any batter in any gear, with any skills and balls, in any part of the duels' parks.</summary>
+        /// <summary>Gives the player a random batter with random equipment, skills, balls and ballparks.</summary>
         public void DressAtRandom(Random luck) => player.Change(account =>
         {
             var (tables, own) = (Tables, account.Collection);
@@ -32,7 +32,7 @@ public static class Wardrobe
             int Draw(IEnumerable<int> ids) => ids.ToArray() is { Length: > 0 } all ? all[luck.Next(all.Length)] : 0;
         });
 
-        /// <summary>Most cards, at any level and with any copies that they still need, some balls, and much to spend.</summary>
+        /// <summary>Gives the player most cards at random levels, some balls, and much gold and many gems.</summary>
         public void Collect(Random luck) => player.Change(account =>
         {
             var own = account.Collection;
@@ -49,7 +49,7 @@ public static class Wardrobe
             account.Wallet.Earn(Reason.Mail, gold: 300_000, cash: 5_000);
         });
 
-        /// <summary>Everything of one grade, at the highest level.</summary>
+        /// <summary>Gives the player a batter and equipment of one grade, at the highest level.</summary>
         public void Dress(GradeType grade, params int[] skills) => player.Change(account =>
         {
             const int highest = 99;
@@ -64,7 +64,7 @@ public static class Wardrobe
             }
         });
 
-        /// <summary>Writes down what the player wears.</summary>
+        /// <summary>Records which batter, equipment and skills the player uses.</summary>
         public void NoteDress(Deeds deeds)
         {
             var own = player.Servers.Store.Find(User.Suid)!.Collection;
@@ -81,7 +81,7 @@ public static class Wardrobe
             GradeType GradeOf(EquipType place) => CardFace.Of(Tables, CardType.Equipment, outfit.Gear(place)).Grade;
         }
 
-        /// <summary>All parks are open, with room for more trophies, and the purse is full.</summary>
+        /// <summary>Opens all ballparks with half of their trophies, and gives the player gold.</summary>
         public void OpenParks() => player.Change(static account =>
         {
             foreach (var park in Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp))
@@ -99,7 +99,7 @@ public static class Wardrobe
             && (grade is null || row.GradeType == (int)grade))
         .Select(static row => row!.EquipBasicId);
 
-    /// <summary>Gives the card, at the level or the highest below it that there is.</summary>
+    /// <summary>Gives the player a card at a level, or at the highest existing one below it.</summary>
     static int Own(Collection own, CardType type, int id, int level)
     {
         while (level > 1 && !HasLevel(type, id, level))
@@ -108,7 +108,7 @@ public static class Wardrobe
         return id;
     }
 
-    /// <summary>At the first level, the card itself is one.</summary>
+    /// <summary>Returns the minimum number of copies. At level 1, this includes the card itself.</summary>
     static int LeastCopies(int level) => level == 1 ? 1 : 0;
 
     static void Put(Collection own, CardType type, int id, int level, int copies)

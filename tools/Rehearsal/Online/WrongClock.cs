@@ -1,4 +1,4 @@
-/// <summary>A computer on which somebody has set a wrong date. Time goes on as before.</summary>
+/// <summary>The clock of a computer with a wrong date. It runs at the right speed.</summary>
 public sealed class WrongClock(TimeProvider right) : TimeProvider
 {
     public TimeSpan Error { get; set; }

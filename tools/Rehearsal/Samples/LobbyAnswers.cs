@@ -1,16 +1,14 @@
 using SwingvaleGame;
 
-/// <summary>
-/// What the lobby says where there is none. A question whose answer nobody has given here is lost without a word.
-/// </summary>
+/// <summary>Responses of the lobby for samples, which have no servers. Requests without a response here are ignored.</summary>
 public sealed class LobbyAnswers
 {
     readonly Dictionary<Type, Func<Protocol, ProtocolRes>> answers = [];
 
-    /// <summary>From now on this is the answer to the request that asks for it.</summary>
+    /// <summary>Sets the response to the request that belongs to it.</summary>
     public static void Give(ProtocolRes answer) => Known[answer.GetType()] = _ => answer;
 
-    /// <summary>The same, where the answer depends on what was asked.</summary>
+    /// <summary>Sets a response that depends on the request.</summary>
     public static void Give<TRequest, TAnswer>(Func<TRequest, TAnswer> answer)
         where TRequest : Protocol, IAsk<TAnswer> where TAnswer : ProtocolRes =>
         Known[typeof(TAnswer)] = request => answer((TRequest)request);

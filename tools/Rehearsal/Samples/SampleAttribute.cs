@@ -1,13 +1,13 @@
 /// <summary>
-/// Marks a static method that opens a screen and fills it: <c>[Sample("Mailbox/much")] static void Much() => ...</c>. The player
-/// stands in the lobby then, and owns what <see cref="SamplePlayer.Some"/> gives.
+/// Marks a static method that opens a screen and fills it with data: <c>[Sample("Mailbox/much")] static void Much() => ...</c>.
+/// The player is in the lobby and owns what <see cref="SamplePlayer.Some"/> provides.
 /// </summary>
 [AttributeUsage(AttributeTargets.Method, AllowMultiple = true)]
 public sealed class SampleAttribute(string name) : Attribute
 {
-    /// <summary>The screen's name, a stroke, and what is special: "empty", "much", "longest".</summary>
+    /// <summary>The name of the screen, a slash and what is special, such as "empty", "much" or "longest".</summary>
     public string Name { get; } = name;
 
-    /// <summary>Seconds until everything that enters has come to rest.</summary>
+    /// <summary>Seconds until all animations have ended.</summary>
     public float Rest { get; init; } = 1;
 }

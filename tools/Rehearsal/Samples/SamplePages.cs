@@ -1,9 +1,9 @@
 using Engine;
 
-/// <summary>The lobby's pages as players see them: over their park, between the bars.</summary>
+/// <summary>Opens pages of the lobby as players see them, with the background and the bars.</summary>
 static class SamplePages
 {
-    /// <summary>A window of the lobby stands before an empty park.</summary>
+    /// <summary>Whether a popup is open in the lobby without a page behind it.</summary>
     public static bool IsWindowAlone => ControllerManager.Instance.CurrentState == GameState.Lobby
         && Screens.GetCurrentPopup() is { } window && window.Get<WorldCover>() is null
         && App.Current.Scenes.ScreenRoot.GetBelow<BasicBottomUI>() is null;

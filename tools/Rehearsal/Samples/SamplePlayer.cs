@@ -1,17 +1,17 @@
 using Swingvale;
 
-/// <summary>Whose screens samples show: a newcomer, one on their way, or one who has everything.</summary>
+/// <summary>The player whose screens the samples show: a new one, one with some progress, or one who owns everything.</summary>
 public static class SamplePlayer
 {
     public const long Suid = 7;
 
-    /// <summary>As wide as a name can be: twelve letters, as high as they are wide.</summary>
+    /// <summary>The widest possible name. It has twelve letters that are as wide as they are high.</summary>
     public const string LongestName = "はるかぜホームラン大好き";
 
-    /// <summary>A new account, before it has chosen a batter.</summary>
+    /// <summary>A new account, before a batter is chosen.</summary>
     public static UserData Nothing() => Start("Tobi", gold: 0, gems: 0);
 
-    /// <summary>Some cards of all kinds, some balls, two parks.</summary>
+    /// <summary>A player with some cards, some balls and two ballparks.</summary>
     public static UserData Some()
     {
         var user = Start("Pippa", gold: 128_450, gems: 1_260);
@@ -22,7 +22,7 @@ public static class SamplePlayer
                 if (card.Grade < GradeType.Allstar || place % 3 == 0)
                 {
                     (card.Level, card.Count) = (isNew ? 1 : 1 + place * 5 % 7, 1 + place * 7 % 30);
-                    if (card.NextLevelCards > 0) // who can pay doesn't pile them up
+                    if (card.NextLevelCards > 0) // players use their copies as soon as a level-up is possible
                         card.Count = Math.Min(card.Count, card.NextLevelCards);
                 }
             }
@@ -37,7 +37,7 @@ public static class SamplePlayer
         static bool IsNew(int number) => number % 9 == 4;
     }
 
-    /// <summary>All there is, in the largest numbers.</summary>
+    /// <summary>A player who owns everything, with the largest numbers.</summary>
     public static UserData Everything()
     {
         var user = Start(LongestName, gold: 99_999_999, gems: 999_999);
@@ -49,12 +49,12 @@ public static class SamplePlayer
         return user;
     }
 
-    /// <summary>The player bats with this one, in no gear of their own.</summary>
+    /// <summary>Selects a batter, who wears no equipment.</summary>
     public static void Choose(string batter) => User.CurrentBatterCardId = BatterOf(batter);
 
     public static int BatterOf(string name) => Tables.BatterBasicTable.Called(name)!.BatterBasicId;
 
-    /// <summary>Namesakes of a batter have chosen that batter's picture; others have one by their place.</summary>
+    /// <summary>Returns the picture of the batter with this name, or a picture by index for other names.</summary>
     public static string PhotoOf(string name, int place)
     {
         var namesake = Tables.BatterBasicTable.Called(name) is { } batter
@@ -63,7 +63,7 @@ public static class SamplePlayer
         return $"PicId:{namesake?.PicId ?? 15 - (place % 14)}";
     }
 
-    /// <summary>Beside a batter's own face, which has a cap and goggles of its own, the figure wears no others.</summary>
+    /// <summary>Removes cap and goggles, because the batter's face in the picture beside the figure has its own.</summary>
     public static void TakeOffHat()
     {
         if (User.GetCurrentBatterCard() is not { EquipmentCards: var gear })
@@ -84,7 +84,7 @@ public static class SamplePlayer
         return user;
     }
 
-    /// <summary>Chooses a batter and gives them the gear and skills that there are.</summary>
+    /// <summary>Selects a batter and equips the cards that the player owns.</summary>
     static void Settle(UserData user, int parks, int trophies)
     {
         var batter = user.BatterCards.First(card => !card.Lock);

@@ -1,20 +1,18 @@
 using System.Reflection;
 using Engine;
 
-/// <summary>
-/// Screens with something in them, without servers: the Browser shows them, and a test reads them in all languages.
-/// </summary>
+/// <summary>Opens screens with sample data, without servers. They are used by the Browser tool and by tests.</summary>
 public static class Samples
 {
     static readonly SortedDictionary<string, (Action Open, float Seconds)> all = Find();
 
     public static IReadOnlyCollection<string> Names => all.Keys;
 
-    /// <summary>Seconds after which a sample has come to rest.</summary>
+    /// <summary>Returns the seconds until all animations of a sample have ended.</summary>
     public static float RestOf(string name) => all[name].Seconds;
 
-    /// <summary>Opens a sample in the running game, as if the player came to it from the lobby.</summary>
-    /// <param name="overHome">Windows have the home page behind them: nicer to look at, and twice the work.</param>
+    /// <summary>Opens a sample as if the player came from the lobby.</summary>
+    /// <param name="overHome">Whether to show the home page behind popups. This looks better, but takes twice as long.</param>
     public static void Show(string name, bool overHome = false)
     {
         var scenes = ControllerManager.Instance;

@@ -1,7 +1,7 @@
 using Swingvale;
 using Tamrik;
 
-/// <summary>Asks the questions of a login in plain message boxes; the game itself has windows of its own for them.</summary>
+/// <summary>Shows the dialogs of a login as plain messages. The game itself has its own screens for them.</summary>
 static class AccountDialogController
 {
     public static void OpenSelectDialog(

@@ -3,10 +3,7 @@ using Engine;
 using Server;
 using Tamrik;
 
-/// <summary>
-/// Tries the platform's services, outside the game: a button for each operation, and beside it what has come of it. Without
-/// servers it starts its own, which forget everything at the end.
-/// </summary>
+/// <summary>A test screen for the platform's services, with a button for each operation and its result.</summary>
 public sealed class ServiceBench : Component
 {
     const float Top = 330, Step = 82, ButtonX = -560, AnswerX = -390, AnswerWidth = 560;
@@ -16,7 +13,7 @@ public sealed class ServiceBench : Component
 
     public IReadOnlyCollection<string> Names => operations.Keys;
 
-    /// <summary>Builds a scene with its operations.</summary>
+    /// <summary>Builds a scene with the given operations.</summary>
     public static SceneObject Build(string scene, Action<ServiceBench> fill)
     {
         var root = new SceneObject(scene);
@@ -25,7 +22,7 @@ public sealed class ServiceBench : Component
         return root;
     }
 
-    /// <param name="run">Gets the place for its answer.</param>
+    /// <param name="run">Runs the operation and writes the result into the label.</param>
     public void Add(string name, Action<Label> run)
     {
         var y = Top - operations.Count * Step;
@@ -40,7 +37,7 @@ public sealed class ServiceBench : Component
         operations[name] = (button, answer);
     }
 
-    /// <summary>A widget with a name of its own, at the right.</summary>
+    /// <summary>The root of the test screen, to which scenes can add their own widgets.</summary>
     public Panel Screen => screen;
 
     public Button ButtonOf(string name) => operations[name].Button;
@@ -83,7 +80,7 @@ public sealed class ServiceBench : Component
         }
     }
 
-    /// <summary>For a bench that nobody has given any.</summary>
+    /// <summary>Servers and accounts for a test screen that was opened without any.</summary>
     sealed class OwnServices : IDisposable
     {
         readonly LocalServers servers;

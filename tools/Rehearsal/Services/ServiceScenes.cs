@@ -4,7 +4,7 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>The first two benches: into the servers, and to an account.</summary>
+/// <summary>Test screens for the connection to the servers and for logins.</summary>
 static class StartScenes
 {
     [Scene("SceneStart")]
@@ -97,7 +97,7 @@ static class StartScenes
             (isError, contents, window, retry) =>
             {
                 answer.Text = $"{(isError ? "No answer" : "Closed")} {contents} {window}";
-                closed?.Owner.Destroy(); // it has asked a gate that doesn't answer any more
+                closed?.Owner.Destroy(); // its gate server no longer answers
                 closed = isError ? null : MaintenancePopupUI.Open(contents, window, retry);
                 if (isError)
                     UIManager.Instance.TellTrouble(TextManager.GetString(StringTag.MaintenanceNetworkErrorMessage), retry);
@@ -134,7 +134,7 @@ static class StartScenes
             PatchWriter.SetName, folder, GameConfig.Settings.Keys.Downloads, null, PatchList.FileName, -1, deleteObb: false);
     }
 
-    /// <summary>What has come is of use: the language's texts can be read from it.</summary>
+    /// <summary>Describes the downloaded files, and proves that they work by reading the texts of a language.</summary>
     static string Describe(string folder, int count)
     {
         var file = TextManager.GetLanguageSetting() + TableSource.FileEnding;
@@ -143,7 +143,7 @@ static class StartScenes
     }
 }
 
-/// <summary>The benches for friends, records and purchases.</summary>
+/// <summary>Test screens for friends, achievements, leaderboards and purchases.</summary>
 static class PlayerScenes
 {
     const float RowsX = 470, RowsY = 200, RowStep = 90;

@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>The windows of a ball: plain, kept, on sale, bought and given.</summary>
+/// <summary>Samples of the popups for a ball: plain, owned, on sale, being bought and received.</summary>
 static class BallSamples
 {
     const int Rocket = 8;
@@ -25,7 +25,7 @@ static class BallSamples
             ShopBallInfos = [Offer(1, 20), Offer(5, 28), Offer(10, 36)],
             NationalSaleRemainTime = TimeSpan.FromHours(28),
         });
-        Ball.TotalCount = 1_234; // long words in some languages
+        Ball.TotalCount = 1_234; // leads to long texts in some languages
         BallItemBasicPopupUI.Open(Ball);
     }
 
@@ -41,7 +41,7 @@ static class BallSamples
         UIManager.Instance.Create<BallItemGetEffectPopupUI>(
             UIPanelName.Popup, BallItemGetEffectPopupUI.Path)!.Setting(Ball.Id, 25);
 
-    /// <param name="off">In percent: larger packs cost less for each ball, and a sale of the nations runs.</param>
+    /// <param name="off">The discount in percent. Larger packs have a higher one.</param>
     static ShopBallInfo Offer(int packs, int off) => new()
     {
         ProductId = packs,

@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>Boxes on the home page, and the window that shows what is in one.</summary>
+/// <summary>Samples of the home page with boxes, and of the popup that shows what a box contains.</summary>
 static class BoxSamples
 {
     const int Ready = 0, Opening = 1, Locked = 2;
@@ -59,7 +59,7 @@ static class BoxSamples
         Popup().Setting(User.RewardBoxes[0]);
     }
 
-    /// <summary>Everybody has it from the start, and finds the same in it.</summary>
+    /// <summary>The box that every new player gets, always with the same contents.</summary>
     [Sample("Box/welcome")]
     static void ShowWelcome()
     {
@@ -92,7 +92,7 @@ static class BoxSamples
         AcquisitionGoldMax = 9_000,
     });
 
-    /// <summary>A chest of the shop, cheaper for a player of one of the best countries.</summary>
+    /// <summary>A box from the shop, at a reduced price for players from one of the best countries.</summary>
     [Sample("Box/on sale")]
     static void ShowSale() => Popup().Setting(new ProductData(new()
     {
@@ -114,7 +114,7 @@ static class BoxSamples
 
     internal static void OpenHome()
     {
-        ShopSamples.Fill(); // packages on sale have their place there
+        ShopSamples.Fill(); // packages on sale are shown there
         LobbySamples.FillHome();
         SamplePages.Open(LobbyPage.Home);
     }

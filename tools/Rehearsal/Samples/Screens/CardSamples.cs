@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>The page of cards, the details of a card, and the show of a new level.</summary>
+/// <summary>Samples of the card page, a card's details and the animation of a level-up.</summary>
 static class CardSamples
 {
     [Sample("Cards/batters")]
@@ -93,7 +93,7 @@ static class CardSamples
     static void Show(LobbyCardUI.Tab tab) =>
         SamplePages.Open<LobbyCardUI>(LobbyPage.Card).Tabs.Select((int)tab);
 
-    /// <summary>One that isn't in use and can rise, with much to tell.</summary>
+    /// <summary>Returns a card that isn't in use and can be levelled up, with as many values as possible.</summary>
     static UserCardData Find(IEnumerable<UserCardData> cards) => cards
         .Where(static card => card.CanRise && !card.GetUsing(User.GetCurrentBatterCard())).MaxBy(
             static card => CardStats.Of(card).Count)!;

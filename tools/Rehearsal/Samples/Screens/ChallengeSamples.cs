@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The day's challenge, before the first run and after the last, and the end of a day.</summary>
+/// <summary>Samples of the daily challenge: before the first run, after the last one and at the end of the day.</summary>
 static class ChallengeSamples
 {
     static readonly string[] names =
@@ -22,7 +22,7 @@ static class ChallengeSamples
         bonus.Parent!.Parent!.Get<TooltipButtonUI>()!.OnClickTooltip();
     }
 
-    /// <summary>No purse has room for more.</summary>
+    /// <summary>The player has as much gold and as many gems as possible.</summary>
     [Sample("Challenge/full purse")]
     static void FullPurse()
     {
@@ -53,7 +53,7 @@ static class ChallengeSamples
     [Sample("Challenge/day's end, no box", Rest = 4)]
     static void Nothing() => Show(Ended(place: 480));
 
-    /// <summary>Who may run today, and when the ranking is settled.</summary>
+    /// <summary>Sets the batters of the day and the time when the ranks are calculated.</summary>
     public static void ChooseBatters() => User.TakeAnswer(new GameModeSelectInfoReq(), new GameModeSelectInfoRes
     {
         BatterIds = [.. Tables.BatterBasicTable.Container.Keys.Order().Take(5)],
@@ -96,7 +96,7 @@ static class ChallengeSamples
         RewardBasicId = BoxAt(rank),
     };
 
-    /// <summary>As the servers give them.</summary>
+    /// <summary>Returns the box for a rank, as the servers would.</summary>
     static int BoxAt(int rank)
     {
         const int forRanks = 6;

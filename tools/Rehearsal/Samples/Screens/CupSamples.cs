@@ -3,10 +3,10 @@ using Swingvale;
 using SwingvaleTournament;
 using TournamentInfo = SwingvaleGame.TournamentInfo;
 
-/// <summary>The choice of a cup, its bracket, and the screens round its matches.</summary>
+/// <summary>Samples of the cup selection, the bracket and the screens before and after a match.</summary>
 static class CupSamples
 {
-    /// <summary>Places in the bracket.</summary>
+    /// <summary>The player's position in the bracket.</summary>
     const int Own = 5;
 
     static TournamentClient Client => MatchLines.Instance.TournamentClient;
@@ -172,7 +172,7 @@ static class CupSamples
 
     static long PrizeOf(TournamentType cup) => cup == TournamentType.Master ? 20_000 : 4_500;
 
-    /// <summary>What the player did best.</summary>
+    /// <summary>Records some hits and home runs for the player, whose best ones are shown in the result.</summary>
     public static void Bat()
     {
         Match.CountDistance(132.4f);

@@ -1,7 +1,7 @@
 using Swingvale;
 using SwingvaleBattle;
 
-/// <summary>The screen around a duel: the search, the two against each other, and all ways in which it can end.</summary>
+/// <summary>Samples of the screens around a duel: matchmaking, both players before the match, and all possible results.</summary>
 static class DuelSamples
 {
     [Sample("Duel/search", Rest = 2)]

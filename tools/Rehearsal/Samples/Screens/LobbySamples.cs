@@ -16,7 +16,7 @@ static class LobbySamples
     static void Urgent() => Announce(
         BannerType.Urgent, TimeSpan.Zero, SysMessageType.Operation_DiskTrouble, SysMessageType.Operation_SaveFails);
 
-    /// <summary>The most that the servers have to say in the player's language.</summary>
+    /// <summary>The longest message that the servers can send in the player's language.</summary>
     [Sample("Notice/longest")]
     static void Longest()
     {
@@ -49,7 +49,7 @@ static class LobbySamples
         SamplePages.Open(LobbyPage.Home);
     }
 
-    /// <summary>What waits round the home page, unless the screen before it has said so already.</summary>
+    /// <summary>Fills everything on the home page that the sample itself hasn't set.</summary>
     internal static void FillHome()
     {
         var user = User;
@@ -68,7 +68,7 @@ static class LobbySamples
             BoxSamples.Fill(stars: 7, boxesLeft: 2);
     }
 
-    /// <summary>A victory brings none there any more.</summary>
+    /// <summary>Further victories bring no trophies in this ballpark.</summary>
     [Sample("Pages/home, all trophies won")]
     static void WonPark()
     {
@@ -80,7 +80,7 @@ static class LobbySamples
     [Sample("Pages/modes")]
     static void Modes()
     {
-        OpenFirst(StadiumType.BattleRoyale); // from the beginning
+        OpenFirst(StadiumType.BattleRoyale); // it is open to all players
         ChallengeSamples.ChooseBatters();
         SamplePages.Open(LobbyPage.GameModeSelect);
     }
@@ -110,11 +110,11 @@ static class LobbySamples
         foreach (var park in User.Stadiums)
             park.Trophy = 50;
         var third = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[2];
-        User.Stadiums.Add(new() { StadiumId = third.StadiumId, Trophy = 1_050 }); // four digits are the most beside the cup
+        User.Stadiums.Add(new() { StadiumId = third.StadiumId, Trophy = 1_050 }); // four digits are the maximum beside the cup
         ShowParks(StadiumRewardState.None);
     }
 
-    /// <summary>Not enough for the next park, and the last one that is open still gives some.</summary>
+    /// <summary>Gives the player some trophies, but too few for the next ballpark.</summary>
     static void WinSomeTrophies()
     {
         foreach (var park in User.Stadiums)
@@ -128,7 +128,7 @@ static class LobbySamples
         ShowParks(StadiumRewardState.Cleared);
     }
 
-    /// <summary>As nearly everybody sees it.</summary>
+    /// <summary>Most players see this, because they haven't opened the last ballpark.</summary>
     [Sample("Pages/parks, the last locked")]
     static void LastParkLocked()
     {

@@ -3,21 +3,21 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>What stands over a park only in some modes, with the largest numbers and the longest words.</summary>
+/// <summary>Samples of displays that only some modes have, with the largest numbers and the longest texts.</summary>
 static class MatchSamples
 {
-    /// <summary>The most that a day may bring, and what its last run added, half of it as a bonus.</summary>
+    /// <summary>The maximum gold per day, and what the last run added. Half of that is a bonus.</summary>
     const int MostGold = 50_000, RunGold = 30_000;
 
     const int MostGems = 999, Places = 500;
 
-    /// <summary>The player's own is the longest, and the first rival's long in other letters.</summary>
+    /// <summary>The player has the longest name. That of the first opponent is long in Latin letters.</summary>
     static readonly string[] names = [SamplePlayer.LongestName, "Maximiliana", "Malia", "Wren"];
 
-    /// <summary>Where all plates are alike, one long name is enough.</summary>
+    /// <summary>Names with only one long one, for screens that show all players in the same way.</summary>
     static readonly string[] fewerLong = ["Pippa", "Rocco", "Maximiliana", "Wren"];
 
-    /// <summary>Nothing that is won makes the clock of a run show more.</summary>
+    /// <summary>The maximum time on the clock of a run, which rewards can't exceed.</summary>
     static int FullClock => Tables.GameModifier.GetInt(GMType.ChallengeScuffleTime_BasicTime);
 
     static readonly string[] countries = ["KR", "BR", "US", "GB"];
@@ -54,7 +54,7 @@ static class MatchSamples
         display.ShowChallengeResult();
     }
 
-    /// <summary>With all that only such a run shows.</summary>
+    /// <summary>A run below the player's best, with everything that is only shown in that case.</summary>
     [Sample("Match/challenge's weaker end", Rest = 4)]
     static void WeakerChallengeEnds()
     {
@@ -83,7 +83,7 @@ static class MatchSamples
         display.ShowPracticeResult();
     }
 
-    /// <summary>The border has come to the place of the rival's long name.</summary>
+    /// <summary>The border between both scores is at the opponent's long name.</summary>
     [Sample("Match/duel nearly won")]
     static void OneSidedDuel()
     {
@@ -104,11 +104,11 @@ static class MatchSamples
     static void Royale()
     {
         var display = Show(GameMode.BattleRoyale);
-        int[] scores = [8260, 4780, 3640, 2920]; // together as many as all began with
+        int[] scores = [8260, 4780, 3640, 2920]; // their sum is the same as at the start
         foreach (var (player, score) in Match.UserInfos.Prepend(Match.MyInfo).Zip(scores))
             player.Score = score;
         Match.SetUserRank(reset: true);
-        display.TopGauge.Init(); // what the last ball has brought was told already
+        display.TopGauge.Init(); // hides the change of the scores
         display.PlayEnemyScreen(Match.UserInfos[0].PlayerId, EnemyScreenType.Homerun);
         display.SetCombo(12, wasSaved: false);
         display.CallPredictedHomerun(PredictedHomerunArea.Left);
@@ -130,7 +130,7 @@ static class MatchSamples
     static void MissionGain()
     {
         var display = Show(GameMode.Opening, Tables.OpeningmissionTable.Container[0]);
-        Win(); // the batter rejoices
+        Win(); // makes the batter cheer
         display.TopGauge.Owner.Hide();
         display.SkillIcons.Owner.Hide();
         App.Current.Scenes.GetTemplate(MissionComplete.Path).Create(display.OpenSide).Get<MissionComplete>()!
@@ -142,7 +142,7 @@ static class MatchSamples
         var tables = Tables;
         var longest = tables.OpeningmissionTable.Container.MaxBy(mission => tables.SysMessageTable.GetText(text(mission)).Length);
         var display = Show(GameMode.Opening, longest);
-        display.SkillIcons.Owner.Hide(); // as long as the card stands there
+        display.SkillIcons.Owner.Hide(); // they are hidden while the card is open
         display.Owner.GetBelow<UIOpeningMission>()!.UIStart(number, static () => { });
     }
 
@@ -158,11 +158,11 @@ static class MatchSamples
         screen.Gauge.Value = 0.62f;
     }
 
-    /// <summary>A run as good as none ever was.</summary>
+    /// <summary>Sets a result that is better than any real one.</summary>
     static void Win() =>
         (Match.MyInfo.Score, Match.PlayGold, Match.PlayCash, Match.BonusGold) = (int.MaxValue, RunGold, MostGems, 0.5f);
 
-    /// <summary>The display of a match that doesn't run: nobody pitches.</summary>
+    /// <summary>Shows the display of a match that isn't running.</summary>
     internal static UIInGame Show(GameMode mode, SwingvaleTable.Openingmission? mission = null)
     {
         Prepare(mode);
@@ -207,7 +207,7 @@ static class MatchSamples
         Batter = new() { BesBasicId = SamplePlayer.BatterOf(batter), Level = 1, Equipments = [], Skills = [] },
     };
 
-    /// <summary>The player comes last.</summary>
+    /// <summary>Returns a row of the ranking. The player is in the last one.</summary>
     static ChallengeRank Rank(int place)
     {
         var who = place == Places ? 0 : 1 + (place % (names.Length - 1));

@@ -1,9 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>
-/// Rewards being opened: before the first click, at cards of each grade, and at everything else that comes out.
-/// </summary>
+/// <summary>Samples of reward boxes being opened, with cards of each grade and all other items.</summary>
 static class OpeningSamples
 {
     const int SkillCount = 60;
@@ -55,7 +53,7 @@ static class OpeningSamples
     [Sample("Opening/balls", Rest = 2)]
     static void OpenBalls() => Open(RewardWrap.Box(RewardBoxType.Gold_Box, 1), clicks: 2, Balls());
 
-    /// <summary>The last of many things is a card beyond its top level: it turns into gold.</summary>
+    /// <summary>The last item is a card that is already at its highest level, so it turns into gold.</summary>
     [Sample("Opening/surplus")]
     static void Surplus()
     {
@@ -69,7 +67,7 @@ static class OpeningSamples
         Open(RewardWrap.Box(RewardBoxType.Epic_Box, 1), clicks: 1 + items.Length * 2, [.. items]);
     }
 
-    /// <summary>The closing picture: much, little, and no card at all.</summary>
+    /// <summary>The summary at the end, here with many items. The next samples have few items, and no cards.</summary>
     [Sample("Opening/all of much")]
     static void AllOfMuch()
     {

@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>Players, their pictures and their flags.</summary>
+/// <summary>Samples of profiles, profile pictures and flags.</summary>
 static class ProfileSamples
 {
     [Sample("Profile/own")]

@@ -1,7 +1,7 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Quests, the gifts beside them, the board of days, goals and mail.</summary>
+/// <summary>Samples of quests, daily gifts, the calendar, goals and mail.</summary>
 static class QuestSamples
 {
     [Sample("Quests/on the way")]
@@ -18,11 +18,11 @@ static class QuestSamples
         ShowQuests(points: 0, Quest(4, value: 0, goal: 20));
     }
 
-    /// <summary>Every quest has to fit its row.</summary>
+    /// <summary>Shows the quests with the longest texts, which must fit into their rows.</summary>
     [Sample("Quests/longest")]
     static void LongestQuests() => ShowFirst(60, static quest => TextOf(quest.QuestNameDesId).Length);
 
-    /// <summary>Those with the highest numbers, one of each title: whoever adds some sees them here.</summary>
+    /// <summary>Shows the quests with the highest IDs, one of each title, so that new ones can be seen here.</summary>
     [Sample("Quests/newest")]
     static void NewestQuests() => ShowFirst(10, static quest => quest.QuestId);
 
@@ -90,7 +90,7 @@ static class QuestSamples
     [Sample("Card gained/legend", Rest = 4)]
     static void CardGained() => GainCard(level: 1, count: 1);
 
-    /// <summary>More than its top level needs: they turn into gold.</summary>
+    /// <summary>The card needs fewer copies for its highest level, so the others turn into gold.</summary>
     [Sample("Card gained/surplus", Rest = 4)]
     static void SurplusGained() => GainCard(level: 6, count: 5);
 

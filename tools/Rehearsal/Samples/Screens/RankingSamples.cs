@@ -2,7 +2,7 @@ using Swingvale;
 using SwingvaleGame;
 using BoxKind = Swingvale.RewardBoxType;
 
-/// <summary>The page of rankings with its tabs, and the windows that it opens.</summary>
+/// <summary>Samples of the ranking page with its tabs and popups.</summary>
 static class RankingSamples
 {
     const int Group = 60;
@@ -47,7 +47,7 @@ static class RankingSamples
             TopRanks = [.. Enumerable.Range(1, 100).Select(place => Global(place, 9_900 - (place * 15)))],
             MyRanks =
             [
-                // The last rivals stand farther off.
+                // The first and last rows are further away from the player's rank.
                 .. Enumerable.Range(21_433, 7).Append(21_102).Append(21_790).Order().Select(
                     place => Global(place, 2_370 + 21_436 - place, isOwn: place == 21_436)),
             ],
@@ -83,7 +83,7 @@ static class RankingSamples
         Show(tab: 2);
     }
 
-    /// <summary>No other country's name is as long.</summary>
+    /// <summary>The country with the longest name.</summary>
     [Sample("Ranking/nations, a long name")]
     static void LongCountry()
     {
@@ -112,7 +112,7 @@ static class RankingSamples
         Show(tab: 0);
     }
 
-    /// <summary>They open from the list of nations, which takes a moment to come.</summary>
+    /// <summary>Opens the players of a country from the list of countries, which takes a moment to load.</summary>
     [Sample("Ranking/players of a nation", Rest = 2)]
     static void Members()
     {

@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleBattleRoyale;
 using BattleRoyaleInfo = SwingvaleGame.BattleRoyaleInfo;
 
-/// <summary>The choice of a class, the room, and the result of a battle royale.</summary>
+/// <summary>Samples of the battle royale: the selection, the waiting room and the results.</summary>
 static class RoyaleSamples
 {
     [Sample("Royale/choice")]
@@ -22,7 +22,7 @@ static class RoyaleSamples
             Info(fee: 800, prize: 3800, limit: 600, trophies: 0, stars: 7),
             Info(fee: 3000, prize: 12_500, limit: 900, trophies: 0, stars: 0),
         ];
-        var last = User.BattleRoyaleInfos[^1]; // each class has a box of its own
+        var last = User.BattleRoyaleInfos[^1]; // each ballpark has its own box
         (last.BoxRemainCount, last.BoxRemainTime) = (0, TimeSpan.FromHours(11));
         SamplePages.Open(LobbyPage.BattleRoyaleSelect);
     }
@@ -45,7 +45,7 @@ static class RoyaleSamples
     static void ShowClasses()
     {
         foreach (var park in User.Stadiums)
-            park.Trophy = 610; // the last class isn't open yet
+            park.Trophy = 610; // not enough for the last one
         User.BattleRoyaleInfos =
         [
             Info(fee: 150, prize: 700, limit: 450, trophies: 0, stars: 10),

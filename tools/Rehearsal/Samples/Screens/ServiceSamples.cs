@@ -1,6 +1,6 @@
 using Tamrik;
 
-/// <summary>Windows of the platform that need something to say.</summary>
+/// <summary>Samples of the platform's popups that need data.</summary>
 static class ServiceSamples
 {
     [Sample("Share/invitation")]

@@ -5,7 +5,7 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>The shop with what the real servers sell, and each of its windows.</summary>
+/// <summary>Samples of the shop and its popups, with the products of the real servers.</summary>
 static class ShopSamples
 {
     static readonly ConcurrentDictionary<Language, byte[]> lists = new();
@@ -17,14 +17,14 @@ static class ShopSamples
     [Sample("Shop/daily")]
     static void Daily() => Open(ShopItemType.Daily);
 
-    /// <summary>For who has every card at its top level.</summary>
+    /// <summary>The shop has no cards for a player who has all of them at their highest level.</summary>
     [Sample("Shop/daily without cards")]
     static void DailyWithoutCards() => Open(ShopItemType.Daily, static offers => offers.ShopCardInfos = []);
 
     [Sample("Shop/boxes")]
     static void Boxes() => Open(ShopItemType.Chest, static offers =>
     {
-        // all boxes name the player's farthest circuit: here the one with the longest name
+        // Boxes show the name of the player's most advanced ballpark, so use the longest one.
         var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)
             .MaxBy(static park => TextOf(park.ChannelNameId).Length)!;
         foreach (var box in offers.ProductInfos!.Where(static offer => offer.ProductType == ProductType.Chest))
@@ -47,14 +47,14 @@ static class ShopSamples
     [Sample("Shop/packages")]
     static void PackagesOnSale() => Open(ShopItemType.Package);
 
-    /// <summary>The most that fit into the usual window: none is out of sight, and nobody stands behind the last.</summary>
+    /// <summary>The most packages that fit into the usual window. The last one must not be covered by the batter.</summary>
     [Sample("Shop/three packages")]
     static void PackagesThatFit() => Open(ShopItemType.Package, offers => offers.PackageInfos = offers.PackageInfos![..3]);
 
     [Sample("Shop/two packages")]
     static void PackagesWithRoom() => Open(ShopItemType.Package, offers => offers.PackageInfos = offers.PackageInfos![^2..]);
 
-    /// <summary>Nothing is left of the day's cards, the gift is taken, and the month of gems runs.</summary>
+    /// <summary>All cards of the day are sold out, the gift is claimed, and the monthly gems are active.</summary>
     [Sample("Shop/bought out")]
     static void BoughtOut() => Open(ShopItemType.Daily, BuyAll);
 
@@ -80,7 +80,7 @@ static class ShopSamples
     [Sample("Purchase/gems")]
     static void BuyGems() => Buy(ProductType.Jewel);
 
-    /// <summary>What was bought stands alone on the screen, before it flies to where it belongs.</summary>
+    /// <summary>What was bought is first shown alone, before it moves to its place.</summary>
     [Sample("Purchase/thanks for gold")]
     static void ThankForGold() => Thank(ProductType.Gold);
 
@@ -111,7 +111,7 @@ static class ShopSamples
         CardPurchasePopupUI.Open(Shop.Cards[0]);
     }
 
-    /// <summary>They are what the card's next level lacks.</summary>
+    /// <summary>The player needs these cards for the next level-up.</summary>
     [Sample("Purchase/cards for a level")]
     static void BuyCardsForLevel()
     {
@@ -120,7 +120,7 @@ static class ShopSamples
         CardPurchasePopupUI.Open(Shop.Cards[0]);
     }
 
-    /// <summary>The new ones fly into the gauge.</summary>
+    /// <summary>The new cards move into the gauge.</summary>
     [Sample("Purchase/cards that fly")]
     static void CardsFly()
     {
@@ -137,7 +137,7 @@ static class ShopSamples
         PackagePurchasePopupUI.Open(Shop.Packages.First(package => package.Info.PackageItemInfos!.Count == 4));
     }
 
-    /// <summary>With all cards at their top level.</summary>
+    /// <summary>All cards are at their highest level.</summary>
     [Sample("Purchase/package, cards to spare")]
     static void BuySpareCards()
     {
@@ -163,11 +163,11 @@ static class ShopSamples
     [Sample("Purchase/till, empty")]
     static void PayWithNothing() => OpenTill(new(Price: 9999, Has: 1, Daily: 50, Wait: 754));
 
-    /// <summary>There is no room for more.</summary>
+    /// <summary>The piggy bank is full.</summary>
     [Sample("Purchase/till, full")]
     static void PayWithAll() => OpenTill(new(Price: 9999, Has: 12_000, Daily: 0, Wait: 754));
 
-    /// <summary>A package's picture is wider than other goods'.</summary>
+    /// <summary>The picture of a package is wider than that of other products.</summary>
     [Sample("Purchase/till, package")]
     static void PayForPackage()
     {
@@ -176,7 +176,7 @@ static class ShopSamples
             Shop.Packages.First(package => package.Iap is not null).Iap!, new(Price: 199, Has: 125, Daily: 50, Wait: 46_080));
     }
 
-    /// <summary>The coins are on their way.</summary>
+    /// <summary>The coins are moving.</summary>
     [Sample("Purchase/till, paying", Rest = 0.45f)]
     static void Paying()
     {

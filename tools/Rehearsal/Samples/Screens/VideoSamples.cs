@@ -1,7 +1,4 @@
-/// <summary>
-/// Films that pay: what each place offers, and the film itself, of which the Browser's pictures after some seconds show the
-/// parts.
-/// </summary>
+/// <summary>Samples of reward videos and of the offers to watch them.</summary>
 static class VideoSamples
 {
     [Sample("Video/gold")]

@@ -3,7 +3,7 @@ using Swingvale;
 using Tamrik;
 using DialogType = Tamrik.Account.DialogType;
 
-/// <summary>Questions about accounts, another name, and pages to read.</summary>
+/// <summary>Samples of account dialogs, names, options and web pages.</summary>
 static class AccountSamples
 {
     static readonly AuthInfo pippa = new() { Nickname = "Pippa", Trophy = 2_360, Gold = 128_450, Cash = 1_260 };
@@ -117,7 +117,7 @@ static class AccountSamples
     {
         var window = PageWindowUI.Open();
         window.Show(null);
-        window.BtnRetry.Show(); // as after an address
+        window.BtnRetry.Show(); // visible if an address was opened
     }
 
     static void Read(string ending) => Read(TitleSamples.ReadPage(ending));

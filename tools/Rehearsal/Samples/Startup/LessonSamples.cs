@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>The coach with the longest of his words.</summary>
+/// <summary>Samples of the coach with his longest texts.</summary>
 static class LessonSamples
 {
     [Sample("Lessons/to read")]
@@ -68,7 +68,7 @@ static class LessonSamples
         Show(new(SysMessageType.Tutorial00_Fields) { Thing = plate, Next = Nothing }, isInPlay: true);
     }
 
-    /// <summary>The first lessons leave nothing on the field but what they speak of.</summary>
+    /// <summary>Shows a match display as in the first lessons, which hide everything that they don't explain.</summary>
     static UIInGame ShowPlay(bool hasScores = false)
     {
         var display = MatchSamples.Show(GameMode.Tutorial);
@@ -79,7 +79,7 @@ static class LessonSamples
         return display;
     }
 
-    /// <returns>Its place on the screen.</returns>
+    /// <returns>A widget at its position on the screen.</returns>
     static Widget HangToy(UIInGame display)
     {
         var place = SkillTarget.Toy.Place;

@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>A newcomer's missions: at their beginning, in the middle with a prize to take, and before the box.</summary>
+/// <summary>Samples of the opening missions: all of them open, some completed, and all but the reward box.</summary>
 static class MissionSamples
 {
     [Sample("Missions/new")]
