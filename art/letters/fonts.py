@@ -1,6 +1,4 @@
-"""Makes the two typefaces: a heavy one for titles and numbers, a lighter one for sentences.
-
-A capital's skeleton is half an em high: letters of height h in the screens' measures are set at font size 2 h."""
+"""Script that makes both fonts. Capitals are half an em high, so text with capitals of height h needs font size 2h."""
 from pathlib import Path
 
 from fontTools.fontBuilder import FontBuilder
@@ -15,7 +13,7 @@ from .lines import strokes
 FONTS = Path(__file__).resolve().parents[2] / "content" / "art" / "Font"
 EM, CAPITAL, ASCENT, DESCENT = 2000, 1000, 1550, 450
 WEIGHTS = {"Title": 0.23, "Text": 0.175}
-TIGHTER = {  # open or slanted sides that let the neighbour come nearer: (left, right)
+TIGHTER = {  # (left, right): reduced side bearings of letters with open or slanted sides
     "A": (0.01, 0.01),
     "C": (0, 0.02),
     "F": (0, 0.05),
@@ -50,7 +48,7 @@ TIGHTER = {  # open or slanted sides that let the neighbour come nearer: (left, 
 
 
 def outline(path, pen_width, left):
-    """TrueType contours of what a round pen leaves on the path."""
+    """Return the TrueType glyph of a path drawn with a round pen."""
     marks = [LineString(points).buffer(pen_width / 2, 10) for points in strokes(path)]
     pen = TTGlyphPen(None)
     shape = unary_union(marks).simplify(0.0012)
@@ -102,7 +100,7 @@ def build(style, pen_width):
         }
     )
     font.setupPost()
-    font.font["head"].created = font.font["head"].modified = 0  # the same letters give the same file
+    font.font["head"].created = font.font["head"].modified = 0  # fixed dates, so that an unchanged font gives an identical file
     font.font.recalcTimestamp = False
     FONTS.mkdir(parents=True, exist_ok=True)
     font.save(FONTS / f"Swingvale{style}.ttf")

@@ -1,11 +1,11 @@
-"""All glyphs: the drawn ones, and those that combine a letter with an accent."""
+"""The glyphs of both fonts, including letters with accents."""
 import re
 import unicodedata
 
 from .signs import ARROWS, CURRENCY, FRACTIONS, MATHS, PUNCTUATION, RAISED, RINGED
 from .skeletons import CAPITALS, FIGURES, SMALL
 
-ACCENTS = {  # around the middle of the accent, y downwards
+ACCENTS = {  # centred on the accent, with y pointing down
     "\u0300": "M-.09 -.07 L.06 .06",
     "\u0301": "M.09 -.07 L-.06 .06",
     "\u0302": "M-.15 .06 L0 -.07 L.15 .06",
@@ -39,14 +39,14 @@ BARRED = {
     "ŧ": ("t", "M-.03 .68 L.26 .68"),
 }
 PAIRS = {"Ĳ": "IJ", "ĳ": "ij", "Ŀ": "L·", "ŀ": "l·", "ŉ": "’n"}
-SPACING = 0.09  # air between two upright strokes, in capital heights
-GAP = 0.32  # between the skeletons of a joined pair: one pen and a little air
+SPACING = 0.09  # space between two vertical strokes, in capital heights
+GAP = 0.32  # distance between the skeletons of a combined pair, including the pen width
 
 NUMBER = re.compile(r"-?\d*\.?\d+")
 
 
 def moved(path, right=0.0, down=0.0, size=1.0):
-    """The path at another place and size."""
+    """Return the path scaled and moved."""
     shifts = (right, down)
     count = -1
 
@@ -64,7 +64,7 @@ def joined(glyphs, first, second, gap=GAP):
 
 
 def accented(glyphs, base, mark):
-    """Base letter with a mark above or below it; the dot of i and j makes room."""
+    """Return the glyph of a base letter with a mark above or below. An accent above i or j replaces the dot."""
     width, path = glyphs[{"i": "ı", "j": "ȷ"}.get(base, base) if mark in ACCENTS else base]
     if mark == CARON and base in "dltL":
         return width + (0.16 if base != "L" else 0), f"{path} {moved('M.05 0 L0 .16', width + 0.22 if base != 'L' else 0.26)}"
@@ -75,7 +75,7 @@ def accented(glyphs, base, mark):
     if mark in BELOW:
         place = width - 0.04 if mark == OGONEK and base not in "IiOo" else width / 2
         return width, f"{path} {moved(BELOW[mark], place)}"
-    if mark in WIDE_ACCENTS and width < 0.1:  # i and I: air for the accent on both sides
+    if mark in WIDE_ACCENTS and width < 0.1:  # i and I: widen the glyph to fit the accent
         width, path = width + 0.18, moved(path, 0.09)
     height = CAPITAL_ACCENT if base.isupper() or base in "hl" else SMALL_ACCENT
     middle = {"j": 0.08, "h": 0.0}.get(base, width / 2)
@@ -83,7 +83,7 @@ def accented(glyphs, base, mark):
 
 
 def all_glyphs():
-    """Character -> (width, path), for Latin-1, Latin Extended-A and the signs that texts use."""
+    """Return {character: (width, path)} for Latin-1, Latin Extended-A and all signs in the game's texts."""
     glyphs = {**CAPITALS, **SMALL, **FIGURES, **PUNCTUATION, **MATHS, **CURRENCY, **ARROWS}
     for character, (base, bar) in BARRED.items():
         glyphs[character] = glyphs[base][0], f"{glyphs[base][1]} {bar}"
@@ -110,5 +110,5 @@ def all_glyphs():
 
 
 GLYPHS = all_glyphs()
-# Shares of the pen's width.
+# Pen width relative to that of other glyphs.
 FINE = {**dict.fromkeys([*RAISED, *FRACTIONS, *RINGED, "™"], 0.6), **dict.fromkeys("€¥₩₫¤$¢§@&æœ", 0.82)}

@@ -1,4 +1,4 @@
-"""Turns the paths of skeletons into chains of points."""
+"""Conversion of skeleton paths into lists of points."""
 import re
 
 STEP = re.compile(r"[MLCZ]|-?\d*\.?\d+")
@@ -7,7 +7,7 @@ CURVE_PARTS = 20
 
 
 def strokes(path):
-    """Lists of (x, y), one for each stroke of the pen."""
+    """Return a list of (x, y) points for each stroke of the path."""
     words = STEP.findall(path)
     lines = []
     i = 0
@@ -28,7 +28,7 @@ def strokes(path):
 
 
 def curve(start, first, second, end):
-    """Points of a cubic after its start."""
+    """Return points along a cubic Bézier curve, without its start."""
     result = []
     for part in range(1, CURVE_PARTS + 1):
         t = part / CURVE_PARTS

@@ -1,4 +1,4 @@
-"""Punctuation, currency and other signs, in the same box as the letters."""
+"""Skeletons of punctuation marks, currency symbols and other signs. See skeletons.py for the format."""
 
 PUNCTUATION = {
     " ": (0.17, ""),
@@ -44,7 +44,7 @@ PUNCTUATION = {
     "–": (0.50, "M0 .54 L.50 .54"),
     "—": (0.86, "M0 .54 L.86 .54"),
     "_": (0.50, "M0 1.12 L.50 1.12"),
-    "~": (0.42, "M0 .54 L.42 .54"),  # stands between the two ends of a range
+    "~": (0.42, "M0 .54 L.42 .54"),  # vertically centred, because texts use it for ranges
     "*": (0.42, "M.21 0 L.21 .42 M0 .10 L.42 .32 M.42 .10 L0 .32"),
     "#": (0.56, "M.18 0 L.10 1 M.46 0 L.38 1 M0 .32 L.56 .32 M0 .68 L.56 .68"),
     "&": (0.62, "M.62 1 L.12 .36 C-.04 .10 .16 0 .26 0 C.46 0 .50 .26 .28 .40 C.08 .52 0 .60 0 .74 C0 1.08 .46 1.08 .60 .62"),
@@ -112,6 +112,6 @@ ARROWS = {
     "↔": (0.86, "M0 .54 L.86 .54 M.26 .28 L0 .54 L.26 .80 M.60 .28 L.86 .54 L.60 .80"),
 }
 
-RAISED = {"ª": "a", "º": "o", "¹": "1", "²": "2", "³": "3"}  # small copies at the cap line
+RAISED = {"ª": "a", "º": "o", "¹": "1", "²": "2", "³": "3"}  # superscripts
 FRACTIONS = {"¼": "14", "½": "12", "¾": "34"}
 RINGED = {"©": "C", "®": "R"}

@@ -1,7 +1,8 @@
-"""The letters of Swingvale as skeletons: a round pen follows them and gives them their weight.
+"""Skeletons of the letters and digits, which are drawn with a round pen.
 
-Each is (width, path) in a box with the cap line at 0 and the base line at 1, y downwards. Small letters begin at .36,
-tails end at 1.30. A path knows M, L, C and Z, as in SVG."""
+Each is (width, path), measured in capital heights. y points down: 0 is the top of capitals, 0.36 the top of small letters, 1 the
+baseline and 1.30 the end of descenders. Paths use the SVG commands M, L, C and Z.
+"""
 
 CAPITALS = {
     "A": (0.60, "M0 1 L0 .36 C0 -.12 .6 -.12 .6 .36 L.6 1 M0 .64 L.6 .64"),

@@ -1,4 +1,4 @@
-"""Where the sprites go, and what the game must know about each: how it stretches and how far it reaches over its widget."""
+"""Output of pictures and sprites, with data on how sprites stretch and how far they extend beyond their widgets."""
 import json
 import math
 from pathlib import Path
@@ -10,24 +10,24 @@ ART = Path(__file__).resolve().parents[2] / "content" / "art"
 
 
 def even(number):
-    """Up to the next even unit, which is a whole number of pixels."""
+    """Round up to an even number of units, which is a whole number of pixels."""
     return math.ceil(number / 2 - 1e-6) * 2
 
 
 def four(value):
-    """left, bottom, right, top from one number or from four."""
+    """Return left, bottom, right and top from one number or from four."""
     return (value,) * 4 if isinstance(value, (int, float)) else tuple(value)
 
 
 def picture(path, width, height, draw, pixels_per_unit=1.0):
-    """A picture that the game loads by its path."""
+    """Draw a picture that the game loads by its path."""
     canvas = Canvas(width, height, pixels_per_unit)
     draw(canvas)
     canvas.save(ART / f"{path}.png")
 
 
 class Atlas:
-    """Draws sprites by name. All measures of the caller are screen units; the files state pixels."""
+    """The sprites of the game. Callers use screen units, and the files contain pixels."""
 
     def __init__(self):
         self.slices = {}
@@ -35,8 +35,11 @@ class Atlas:
         self.names = []
 
     def sprite(self, group, name, width, height, draw, overhang=0, corner=None):
-        """`draw` gets a canvas whose origin is the upper left corner of the widget's own box of width x height.
-        `overhang`: how far outline, lip and shadow reach beyond that box. `corner`: what must not stretch inside the box."""
+        """Draw a sprite.
+
+        The canvas has its origin in the upper left corner of the widget, which measures width x height.
+        overhang: how far outline, lip and shadow extend beyond the widget. corner: the parts of the widget that don't stretch.
+        """
         left, bottom, right, top = (even(side) for side in four(overhang))
         canvas = Canvas(even(width) + left + right, even(height) + top + bottom, PIXELS_PER_UNIT, (left, top))
         draw(canvas)
@@ -57,6 +60,6 @@ class Atlas:
 
 
 def write_rows(path, rows):
-    """One row a line, sorted, so that changes are easy to read."""
+    """Write sorted JSON with one row per line, which keeps diffs readable."""
     lines = [f"  {json.dumps(key)}: {json.dumps(value)}" for key, value in sorted(rows.items())]
     path.write_text("{\n" + ",\n".join(lines) + "\n}\n")

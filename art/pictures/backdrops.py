@@ -1,4 +1,4 @@
-"""Soft pictures behind whole screens: the player's side in orange, the other side in blue, and the light around rewards."""
+"""Soft backdrops for whole screens: orange for the player, blue for the opponent, and others for rewards."""
 import numpy as np
 from PIL import Image
 
@@ -21,7 +21,7 @@ TONES = {  # from dark to light
 
 
 def light():
-    """Brightest where the rays begin, darker towards the edges: nothing that could be taken for a stain."""
+    """Return the brightness of a backdrop. It's highest where the rays begin, and falls towards the edges."""
     x, y = np.meshgrid(np.linspace(-1, 1, WIDTH), np.linspace(0, 1, HEIGHT) * 1.2 - 0.5)
     return 0.72 - 0.3 * np.clip(np.hypot(x, y), 0, 1.2)
 
@@ -46,7 +46,7 @@ def save(image, name):
 
 
 def reward():
-    """From sun over coral to violet, never over grey."""
+    """Return the backdrop for rewards, from yellow over coral to violet."""
     canvas = Canvas(WIDTH, HEIGHT, 1.0)
     canvas.box(0, 0, WIDTH, HEIGHT).fill_round(
         360, 212, 720, ((0, "#FFD45A", 1), (0.16, "#FFA63A", 1), (0.36, "coral", 1), (0.62, "#8B3FB0", 1), (1, "#3A2F86", 1))

@@ -1,4 +1,4 @@
-"""The balls that players bring along, each with a look of its own."""
+"""Pictures of the balls that players bring along."""
 from .atlas import picture
 from .motifs import marks, shape
 from .palette import shade
@@ -75,7 +75,7 @@ def crown(canvas):
         canvas.circle(x, 13, 5).fill(gem)
 
 
-BALLS = {  # colour, thread of the seam, drawing on it
+BALLS = {  # colour, thread of the seam, drawing on the ball
     "BasicBall": ("cream", "coral", None),
     "Rubber": ("coral", None, rubber),
     "Feather": ("sky", "white", feather),
@@ -93,7 +93,7 @@ BALLS = {  # colour, thread of the seam, drawing on it
 
 
 def ball(canvas, name):
-    """Around (0, 0). The seam runs round a drawing, and from one side to the other of a plain ball."""
+    """Draw a ball around (0, 0). The seam runs around the drawing, or from side to side on a plain ball."""
     colour, thread, decorate = BALLS[name]
     baseball(canvas, 0, 0, RADIUS, colour, thread, 5, view=ROUND_A_DRAWING if decorate else SIDE_TO_SIDE)
     if decorate:

@@ -1,4 +1,4 @@
-"""A transparent sheet to draw on, measured in units of the 1600 x 900 screen, y downwards."""
+"""A transparent canvas, measured in units of the 1600 x 900 screen, with y pointing down."""
 import math
 import re
 from contextlib import contextmanager
@@ -26,7 +26,7 @@ class Canvas:
         self.pen.scale(pixels_per_unit * OVERSAMPLING, pixels_per_unit * OVERSAMPLING)
         self.pen.translate(*origin)
 
-    # ---- shapes: each replaces the current outline
+    # ---- shapes, which replace the current path
 
     def box(self, x, y, width, height, radius=0):
         radius = max(0, min(radius, width / 2, height / 2))
@@ -51,7 +51,7 @@ class Canvas:
         return self
 
     def arc(self, x, y, radius, start, end):
-        """Open arc; degrees, clockwise from the right."""
+        """Begin an open arc, in degrees clockwise from the right."""
         self.pen.new_path()
         self.pen.arc(x, y, radius, math.radians(start), math.radians(end))
         return self
@@ -70,7 +70,7 @@ class Canvas:
         return self
 
     def path(self, steps, x=0, y=0, size=1, mirror=False):
-        """Outline from a text of steps: M, L, C, Q, Z as in SVG; A x y radius from to adds an arc in degrees."""
+        """Begin a path from text commands. M, L, C, Q and Z work as in SVG. "A x y radius from to" adds an arc in degrees."""
         self.pen.new_path()
         words = PATH_STEP.findall(steps)
         across = -size if mirror else size
@@ -116,18 +116,18 @@ class Canvas:
         return self
 
     def outlined(self, colour, line=3.0, ink="ink"):
-        """The current shape in a colour, with an ink line grown outwards."""
+        """Fill the current shape, with an outline around it."""
         return self.stroke(ink, line * 2).fill(colour)
 
     def fill_down(self, upper, lower, top, bottom, upper_alpha=1.0, lower_alpha=1.0):
-        """Vertical change from one colour to another."""
+        """Fill the current shape with a vertical gradient."""
         return self._fill_gradient(cairo.LinearGradient(0, top, 0, bottom), ((0, upper, upper_alpha), (1, lower, lower_alpha)))
 
     def fill_across(self, left, right, start, end, left_alpha=1.0, right_alpha=1.0):
         return self._fill_gradient(cairo.LinearGradient(start, 0, end, 0), ((0, left, left_alpha), (1, right, right_alpha)))
 
     def fill_round(self, x, y, radius, stops):
-        """Change from the middle outwards; stops: (share of the radius, colour, alpha)."""
+        """Fill the current shape with a gradient from the middle outwards. stops: (share of the radius, colour, alpha)."""
         return self._fill_gradient(cairo.RadialGradient(x, y, 0, x, y, radius), stops)
 
     def _fill_gradient(self, gradient, stops):
@@ -141,7 +141,7 @@ class Canvas:
 
     @contextmanager
     def placed(self, x=0.0, y=0.0, turn=0.0, scale=1.0, stretch=1.0):
-        """Draw around a point, turned by degrees; `stretch` scales the height only."""
+        """Draw around a point, turned by degrees. `stretch` scales the height only."""
         self.pen.save()
         self.pen.translate(x, y)
         self.pen.rotate(math.radians(turn))
@@ -174,7 +174,7 @@ class Canvas:
 
     @contextmanager
     def cutting(self):
-        """Whatever is drawn inside takes the picture away instead."""
+        """Erase instead of drawing."""
         self.pen.set_operator(cairo.OPERATOR_CLEAR)
         yield self
         self.pen.set_operator(cairo.OPERATOR_OVER)
@@ -193,7 +193,7 @@ class Canvas:
 
 
 def spread_colour(image, steps=3):
-    """Gives transparent pixels the colour of their neighbours, so that smooth scaling leaves no dark rim."""
+    """Give transparent pixels the colour of their neighbours, so that smooth scaling leaves no dark rim."""
     pixels = np.array(image)
     for _ in range(steps):
         known = (pixels[..., 3:] > 0) | (pixels[..., :3].max(axis=-1, keepdims=True) > 0)

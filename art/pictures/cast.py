@@ -1,4 +1,4 @@
-"""How the fifteen batters look in flat drawings, after their figures in the models folder."""
+"""Looks of the fifteen batters in flat drawings, which match their 3D models."""
 from dataclasses import dataclass
 
 FAIR, TAN, DARK = "#F7C59F", "#D99A6C", "#9A6242"
@@ -9,9 +9,9 @@ NIGHT_BLUE, VIOLET, TEAL, CRIMSON = "#4A4D86", "#8E5BE0", "#0E8C92", "#C2284F"
 @dataclass(frozen=True)
 class Look:
     skin: str
-    hair: tuple  # how it falls, its colour, and the colour of ties
-    hat: tuple  # shape, colour, colour of brim or border
-    goggles: tuple  # rim, lens, strap
+    hair: tuple  # style, colour, colour of the ties
+    hat: tuple  # shape, colour, colour of the brim or border
+    goggles: tuple  # colours of rim, lens and strap
     eyes: str
     beard: str = ""  # "full" or "moustache"
     glasses: str = ""

@@ -1,4 +1,4 @@
-"""Draws all flat pictures of the game into content/art. Modules named on the command line are drawn alone; the index needs all."""
+"""Script that draws all flat pictures, or only the modules given as arguments. The index of sprites needs all of them."""
 import sys
 
 from . import (

@@ -1,4 +1,4 @@
-"""Particles and flashes. The white ones are there to be tinted; what has an ink line belongs to the drawn world of the players."""
+"""Particles and flashes. The game tints the white ones. Those with an outline belong to the drawn world of the players."""
 
 import math
 
@@ -22,7 +22,7 @@ def build(atlas):
 
 
 def lights(atlas):
-    """Soft white light: sparks, glows and rings."""
+    """Draw soft white light: sparks, glows and rings."""
 
     def spark(canvas):
         canvas.polygon(star_points(32, 32, 31, points=4, inner=0.2)).fill("white")
@@ -56,10 +56,10 @@ def lights(atlas):
 
 
 def impacts(atlas):
-    """The bang of the bat, by how well the ball was met, and its parts for animation."""
+    """Draw the impact on the bat, for different qualities of a hit, and its parts for animations."""
 
     def blast(canvas, reach, colour, turn, line=0.0):
-        """Long and short points in turn: it bursts, and is no badge."""
+        """Draw long and short points in turn, so that it looks like a burst and not like a badge."""
         outline = []
         for i in range(28):
             angle = math.tau * i / 28 + math.radians(turn)
@@ -84,7 +84,7 @@ def impacts(atlas):
         atlas.sprite("effects", name, 192, 192, lambda canvas: bang(canvas, *colours))
 
     def homerun(canvas):
-        """the bat's again, for a place at which it fills half the picture"""
+        """Draw the same impact in a larger size, because it fills half the picture."""
         with canvas.placed(scale=1.5):
             bang(canvas, "coral", "sun", "white")
 
@@ -103,7 +103,7 @@ def impacts(atlas):
 
 
 def smoke(atlas):
-    """Three puffs, so that no two beside each other are alike."""
+    """Draw three different puffs, so that neighbours don't look alike."""
     lobes = ((0, 0, 26), (-22, 8, 17), (22, 9, 18), (-11, -17, 17), (14, -15, 16), (2, 18, 18))
     for number in range(3):
 
@@ -118,7 +118,7 @@ def smoke(atlas):
 
 
 def pieces(atlas):
-    """Confetti, chips of wood, and what the skills throw about."""
+    """Draw confetti, chips of wood, and the particles of skills."""
     for colour in CONFETTI:
 
         def paper(canvas):
@@ -157,10 +157,14 @@ def pieces(atlas):
 
 
 def ink(atlas):
-    """What a prank throws at the strike zone: thick wet ink that runs down, with the sky in it. One large splash, and what flew off it."""
+    """Draw the ink that a prank throws at the strike zone: a large splash and a small one."""
 
     def splash(canvas, x, y, body, arms, runs, drops):
-        """`arms`: degrees, how far, how wide; `runs`: aside, length, width; `drops`: degrees, how far from the middle, radius."""
+        """Draw ink that runs down and reflects the sky.
+
+        arms: (degrees, length, width). runs: (horizontal offset, length, width).
+        drops: (degrees, distance from the middle, radius).
+        """
 
         def edge(angle):
             away = body * (1 + 0.07 * math.sin(2 * angle + 1) + 0.04 * math.sin(5 * angle))
@@ -174,7 +178,7 @@ def ink(atlas):
             low = y + body * 0.6 + length
             canvas.line((x + aside, y), (x + aside, low)).stroke("ink", width)
             canvas.circle(x + aside, low, width * 0.72).fill("ink")
-            # it hangs from the splash in a curve
+            # the curve between the splash and the ink that runs down
             flare = f"M{-width * 1.5} 0 C{-width * 0.5} {width} {-width * 0.5} {width * 1.6} {-width * 0.45} {width * 2.4} "
             flare += f"L{width * 0.45} {width * 2.4} C{width * 0.5} {width * 1.6} {width * 0.5} {width} {width * 1.5} 0 Z"
             canvas.path(flare, x + aside, y + math.sqrt(max(0, body**2 - aside**2)) * 0.82).fill("ink")
@@ -209,11 +213,11 @@ def ink(atlas):
 
 
 def frames(atlas):
-    """What pranks hang over the strike zone: honey runs down, or ice grows. The ball's way stays free between it and what has fallen."""
+    """Draw the honey and ice that pranks hang over the strike zone. The middle stays free for the ball."""
     width, height = 330, 360
 
     def hanging(canvas, runs, end, upper, lower):
-        """`runs`: aside, how far down; `end`: how their ends are drawn, from the right side to the left one."""
+        """Draw the hanging part. runs: (x, length). end: function that draws the end of a run, from right to left."""
         edge = "M2 22 C2 6 12 2 26 2 L304 2 C318 2 328 6 328 22 "
         before = 328
         for x, length in reversed(runs):
@@ -256,7 +260,7 @@ def frames(atlas):
 
 
 def weather(atlas):
-    """What drifts through the parks."""
+    """Draw what drifts through the parks: snowflakes, petals and leaves."""
 
     def flake(canvas):
         for turn in range(0, 180, 60):
@@ -280,7 +284,7 @@ def weather(atlas):
 
 
 def trails():
-    """Ribbons: the head is at the right, the width runs from edge to edge."""
+    """Draw the ribbons behind moving things. Their head is at the right, and they are as wide as the picture is high."""
 
     def ribbon(path, bands):
         def draw(canvas):

@@ -1,4 +1,4 @@
-"""Four feelings of every batter: 1 cheer, 2 teasing wink, 3 cross, 4 tears. Sent during a match, shown on a bubble."""
+"""Four emoticons of every batter, which players send during a match: 1 cheers, 2 winks, 3 is angry, 4 cries."""
 from .cast import CAST
 from .faces import head
 from .motifs import drop, marks, shape
@@ -71,7 +71,7 @@ def build(atlas):
 
 
 def extras(canvas, mouth):
-    """What comics put beside a head."""
+    """Draw the comic marks beside a head."""
     if mouth is pout:
         for turn in range(0, 360, 90):
             with canvas.placed(46, -50, turn):

@@ -1,4 +1,4 @@
-"""Flat heads of the batters, about 100 units across, around (0, 0)."""
+"""Flat heads of the batters, about 100 units wide, around (0, 0)."""
 from .cast import BLUSH
 from .hats import wear
 from .motifs import marks, shape
@@ -10,7 +10,7 @@ CROWN = "M-46 6 C-50 -44 -24 -58 0 -58 C24 -58 50 -44 46 6 C38 4 35 -4 31 -9 C22
 
 
 def back_hair(canvas, look):
-    """What falls behind the head."""
+    """Draw the hair behind the head."""
     style, colour, tie = look.hair
     for side in (-1, 1):
         with canvas.placed(side * 44, 0):
@@ -47,7 +47,7 @@ def back_hair(canvas, look):
 
 
 def front_hair(canvas, look):
-    """What frames the face."""
+    """Draw the hair that frames the face."""
     style, colour, _ = look.hair
     if style == "headscarf":
         canvas.path(
@@ -69,7 +69,7 @@ def beard(canvas, look):
 
 
 def head(canvas, look, eyes, mouth):
-    """A head with hat and goggles; `eyes` and `mouth` draw the feeling."""
+    """Draw a head with hat and goggles. `eyes` and `mouth` are functions that draw the expression."""
     back_hair(canvas, look)
     if look.hair[0] not in ("headscarf", "bob"):
         for side in (-1, 1):
@@ -85,7 +85,7 @@ def head(canvas, look, eyes, mouth):
                 for x, y in ((22, 14), (28, 12), (25, 18)):
                     canvas.circle(side * x, y, 1.5).fill("#C9774A")
         front_hair(canvas, look)
-    if look.hat[0] == "visor":  # leaves the top of the head open
+    if look.hat[0] == "visor":  # a visor leaves the top of the head open
         shape(canvas, CROWN, look.hair[1])
         canvas.path("M-30 -44 C-22 -50 -12 -53 -2 -53").stroke("white", 4, 0.6)
     beard(canvas, look)

@@ -16,7 +16,7 @@ def build(atlas):
 
 
 def flag(canvas, layers):
-    """The cloth with round corners and an ink line."""
+    """Draw a flag with round corners and an outline."""
     with canvas.placed(4, 4, scale=112 / WIDTH):
         canvas.box(0, 0, WIDTH, HEIGHT, 11).stroke("ink", 10)
         with canvas.clipped():
@@ -77,7 +77,7 @@ def crescent(canvas, x, y, radius, colour, behind):
 
 
 def triangle(canvas, reach, colour):
-    """From the hoist."""
+    """Draw a triangle at the hoist."""
     canvas.polygon([(0, 0), (reach, HEIGHT / 2), (0, HEIGHT)]).fill(f"#{colour}")
 
 
@@ -117,7 +117,7 @@ def checks(canvas, x, y, size, colour):
 
 
 def teeth(canvas, x, count, colour):
-    """A serrated edge between hoist and fly."""
+    """Draw a serrated edge between hoist and fly."""
     step = HEIGHT / count
     for tooth in range(int(count)):
         canvas.polygon([(x, tooth * step), (x + 14, (tooth + 0.5) * step), (x, (tooth + 1) * step)]).fill(f"#{colour}")
@@ -182,7 +182,7 @@ def arc(canvas, x, y, colour):
 
 
 def stars(canvas, width, height, colour):
-    """Rows of small stars in the corner."""
+    """Draw rows of small stars in the corner."""
     for row in range(5):
         for column in range(6 - row % 2):
             star(canvas, width / 6 * (column + 0.5 + row % 2 * 0.5), height / 5 * (row + 0.5), 4.2, colour)
@@ -197,7 +197,7 @@ def taegeuk(canvas, x, y, radius):
 
 
 def trigrams(canvas):
-    """Three bars in each corner; the broken ones have a gap."""
+    """Draw three bars in each corner. Broken bars have a gap."""
     for x, y, turn, broken in ((28, 22, -56, ()), (122, 22, 56, (0, 2)), (28, 78, 56, (1,)), (122, 78, -56, (0, 1, 2))):
         with canvas.placed(x, y, turn):
             for bar in range(3):
@@ -207,7 +207,7 @@ def trigrams(canvas):
 
 
 def union(canvas, x, y, width, height):
-    """Three crosses in one."""
+    """Draw three crosses on top of each other."""
     canvas.box(x, y, width, height)
     with canvas.clipped(), canvas.placed(x, y, scale=width / WIDTH):
         canvas.box(0, 0, WIDTH, HEIGHT).fill("#012169")
@@ -220,7 +220,7 @@ def union(canvas, x, y, width, height):
 
 
 def pall(canvas):
-    """A lying Y from the hoist's corners to the fly."""
+    """Draw a lying Y from the corners of the hoist to the fly."""
     for colour, thickness in (("white", 34), ("#007749", 20)):
         canvas.line((-10, -8), (58, 50), (170, 50)).stroke(colour, thickness)
         canvas.line((-10, 108), (58, 50)).stroke(colour, thickness)

@@ -1,4 +1,4 @@
-"""The batters' hats and the goggles on them, for flat heads."""
+"""Hats of the batters with goggles on them, for flat heads."""
 from .motifs import shape
 from .palette import light, shade
 
@@ -11,7 +11,7 @@ def gleam(canvas, colour):
 
 
 def dome(canvas, colour, strap):
-    """The crown of a hat with the strap of the goggles."""
+    """Draw the crown of a hat with the strap of the goggles."""
     shape(canvas, DOME, colour)
     canvas.path(DOME)
     with canvas.clipped():

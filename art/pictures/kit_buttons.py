@@ -1,4 +1,4 @@
-"""Buttons, switches and tabs. A pressed face sinks onto its lip and goes half way to its shade."""
+"""Buttons, switches and tabs. When pressed, a button moves down onto its lip and gets darker."""
 from .palette import shade
 from .parts import baseball, disc, slab, slab_reach
 from .signs import stroke_sign
@@ -91,7 +91,7 @@ def switches(atlas):
 
 
 def tabs(atlas):
-    """Both stand on the panel's upper edge and hide it: the lower 20 units lie behind or over the panel."""
+    """Draw tabs, which stand on a panel's upper edge and hide it. Their lower 20 units lie behind or in front of the panel."""
 
     def closed(canvas):
         canvas.box(-4, -4, 60, 100, 24).fill("ink")
@@ -101,7 +101,7 @@ def tabs(atlas):
         canvas.box(-5, -5, 66, 115, 27).fill("ink")
         canvas.box(0, 0, 56, 90, 22).fill("cream")
         with canvas.cutting():
-            canvas.box(-8, 70, 72, 40).fill("ink")  # wider than the line: nothing of its edge is left
+            canvas.box(-8, 70, 72, 40).fill("ink")  # wider than the outline, so that nothing of its edge is left
         canvas.box(0, 60, 56, 26).fill("cream")
 
     atlas.sprite("ui", "tab_closed", 52, 64, closed, 4, corner=(24, 4, 24, 24))

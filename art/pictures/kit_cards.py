@@ -1,4 +1,4 @@
-"""Cards, slots and the small marks that sit on them, in the colours of the five grades."""
+"""Cards, slots and the small marks on them, in the colours of the five grades."""
 from .palette import light, shade
 from .parts import disc, rays, seam, slab, slab_reach, star
 from .signs import lock, stroke_sign
@@ -46,7 +46,7 @@ def card_frame(atlas, name, scale, colour, seamed=True):
 
 
 def window(atlas, name, width, height, radius, colour, deep):
-    """Rays in the grade's colours, behind a portrait or a piece of gear."""
+    """Draw rays in the grade's colours, as the background of a portrait or a piece of gear."""
 
     def draw(canvas):
         canvas.box(-3, -3, width + 6, height + 6, radius + 3).fill("ink")
@@ -69,7 +69,7 @@ def slot(atlas, name, colour, deep):
 
 
 def grade_band(atlas, name, colour):
-    """Stands behind the name of the grade."""
+    """Draw the background for the name of a grade."""
 
     def draw(canvas):
         canvas.box(-3, -3, 42, 38, 13).fill("ink")
@@ -116,7 +116,7 @@ def empty_slots(atlas):
 
 
 def marks(atlas):
-    """Stars of grades and results, level discs, and the notes at a card's corner."""
+    """Draw stars for grades and results, level discs, and the marks at a card's corner."""
     for name, radius, line in (("L", 34, 5), ("M", 18, 4), ("S", 8, 2.5)):
         side = 2 * radius
         stars = [("sun", "sun"), ("white", "white"), ("missing", "night")]

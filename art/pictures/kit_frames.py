@@ -1,5 +1,4 @@
-"""Panels, tiles, rows, ribbons, chips and speech: everything that text and pictures stand on.
-Seams are set by the game from "seam_stitch", so they never stretch."""
+"""Panels, tiles, ribbons, chips and speech bubbles. The game adds seams with the sprite "seam_stitch", so they never stretch."""
 from .palette import light, shade
 from .parts import disc, slab, slab_reach
 
@@ -36,7 +35,7 @@ def frame(atlas, name, colour, radius, lip, line, shadow=True, gleam=True):
 
 
 def chips(atlas):
-    """Counters of the top bar (44 high), countdowns (36 high) and small counts."""
+    """Draw counters of the top bar (44 high), countdowns (36 high) and small counts."""
 
     def chip(canvas):
         canvas.box(-4, 1, 60, 52, 26).fill("ink", 0.28)
@@ -113,11 +112,11 @@ def bars(atlas):
 
 
 def plain_shapes(atlas):
-    """White, to be tinted: fills, dimmers, stitches, page marks."""
+    """Draw white shapes that the game tints: fills, dimmers, stitches and page marks."""
     atlas.sprite("ui", "white", 8, 8, lambda canvas: canvas.box(0, 0, 8, 8).fill("white"), corner=2)
     atlas.sprite("ui", "seam_stitch", 14, 4, lambda canvas: canvas.box(0.5, 0.5, 13, 3, 1.5).fill("white"))
     atlas.sprite("ui", "box_small_white", 28, 28, lambda canvas: canvas.box(0, 0, 28, 28, 10).fill("white"), corner=12)
-    atlas.sprite(  # the clear rim keeps its edge soft where it is tilted
+    atlas.sprite(  # the transparent rim keeps the edge soft when the sprite is rotated
         "ui", "box_line_white", 48, 48, lambda canvas: canvas.box(2, 2, 44, 44, 18).stroke("white", 4), 2, corner=22)
     atlas.sprite("ui", "circle_white", 64, 64, lambda canvas: canvas.circle(32, 32, 32).fill("white"))
     for name, radius, colour in (("page_mark", 6, "white"), ("page_mark_open", 8, "sun")):

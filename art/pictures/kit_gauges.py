@@ -1,7 +1,7 @@
-"""Bars that fill. The empty bar carries the ink line; the fill lies inside it and may be as short as it is high."""
+"""Progress bars. The empty bar has the outline. The fill lies inside, and can be as short as it's high."""
 from .palette import light, shade
 
-HEIGHTS = {"S": (18, 4), "M": (22, 3), "L": (26, 4), "XL": (38, 5)}  # name: height, line
+HEIGHTS = {"S": (18, 4), "M": (22, 3), "L": (26, 4), "XL": (38, 5)}  # name: (height, line)
 FILLS = ("mint", "sky", "sun", "tangerine", "rival", "coral", "violet")
 
 

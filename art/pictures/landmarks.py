@@ -1,4 +1,4 @@
-"""What stands behind the fences of the ballparks, as small pictures: goals ask to hit it."""
+"""Icons of the ballparks' landmarks, for quests to hit them."""
 import math
 
 from . import motifs

@@ -1,4 +1,4 @@
-"""Signs of the thirteen leagues and of the world ranking: shields by group, dots for the step, wings and crown for the best."""
+"""Emblems of the leagues and the world ranking. Shields show the group, dots the step, wings and crowns the best leagues."""
 import numpy as np
 from PIL import Image
 
@@ -9,7 +9,7 @@ from .motifs import shape
 from .palette import light, shade
 from .parts import disc, pinwheel, rays, star
 
-GROUPS = {  # shield, pinwheel, how much it carries: 0 nothing, 1 wings, 2 wings and crown
+GROUPS = {  # colour of the shield, colours of the pinwheel, extras: 0 none, 1 wings, 2 wings and crown
     "Rookie": ("grass_deep", ("wood", "white"), 0),
     "Single": ("sky", ("cream", "white"), 0),
     "Pro": ("mint", ("sun", "white"), 1),
@@ -44,7 +44,7 @@ def build(atlas):
 
 
 def with_grey(path, draw):
-    """The picture, and its partner "_G" for what is not reached yet."""
+    """Save a picture, and a grey one with "_G" in its name, for leagues that aren't reached yet."""
     canvas = Canvas(224, 192, 1.0)
     with canvas.placed(112, 108, scale=1.26):
         draw(canvas)
@@ -88,7 +88,7 @@ def wing_pair(canvas, colour, line):
 
 
 def pennant(canvas, group, step):
-    """A hanging flag with the league's colours."""
+    """Draw a hanging flag in the league's colours."""
     colour, blades, _ = GROUPS[group]
     cloth = "M20 22 L140 22 L140 168 L80 146 L20 168 Z"
     canvas.path(cloth).stroke("ink", 10).fill(colour)
@@ -103,7 +103,7 @@ def pennant(canvas, group, step):
 
 
 def world(canvas, colour, number):
-    """A globe of ball leather with a ribbon for the place."""
+    """Draw a globe of ball leather with a ribbon for the rank."""
     wing_pair(canvas, "cream", 4)
     disc(canvas, 0, -4, 42, colour, lip=6, shadow=False)
     canvas.circle(0, -4, 33).fill(shade(colour))
@@ -120,7 +120,7 @@ def world(canvas, colour, number):
 
 
 def backdrop(canvas, colour):
-    """Soft light in the league's colour, behind its emblem."""
+    """Draw soft light in the league's colour, as the background of its emblem."""
     canvas.box(0, 0, 280, 220, 26).fill_down(shade(colour), light(colour, 0.2), 0, 220)
     with canvas.clipped():
         rays(canvas, 140, 110, 240, 14, alpha=0.14)

@@ -1,4 +1,4 @@
-"""Words inside pictures, drawn with the skeletons of our own letters."""
+"""Text in pictures, drawn with the skeletons of the game's fonts."""
 import cairo
 
 from letters.glyphs import GLYPHS, SPACING
@@ -9,7 +9,7 @@ def width_of(text, height, pen=0.22):
 
 
 def letters(canvas, text, x, height, pen):
-    """Lays down the line of each letter in turn, around x and height 0."""
+    """Begin the path of each letter in turn. The text is centred on x and a height of 0."""
     place = x - width_of(text, height, pen) / 2 + pen * height / 2
     for letter in text:
         width, path = GLYPHS[letter]
@@ -19,7 +19,7 @@ def letters(canvas, text, x, height, pen):
 
 
 def write(canvas, text, x, y, height, colour="white", pen=0.22, outline=0.0, drop=0.0, lean=0.0, room=None):
-    """One line around its middle. colour: one, or (upper, lower) parted at half height. Long texts shrink into `room`."""
+    """Draw a centred line of text. colour: one, or (upper, lower) halves. room: width into which long texts shrink."""
     if room:
         height *= min(1, (room - 2 * outline) / width_of(text, height, pen))
     upper, lower = (colour, colour) if isinstance(colour, str) else colour

@@ -1,4 +1,4 @@
-"""Pictures of the bottom bar and the lobby's side buttons, and small ones that stand beside figures."""
+"""Icons of the bottom bar and the lobby's side buttons, small ones beside numbers, and the virtual stick."""
 import math
 
 from . import motifs
@@ -9,7 +9,7 @@ from .quests import box, cards, match, trophy
 
 
 def stall(canvas):
-    """The shop: a stall with a striped awning."""
+    """Draw the shop: a stall with a striped awning."""
     canvas.box(-34, -14, 68, 50, 4).outlined("night", motifs.LINE)
     for x, colour in ((-20, "cream"), (0, "mint"), (20, "coral")):
         canvas.circle(x, 4, 8).outlined(colour, 2.5)
@@ -24,7 +24,7 @@ def stall(canvas):
 
 
 def award(canvas):
-    """A medal with a star on two ribbons."""
+    """Draw a medal with a star on two ribbons."""
     for side, colour in ((-1, "rival"), (1, "coral")):
         with canvas.placed(side * 8, 6, -side * 20):
             shape(canvas, "M-10 0 L10 0 L10 38 L0 30 L-10 38 Z", colour)
@@ -36,7 +36,7 @@ def award(canvas):
 
 
 def stage(canvas, radius, colour):
-    """The round stitched floor that a batter stands on, seen from a little above."""
+    """Draw the round stitched platform of a batter, seen from slightly above."""
     edge = radius + 11
     with canvas.placed(edge, edge * 0.2 + 2, stretch=0.2):
         canvas.circle(0, 70, edge).fill("ink")
@@ -48,7 +48,7 @@ def stage(canvas, radius, colour):
 
 
 def leather_seam(canvas):
-    """One stitch of the strip that parts own side and other side; repeat it downwards."""
+    """Draw one stitch of the strip between the player's side and the opponent's. The game repeats it downwards."""
     canvas.box(0, -2, 58, 34).fill("ink")
     canvas.box(6, -2, 46, 34).fill("cream")
     canvas.box(43, -2, 9, 34).fill(shade("cream"))
@@ -57,7 +57,7 @@ def leather_seam(canvas):
 
 
 def pointing_hand(canvas):
-    """Shows new players where to touch; the tip of the finger is at the upper left."""
+    """Draw the hand that shows new players where to tap. The tip of the finger is at the upper left."""
     with canvas.placed(8, 8, -28):
         for colour, width in (("ink", 26), ("white", 18)):
             marks(canvas, "M10 14 L10 52", colour, width)
@@ -68,7 +68,7 @@ def pointing_hand(canvas):
 
 
 def empty_envelope(canvas):
-    """Open, with nothing in it but a breeze: the mailbox of somebody who has taken everything."""
+    """Draw an open, empty envelope, for a mailbox without messages."""
     canvas.box(0, 66, 200, 122, 16).fill("ink", 0.16)
     shape(canvas, "M8 62 L88 8 C95 3 105 3 112 8 L192 62 Z", shade("stone"), 4)
     canvas.box(4, 56, 192, 120, 16).outlined("stone", 4)
@@ -80,7 +80,7 @@ def empty_envelope(canvas):
 
 
 def stopwatch(canvas):
-    """Half an hour less to wait."""
+    """Draw a stopwatch that stands for half an hour less to wait."""
     canvas.box(62, 2, 36, 22, 7).outlined("stone", 5)
     canvas.box(71, 20, 18, 18, 3).outlined("night", 5)
     with canvas.placed(130, 42):
@@ -134,7 +134,7 @@ def build(atlas):
 
 
 def stick(atlas):
-    """The virtual stick: where it rests, its knob, and the button that swings."""
+    """Draw the virtual stick: its base, its knob, and the button to swing."""
 
     def base(canvas):
         canvas.circle(90, 90, 86).fill("ink", 0.25).stroke("white", 6, 0.8)

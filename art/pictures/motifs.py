@@ -1,4 +1,4 @@
-"""Small things that icons are composed of. Each stands around (0, 0), about 80 units across, with an ink line."""
+"""Small things that icons consist of. Each is drawn around (0, 0), about 80 units wide, with an outline."""
 import math
 
 from .palette import light, shade
@@ -12,7 +12,7 @@ LINE = 3.5
 
 
 def shape(canvas, path, colour, line=LINE):
-    """A path in a colour, with the ink line outside."""
+    """Draw a filled path with an outline around it."""
     canvas.path(path).stroke("ink", line * 2).fill(colour)
 
 
@@ -21,7 +21,7 @@ def marks(canvas, path, colour="ink", width=4.0):
 
 
 def bat(canvas, colour="wood", length=84.0, thickness=1.0, grip="ink"):
-    """Lies along x, thick end to the right."""
+    """Draw a bat along x, with its thick end on the right."""
     half = length / 2
     with canvas.placed(stretch=thickness):
         canvas.path(BAT, size=half).stroke("ink", LINE * 2).fill(colour)
@@ -82,7 +82,7 @@ def target(canvas, radius=36.0):
 
 
 def arrow(canvas, colour="mint", length=60.0, width=12.0):
-    """Points to the right."""
+    """Draw an arrow that points to the right."""
     half = length / 2
     shape(
         canvas,
@@ -98,7 +98,7 @@ def cloud(canvas, colour="white", size=1.0):
 
 
 def storm(canvas, size=1.0):
-    """A cloud in a bad temper."""
+    """Draw an angry cloud."""
     with canvas.placed(scale=size):
         cloud(canvas, "stone", 0.94)
         marks(canvas, "M-14 -2 L-5 2 M14 -2 L5 2", "ink", 4.5)
@@ -125,7 +125,7 @@ def bubble(canvas, colour="white", size=1.0):
 
 
 def racket(canvas, colour="coral"):
-    """Tennis racket, head at the upper right."""
+    """Draw a tennis racket with its head at the upper right."""
     with canvas.placed(6, -6, 45):
         marks(canvas, "M0 16 L0 52", "ink", 15)
         marks(canvas, "M0 18 L0 51", "wood", 8)
@@ -168,7 +168,7 @@ def ghost(canvas, colour="white"):
 
 
 def mitt(canvas, colour="wood", thread="cream"):
-    """Catching glove, fingers up."""
+    """Draw a baseball glove with its fingers up."""
     shape(
         canvas,
         "M-22 36 C-34 20 -40 4 -38 -8 C-37 -18 -26 -18 -24 -9 C-28 -30 -24 -40 -15 -39 C-8 -38 -7 -30 -6 -24 C-6 -38 0 -44 7 -42 "
@@ -196,7 +196,7 @@ def crown(canvas, colour="sun", size=1.0):
 
 
 def fist(canvas, skin="clay_light"):
-    """Raised, with a sweatband."""
+    """Draw a raised fist with a sweatband."""
     canvas.box(-14, 12, 28, 30, 4).outlined("tangerine", LINE)
     canvas.box(-22, -24, 44, 38, 13).outlined(skin, LINE)
     marks(canvas, "M-10 -22 L-10 -8 M1 -22 L1 -8 M12 -22 L12 -8", shade(skin), 4)

@@ -1,4 +1,4 @@
-"""Figures as sprites: for scores that fly, and for the opening missions."""
+"""Digits and signs as sprites, for flying scores and the first missions."""
 from .lettering import width_of, write
 from .parts import disc
 

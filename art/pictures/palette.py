@@ -1,4 +1,4 @@
-"""The colours of Swingvale. Every lit colour has a shaded partner: never greyer, but deeper and nearer to violet."""
+"""Colours of the flat pictures. Each has a partner for its shaded side, which is deeper and closer to violet, not greyer."""
 import colorsys
 
 LIT = {
@@ -62,7 +62,7 @@ SHADED = {
 
 
 def rgb(colour):
-    """Red, green and blue from 0 to 1 of a palette name, a "#RRGGBB" text or a tuple."""
+    """Return red, green and blue from 0 to 1, for a name of the palette, a "#RRGGBB" text or a tuple."""
     if not isinstance(colour, str):
         return tuple(colour[:3])
     digits = LIT.get(colour, colour).lstrip("#")
@@ -70,7 +70,7 @@ def rgb(colour):
 
 
 def shade(colour):
-    """The partner for the side that gets no light."""
+    """Return the partner for the side without light."""
     if colour in SHADED:
         return rgb(SHADED[colour])
     red, green, blue = rgb(colour)
@@ -83,7 +83,7 @@ def shade(colour):
 
 
 def mix(first, second, share):
-    """`share` of the second colour in the first."""
+    """Return a mixture of two colours. share: the part of the second one."""
     return tuple(a + (b - a) * share for a, b in zip(rgb(first), rgb(second)))
 
 

@@ -1,4 +1,4 @@
-"""The five parks as small flat landscapes, for the opponents' window on simple graphics."""
+"""The five parks as small flat landscapes, for the opponent's window with simple graphics."""
 import math
 
 from .atlas import picture
@@ -105,7 +105,7 @@ def hills(canvas, far, near):
     canvas.path(f"M0 {GROUND} L0 92 C60 74 110 88 160 92 C220 78 270 84 320 94 L320 {GROUND} Z").fill(near)
 
 
-PARKS = {  # upper sky, lower sky, grass, shadow on it, clouds, landmark
+PARKS = {  # upper sky, lower sky, grass, shadow on it, whether there are clouds, landmark
     "Windmill": ("sky", "sky_low", "grass", "#2E7D3C", True, windmill),
     "Harbor": ("#1B86E4", "#B5E9FF", "#6FC45A", "#1F7A4C", True, harbor),
     "Maple": ("#8FB0C4", "#FFBE6E", "#A5B94C", "#4F5A2C", False, maple),
@@ -115,7 +115,7 @@ PARKS = {  # upper sky, lower sky, grass, shadow on it, clouds, landmark
 
 
 def landscape(canvas, name):
-    """Sky, landmark, the fence, and the field in mown stripes."""
+    """Draw the sky, the landmark, the fence, and the field in mown stripes."""
     upper, lower, grass, dark, cloudy, landmark = PARKS[name]
     canvas.box(0, 0, WIDTH, HEIGHT).fill_down(upper, lower, 0, GROUND)
     for x, y, size in ((28, 22, 0.5), (160, 16, 0.42)) if cloudy else ():
@@ -128,7 +128,7 @@ def landscape(canvas, name):
             [(160 + stripe * 22, GROUND), (160 + (stripe + 1) * 22, GROUND), (160 + (stripe + 1) * 58, HEIGHT), (160 + stripe * 58, HEIGHT)]
         )
         canvas.fill(light(grass, 0.18))
-    if name == "Lantern":  # evening, except for a pool of lamp light
+    if name == "Lantern":  # evening, with a pool of lamplight
         canvas.box(0, GROUND, WIDTH, HEIGHT).fill_round(160, 170, 190, ((0, dark, 0), (0.45, dark, 0.1), (1, dark, 0.8)))
     else:
         canvas.path("M-10 124 C60 116 110 130 170 122 C230 114 280 128 330 120 L330 134 C270 142 220 130 160 137 C100 144 50 132 -10 139 Z")

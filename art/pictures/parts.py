@@ -1,4 +1,4 @@
-"""The few shapes that all pictures of the game share: the frame with its lip, seams, discs, the pinwheel, stars and balls."""
+"""Shapes that all pictures share: the frame with its lip, seams, discs, the pinwheel, stars and balls."""
 import math
 
 import numpy as np
@@ -6,14 +6,14 @@ import numpy as np
 from .palette import light, shade
 
 PINWHEEL = ("coral", "sun", "mint", "rival")
-BETWEEN_STITCHES = 6  # points of a ball's seam, so that it is round
-SIDE_TO_SIDE, ROUND_A_DRAWING = (0, 10, 20), (0, 90, 0)  # how the seam runs over the side of a ball that is seen
+BETWEEN_STITCHES = 6  # points of a ball's seam for each stitch, so that the seam is round
+SIDE_TO_SIDE, ROUND_A_DRAWING = (0, 10, 20), (0, 90, 0)  # views of a ball, which differ in how the seam runs over its front
 BLADE = "M0 0 L.02 -1 C.35 -1.02 .75 -.75 .80 -.45 L.5 -.16 Z"
 BLADE_FOLD = "M0 0 L.80 -.45 L.5 -.16 Z"
 
 
 def slab(canvas, x, y, width, height, radius, colour, lip=7, line=4, shadow=True, gleam=True):
-    """The one frame of the game: ink line, lower lip in the shaded colour, light line inside the upper half."""
+    """Draw the standard frame: outline, lower lip in the shaded colour, and a light line inside the upper half."""
     if shadow:
         canvas.box(x - line, y - line + 6, width + 2 * line, height + lip + 2 * line, radius + line).fill("ink", 0.28)
     canvas.box(x - line, y - line, width + 2 * line, height + lip + 2 * line, radius + line).fill("ink")
@@ -27,7 +27,7 @@ def slab(canvas, x, y, width, height, radius, colour, lip=7, line=4, shadow=True
 
 
 def slab_reach(lip, line, shadow=True):
-    """How far a slab reaches over its face: left, bottom, right, top."""
+    """Return how far a slab extends beyond its face: left, bottom, right, top."""
     return line, line + lip + (6 if shadow else 0), line, line
 
 
@@ -45,7 +45,7 @@ def disc(canvas, x, y, radius, colour, line=4, lip=5, shadow=True):
 
 
 def pinwheel(canvas, x, y, radius, colours=PINWHEEL, turn=17, line=3.0, hub="cream"):
-    """The emblem of the valley, with each blade folded over."""
+    """Draw the valley's emblem, a pinwheel with folded blades."""
     with canvas.placed(x, y, turn):
         for step in ("outline", "blades"):
             for quarter in range(4):
@@ -71,7 +71,7 @@ def star_points(x, y, radius, points=5, inner=0.56, turn=0.0):
 
 
 def star(canvas, x, y, radius, colour="sun", line=4.0, turn=0.0):
-    """Five points with round tips."""
+    """Draw a star with five round tips."""
     softness = radius * 0.16
     canvas.polygon(star_points(x, y, radius, turn=turn))
     if line:
@@ -80,7 +80,7 @@ def star(canvas, x, y, radius, colour="sun", line=4.0, turn=0.0):
 
 
 def rays(canvas, x, y, radius, count, colour="white", alpha=0.16, turn=0.0, fading=False):
-    """Light that fans out behind what is celebrated."""
+    """Draw light that fans out, for the background of rewards."""
     for i in range(count):
         angle = math.radians(turn) + 2 * math.pi * i / count
         half = math.pi / count * 0.52
@@ -98,7 +98,7 @@ def rays(canvas, x, y, radius, count, colour="white", alpha=0.16, turn=0.0, fadi
 
 
 def burst(canvas, x, y, outer, inner, points, colour, turn=0.0, line=0.0):
-    """Jagged star of an impact; its points differ a little."""
+    """Draw the jagged star of an impact. Its points have slightly different lengths."""
     outline = []
     for i in range(2 * points):
         angle = math.pi * i / points + math.radians(turn)
@@ -111,7 +111,7 @@ def burst(canvas, x, y, outer, inner, points, colour, turn=0.0, line=0.0):
 
 
 def rotation(yaw, pitch, roll):
-    """Matrix that turns points by degrees about the vertical, the level and the viewing axis."""
+    """Return a matrix that turns points about the vertical, the horizontal and the viewing axis, in degrees."""
     yaw, pitch, roll = (math.radians(angle) for angle in (yaw, pitch, roll))
     about_y = np.array([[math.cos(yaw), 0, math.sin(yaw)], [0, 1, 0], [-math.sin(yaw), 0, math.cos(yaw)]])
     about_x = np.array([[1, 0, 0], [0, math.cos(pitch), -math.sin(pitch)], [0, math.sin(pitch), math.cos(pitch)]])
@@ -120,7 +120,7 @@ def rotation(yaw, pitch, roll):
 
 
 def ball_seam(stitches):
-    """Points at equal distances along the seam of a baseball, which is one closed curve on the sphere."""
+    """Return points at equal distances along the seam of a baseball, which is one closed curve on the sphere."""
     angle = np.linspace(0, 4 * math.pi, 1500)
     bend = 0.44
     height = math.pi / 2 - (math.pi / 2 - bend) * np.cos(angle)
@@ -132,7 +132,7 @@ def ball_seam(stitches):
 
 
 def baseball(canvas, x, y, radius, colour="cream", thread="coral", line=4.0, view=SIDE_TO_SIDE, stitches=36):
-    """A ball seen from any side; without a thread it has no seam."""
+    """Draw a ball, seen from any side. Without a thread it has no seam."""
     canvas.circle(x, y, radius)
     if line:
         canvas.stroke("ink", line * 2)
@@ -146,7 +146,7 @@ def baseball(canvas, x, y, radius, colour="cream", thread="coral", line=4.0, vie
 
 
 def sewn(canvas, thread, seam):
-    """The near half of a ball's seam, with pairs of stitches; the ball's radius is 1."""
+    """Draw the visible half of a ball's seam, with pairs of stitches. The radius of the ball is 1."""
     for i, (here, ahead) in enumerate(zip(seam, seam[1:])):
         if here[2] < 0:
             continue

@@ -1,4 +1,4 @@
-"""What lies over the batting view: strike zone, cursors, timing, the tug of war and the boost."""
+"""Sprites over the batting view: strike zone, cursors, timing gauge, duel bar and boost."""
 import math
 
 from .lettering import write
@@ -26,7 +26,7 @@ def build(atlas):
 
 
 def call_balloon(canvas):
-    """It carries a word, on two ropes."""
+    """Draw a balloon that carries a word on two ropes."""
     skin = "M0 -1 C.62 -1 .98 -.62 .98 -.12 C.98 .36 .52 .66 .24 .98 L-.24 .98 C-.52 .66 -.98 .36 -.98 -.12 C-.98 -.62 -.62 -1 0 -1 Z"
     with canvas.placed(110, 104):
         for side in (-1, 1):
@@ -43,7 +43,7 @@ def call_balloon(canvas):
 
 
 def strike_zone(atlas):
-    """Four brackets; the empty edges between them stretch."""
+    """Draw four brackets. The empty edges between them stretch."""
 
     def zone(canvas):
         for colour, width in (("ink", 13), ("white", 7)):
@@ -57,7 +57,7 @@ def strike_zone(atlas):
 
 
 def hit_cursor(atlas):
-    """The circle is exactly as wide as its widget: the game scales it to the reach of the bat."""
+    """Draw the cursors of the bat. The circle is as wide as its widget, because the game scales it to the reach of the bat."""
 
     def ring(colour, glow):
         def draw(canvas):
@@ -91,10 +91,10 @@ def hit_cursor(atlas):
 
 
 def arrival_marks(atlas):
-    """Where the pitch will cross the plate, where it did, and the decoys of the phantom pitch."""
+    """Draw the marks where the pitch will cross the plate, where it did, and for the decoys of the phantom pitch."""
 
     def target(canvas):
-        """yellow on grass, clay and the bat alike, and thin enough within for the ball to be seen through it"""
+        """Draw a mark that is visible on grass, clay and the bat, and through which the ball is visible."""
         canvas.circle(28, 28, 21).fill("sun", 0.75).stroke("ink", 14).stroke("sun", 9.5)
         canvas.circle(28, 28, 6).outlined("sun", 3)
 
@@ -107,7 +107,7 @@ def arrival_marks(atlas):
     atlas.sprite("play", "way_arrow", 80, 80, way, 2)
 
     def phantom(canvas):
-        """a round body lit from the left, which comes flying: its tail is behind and above it"""
+        """Draw a flying ghost, lit from the left, with its tail behind and above it."""
         body = (
             "M-25 4 C-27 22 -15 31 0 31 C16 31 27 21 25 4 C24 -9 16 -16 14 -26 C12 -35 17 -43 26 -46 "
             "C12 -52 -3 -46 -9 -34 C-14 -24 -23 -13 -25 4 Z"
@@ -140,7 +140,7 @@ def arrival_marks(atlas):
 
 
 def timing_gauge(atlas):
-    """200 units from far too early to far too late, with the good middle raised."""
+    """Draw 200 units from much too early to much too late, with a raised middle for good timing."""
 
     def gauge(canvas):
         canvas.box(-14, 5, 228, 26, 13).fill("ink")
@@ -173,7 +173,7 @@ def timing_gauge(atlas):
 
 
 def tug_of_war(atlas):
-    """The duel's bar: own orange from the left, the other side's blue from the right, met by the pinwheel."""
+    """Draw the duel's bar: orange from the left for the player, blue from the right for the opponent."""
 
     def back(canvas):
         canvas.box(-5, 1, 62, 54, 27).fill("ink", 0.3)
@@ -202,7 +202,7 @@ def tug_of_war(atlas):
 
 
 def royale(atlas):
-    """Four players, four colours: photo rings, bars, and the flag that follows each batted ball."""
+    """Draw rings for photos, bars, and flags for batted balls, in the colours of four players."""
     for name, colour in PLAYER_COLOURS.items():
 
         def photo(canvas):
@@ -243,7 +243,7 @@ def royale(atlas):
 
 
 def direction_marks(atlas):
-    """The park from above, its outfield in three parts: green until a home run went there, whose ball tells it without colours."""
+    """Draw the park from above. Parts of the outfield turn from green to yellow after a home run, and also get a ball."""
     wide, high, wall, infield = 72, 52, 50, 21
 
     def sector(canvas, start, end, inner, outer):

@@ -1,4 +1,4 @@
-"""Pictures of what quests ask for and what they give."""
+"""Icons for the tasks and rewards of quests."""
 from . import motifs
 from .atlas import picture
 from .kit_cards import GRADES
@@ -41,7 +41,7 @@ def royale(canvas):
 
 
 def challenge(canvas):
-    """The pitching machine."""
+    """Draw the pitching machine."""
     marks(canvas, "M-18 14 L-30 40 M18 14 L30 40", "ink", 12)
     marks(canvas, "M-18 14 L-30 40 M18 14 L30 40", "stone", 5)
     canvas.box(-28, -26, 56, 44, 12).outlined("rival", motifs.LINE)
@@ -52,7 +52,7 @@ def challenge(canvas):
 
 
 def homerun(canvas):
-    """Over the fence."""
+    """Draw a ball that flies over the fence."""
     canvas.path("M-40 22 C-30 -30 0 -44 26 -24").stroke("ink", 13).stroke("sun", 6)
     with canvas.placed(26, -22):
         motifs.ball(canvas, 17)
@@ -73,7 +73,7 @@ def critical(canvas):
 
 
 def predicted(canvas):
-    """A finger that points where the ball will go."""
+    """Draw a finger that points to where the ball will go."""
     with canvas.placed(-4, 10, -30):
         for colour, thickness in (("ink", 22), ("clay_light", 15)):
             marks(canvas, "M6 -10 L40 -10", colour, thickness)
@@ -144,7 +144,7 @@ def skill(canvas):
 
 
 def present(canvas):
-    """The daily box, in its paper and ribbon."""
+    """Draw the daily box, in its paper and ribbon."""
     shape(canvas, "M-34 -12 L34 -12 L34 34 C34 38 31 40 28 40 L-28 40 C-31 40 -34 38 -34 34 Z", "cream")
     canvas.box(-40, -26, 80, 20, 6).outlined("white", motifs.LINE)
     canvas.box(-7, -26, 14, 66).fill("coral")
@@ -153,7 +153,7 @@ def present(canvas):
 
 
 def box(canvas):
-    """A stitched chest with the pinwheel for a clasp."""
+    """Draw a stitched chest with a pinwheel on its clasp."""
     canvas.box(-38, -4, 76, 40, 7).outlined("rival", motifs.LINE)
     shape(canvas, "M-40 -4 C-40 -40 40 -40 40 -4 Z", "rival")
     canvas.path("M-30 -12 C-28 -24 -18 -28 -6 -29").stroke(light("rival", 0.5), 5)
@@ -220,7 +220,7 @@ def build(atlas):
 
 
 def card_pack(canvas, colour):
-    """Three card backs in the colour of their grade."""
+    """Draw three card backs in the colour of their grade."""
     for x, turn in ((-26, -16), (26, 16), (0, 0)):
         with canvas.placed(80 + x, 82, turn, 0.86):
             slab(canvas, -38, -54, 76, 102, 12, colour, lip=6, shadow=False)

@@ -1,4 +1,4 @@
-"""Packages of the shop with their ribbons, backs of cards, and grounds behind portraits."""
+"""Packages of the shop with their ribbons, backs of cards, and backgrounds of portraits."""
 from . import quests
 from .atlas import picture
 from .balls import ball
@@ -22,7 +22,7 @@ def on_ball(name):
     return draw
 
 
-PACKAGES = {  # ground, deeper ground, (what, x, y, size, turn) from back to front
+PACKAGES = {  # background colour, its deeper partner, (function, x, y, size, turn) from back to front
     "Pack_Starter": ("sky", "rival", ((quests.box, 0, 2, 1.75, 0), (gem, -112, 10, 1.15, -8), (coin, 112, 14, 1.1, 0))),
     "Pack_Slugger": (
         "tangerine",
@@ -53,10 +53,10 @@ PACKAGES = {  # ground, deeper ground, (what, x, y, size, turn) from back to fro
 }
 BANNER = 400, 190
 
-# In the shop a package is a stage: the game puts on it what the package holds.
+# In the shop, a package is an empty background, on which the game shows the contents.
 STAGE = 560, 446
 
-# Two arrows hang at the banner's edges: the things stand clear of them.
+# The things on a banner are smaller and lower, to stay clear of the two arrows at its edges.
 LOWER, SHARE = 10, 0.84
 
 
@@ -78,7 +78,7 @@ def banner(canvas, name):
 
 
 def ribbon(canvas, colour):
-    """One half of the ribbon that carries the price; the game mirrors it for the other side."""
+    """Draw one half of the ribbon for the price. The game mirrors it for the other half."""
     canvas.path("M8 8 L120 8 L120 56 L8 56 L22 32 Z").stroke("ink", 8).fill(colour)
     canvas.box(20, 12, 100, 6, 3).fill(light(colour, 0.4))
     canvas.box(116, 0, 12, 64).fill(colour)

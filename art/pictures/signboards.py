@@ -1,4 +1,4 @@
-"""Boards that stand in the parks, faces that are nobody's, and the icon of the program."""
+"""Screens in the parks, placeholders for faces, and the icon of the program."""
 from .atlas import ART, picture
 from .canvas import Canvas
 from .motifs import marks, shape, target
@@ -51,7 +51,7 @@ def portrait(canvas, upper, lower, draw):
 
 
 def nobody(canvas):
-    """Somebody with a cap, whom we do not know yet."""
+    """Draw the silhouette of an unknown player with a cap."""
     canvas.box(0, 0, 192, 192).fill_down("stone", light("stone", 0.4), 0, 192)
     with canvas.placed(96, 104, scale=1.5):
         canvas.path("M-52 62 C-50 24 50 24 52 62 Z").fill("stone_deep")
@@ -75,7 +75,7 @@ def lucky_coin(canvas):
 
 
 def program_icon(canvas):
-    """The pinwheel with a ball for its hub, on a tangerine ground with a seam."""
+    """Draw the pinwheel with a ball as its hub, on a tangerine background with a seam."""
     canvas.box(6, 6, 244, 244, 62).fill("ink")
     canvas.box(16, 16, 224, 224, 52).fill(shade("tangerine"))
     canvas.box(16, 16, 224, 210, 52).fill_down("sun", "tangerine", 10, 200)

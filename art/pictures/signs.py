@@ -1,4 +1,4 @@
-"""Signs in one colour, in a box from -1 to 1. Their sprites are white, so that the game can tint them."""
+"""Symbols in one colour, in a box from -1 to 1. Their sprites are white, so that the game can tint them."""
 import math
 
 from .parts import star_points
@@ -192,7 +192,7 @@ DRAWN = (
 
 
 def build(atlas):
-    """Sprites of 32 x 32 units, named "sign_" and what they show."""
+    """Draw the sprites, which measure 32 x 32 units and are named "sign_" and the name of the symbol."""
     for name in STROKES:
         if name not in ("minus", "reload", "phone_shake"):
             atlas.sprite("ui", f"sign_{name}", 32, 32, lambda canvas: stroke_sign(canvas, name, 16, 16, 13))

@@ -1,12 +1,12 @@
-"""The round badge that carries every skill's picture, and the register of those pictures."""
+"""The round badge for the picture of a skill, and the registry of these pictures."""
 from .palette import light
 from .parts import disc
 
-PICTURES = {}  # icon name -> (colour of the ground, function that draws around (0, 0), about 80 units across)
+PICTURES = {}  # icon name -> (background colour, function that draws around (0, 0), about 80 units wide)
 
 
 def skill(name, ground):
-    """Registers the picture of one skill."""
+    """Return a decorator that registers the picture of a skill."""
 
     def register(draw):
         PICTURES[name] = ground, draw
@@ -16,7 +16,7 @@ def skill(name, ground):
 
 
 def badge(canvas, x, y, radius, name):
-    """A cream ring with the picture in it."""
+    """Draw a cream ring with the picture in it."""
     ground, draw = PICTURES[name]
     disc(canvas, x, y, radius, "cream", line=radius / 15, lip=radius / 12, shadow=False)
     canvas.circle(x, y, radius * 0.85).fill("ink")

@@ -1,5 +1,5 @@
-"""Skill pictures in the three sizes that the game asks for."""
-from . import skills_batting, skills_defence, skills_own, skills_pranks  # noqa: F401  (each fills the register)
+"""Pictures of the skills, in the three sizes that the game uses."""
+from . import skills_batting, skills_defence, skills_own, skills_pranks  # noqa: F401  (each registers its pictures)
 from .atlas import picture
 from .skill_badge import PICTURES, badge
 

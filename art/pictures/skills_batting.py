@@ -1,4 +1,4 @@
-"""Pictures of the skills that make a hit worth more."""
+"""Pictures of the skills that make a hit worth more points."""
 from . import motifs
 from .lettering import write
 from .motifs import marks, shape
@@ -29,7 +29,7 @@ def comeback(canvas):
 
 @skill("Sk_FriendlyWave", "sun")
 def friendly_wave(canvas):
-    """An open hand."""
+    """Draw an open hand."""
     with canvas.placed(0, 4, 12):
         for colour, width in (("ink", 18), ("white", 11)):
             marks(canvas, "M-15 4 L-17 -26 M-5 0 L-5 -34 M5 0 L7 -31 M14 6 L18 -20 M-16 16 L-32 4", colour, width)
@@ -101,7 +101,7 @@ def ball_reader(canvas):
 
 @skill("Sk_WarmSpot", "sky")
 def warm_spot(canvas):
-    """One hot cell of the strike zone."""
+    """Draw one hot cell of the strike zone."""
     canvas.box(-33, -33, 66, 66, 9).outlined("white", motifs.LINE)
     marks(canvas, "M-11 -31 L-11 31 M11 -31 L11 31 M-31 -11 L31 -11 M-31 11 L31 11", "stone", 4)
     canvas.box(9, -33, 24, 24, 6).fill("coral")
@@ -111,7 +111,7 @@ def warm_spot(canvas):
 
 @skill("Sk_PullString", "tangerine")
 def pull_string(canvas):
-    """A hit pulled to the batter's own side."""
+    """Draw a hit that is pulled to the batter's own side."""
     marks(canvas, "M30 34 C30 -8 6 -12 -16 -14", "ink", 17)
     marks(canvas, "M30 34 C30 -8 6 -12 -16 -14", "white", 9)
     shape(canvas, "M-14 -34 L-40 -14 L-14 7 Z", "white")

@@ -1,4 +1,4 @@
-"""Pictures of the skills that guard against the others' pranks and tricky balls."""
+"""Pictures of the skills that protect against the opponents' pranks and special pitches."""
 from . import motifs
 from .motifs import marks, shape
 from .palette import shade

@@ -1,4 +1,4 @@
-"""Pictures of the batters' own gifts and of what gear adds."""
+"""Pictures of the batters' own skills, and of the bonuses that gear adds."""
 from . import motifs
 from .lettering import write
 from .motifs import marks, shape
@@ -45,7 +45,7 @@ def curve_fan(canvas):
 
 @skill("Own_SlowpokeFan", "mint")
 def slowpoke_fan(canvas):
-    """A snail with a ball for its house."""
+    """Draw a snail with a ball as its shell."""
     marks(canvas, "M-34 -2 L-40 -20 M-26 -4 L-24 -22", "ink", 9)
     marks(canvas, "M-34 -2 L-40 -20 M-26 -4 L-24 -22", "sun", 3)
     shape(canvas, "M-40 8 C-42 -10 -20 -10 -18 6 L-12 18 L38 24 C44 30 38 34 30 34 L-20 34 C-36 34 -38 22 -40 8 Z", "sun")
@@ -55,7 +55,7 @@ def slowpoke_fan(canvas):
 
 
 def zone(canvas, row):
-    """The strike zone with one row of it lit."""
+    """Draw the strike zone with one row highlighted."""
     canvas.box(-28, -33, 56, 66, 9).outlined("white", motifs.LINE)
     canvas.box(-28, -33 + row * 22, 56, 22, 6).fill("coral")
     marks(canvas, "M-26 -11 L26 -11 M-26 11 L26 11", "stone", 4)
@@ -77,7 +77,7 @@ def high_flyer(canvas):
 
 @skill("Own_Encore", "rival")
 def encore(canvas):
-    """Called, and called again."""
+    """Draw a star in a circular arrow."""
     for colour, width in (("ink", 16), ("sun", 8)):
         canvas.arc(0, 0, 32, -50, 205).stroke(colour, width)
     with canvas.placed(19, -27, -18):
@@ -110,7 +110,7 @@ def big_heart(canvas):
 
 @skill("Own_NeverGiveUp", "rival")
 def never_give_up(canvas):
-    """A raised fist."""
+    """Draw a raised fist."""
     burst(canvas, 0, -8, 44, 32, 11, "sun")
     with canvas.placed(0, 2):
         motifs.fist(canvas)
@@ -118,7 +118,7 @@ def never_give_up(canvas):
 
 @skill("Own_Roundabout", "tangerine")
 def roundabout(canvas):
-    """The diamond, all bases taken."""
+    """Draw the diamond with its bases and a ball."""
     with canvas.placed(turn=45):
         canvas.box(-25, -25, 50, 50, 6).stroke("ink", 17).stroke("white", 9)
         for x, y in ((-25, -25), (25, -25), (25, 25), (-25, 25)):
@@ -164,7 +164,7 @@ def ball_sense(canvas):
 
 @skill("Gear_CalmMind", "rival")
 def calm_mind(canvas):
-    """A lotus on still water."""
+    """Draw a lotus on still water."""
     marks(canvas, "M-34 27 L34 27 M-20 37 L20 37", "sky", 5)
     for turn, colour in ((-66, "coral"), (66, "coral"), (-34, "blush"), (34, "blush"), (0, "white")):
         with canvas.placed(0, 20, turn):
@@ -189,7 +189,7 @@ def score_star(canvas):
 
 @skill("Gear_GoldenPin", "night")
 def golden_pin(canvas):
-    """A brooch in the shape of a shield."""
+    """Draw a brooch in the shape of a shield."""
     motifs.shield(canvas, "sun", 1.02)
     with canvas.placed(0, -2):
         motifs.star(canvas, 17, "coral")

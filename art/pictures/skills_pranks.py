@@ -1,4 +1,4 @@
-"""Pictures of the pranks that land on the others' field, and of the balls that play tricks."""
+"""Pictures of the pranks against opponents, and of the special pitches."""
 from . import motifs
 from .motifs import marks, shape
 from .palette import light, shade
@@ -39,7 +39,7 @@ def ice(canvas):
 
 @skill("Sk_Heckle", "tangerine")
 def heckle(canvas):
-    """A megaphone."""
+    """Draw a megaphone."""
     with canvas.placed(-2, 0, -16):
         shape(canvas, "M-8 10 L4 10 L8 32 L-4 32 Z", "rival")
         shape(canvas, "M-32 -10 L-6 -12 L24 -32 L24 28 L-6 12 L-32 10 Z", "white")
@@ -63,7 +63,7 @@ def chaos(canvas):
 
 @skill("Sk_Curse", "night")
 def curse(canvas):
-    """A rain cloud over the home run."""
+    """Draw a rain cloud over a ball."""
     with canvas.placed(0, 24):
         motifs.ball(canvas, 16)
     marks(canvas, "M-24 10 L-28 24 M26 10 L22 24", "sky", 5)

@@ -1,4 +1,4 @@
-"""Icons of values on cards, of special pitches, and name plates of the pitchers."""
+"""Icons for values on cards and for special pitches, and the name plates of the pitchers."""
 from . import motifs
 from .lettering import width_of, write
 from .motifs import marks, shape
@@ -64,7 +64,7 @@ def announced(canvas):
 
 
 def chance(canvas):
-    """A die, for how often a skill wakes up."""
+    """Draw a die, for the chance that a skill becomes active."""
     with canvas.placed(turn=-12):
         canvas.box(-31, -31, 62, 62, 14).outlined("white", motifs.LINE)
         for x, y in ((-15, -15), (15, -15), (0, 0), (-15, 15), (15, 15)):
@@ -110,7 +110,7 @@ def build(atlas):
 
 
 def pitch_sign(atlas, name, ground, draw):
-    """Warns of a tricky ball in the middle of the screen."""
+    """Draw the sign that warns of a special pitch in the middle of the screen."""
 
     def sign(canvas):
         disc(canvas, 70, 69, 63, "sun", line=5, lip=7, shadow=False)

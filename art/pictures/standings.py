@@ -1,4 +1,4 @@
-"""Rows, medals and ribbons of rankings, quests and rewards, under the names that the screens ask for."""
+"""Rows, medals and ribbons of rankings, quests and rewards. The screens refer to them by these names."""
 from .lettering import write
 from .motifs import shape
 from .palette import light, shade
@@ -35,7 +35,7 @@ def build(atlas):
 
 
 def medal(canvas, metal, number):
-    """A disc on two ribbon tails."""
+    """Draw a disc on two ribbon tails."""
     for side, colour in ((-1, "coral"), (1, "rival")):
         with canvas.placed(26, 30, -side * 20):
             shape(canvas, "M-8 0 L8 0 L8 32 L0 25 L-8 32 Z", colour, 3)
@@ -45,7 +45,7 @@ def medal(canvas, metal, number):
 
 
 def laurel(canvas, metal, number):
-    """A place between two branches."""
+    """Draw a rank between two branches."""
     for side in (-1, 1):
         for step in range(5):
             angle = 150 - step * 38
@@ -76,7 +76,7 @@ def ribbons(atlas):
     for name, colour in (("red", "coral"), ("yellow", "sun"), ("green", "mint"), ("blue", "rival")):
 
         def foothold(canvas):
-            """A round stitched stage, seen from a little above."""
+            """Draw a round stitched platform, seen from slightly above."""
             with canvas.placed(150, 36, stretch=0.22):
                 canvas.circle(0, 62, 146).fill("ink")
                 canvas.circle(0, 52, 141).fill(shade("cream"))
@@ -90,7 +90,7 @@ def ribbons(atlas):
 
 
 def podium(atlas):
-    """Four round blocks, the best one the highest, each with a stitched top and its place on the front."""
+    """Draw four round blocks, the best one the highest, each with a stitched top and its rank on the front."""
     width, depth, lip = 240, 0.2, 10
     middle, radius = width / 2, width / 2 - 4
     top = radius * depth + 4
@@ -100,7 +100,7 @@ def podium(atlas):
             def disc_at(y, reach):
                 with canvas.placed(middle, y, stretch=depth):
                     canvas.circle(0, 0, reach)
-                return canvas  # its line is equally thick all round
+                return canvas  # outside of `placed`, so that the outline isn't squeezed
 
             def body(low):
                 with canvas.placed(middle, low, stretch=depth):
@@ -124,7 +124,7 @@ def podium(atlas):
 
 
 def boxes(atlas):
-    """Grounds of reward boxes, ball slots, buttons and portraits."""
+    """Draw the backgrounds of reward boxes, ball slots, buttons and portraits."""
     for name, colour in (
         ("slot_empty01", "stone"),
         ("slot_empty02", "sky"),
@@ -173,7 +173,7 @@ def boxes(atlas):
 
 
 def results(atlas):
-    """The words at the end of a match, and the light behind them. 1 is the player's side, 2 the other."""
+    """Draw the words at the end of a match, and the light behind them. 1 is the player's side, 2 the opponent's."""
     words = {
         "t_winner": ("YOU WIN!", "WINNER", ("white", "sun")),
         "t_defeat": ("GOOD TRY!", "NEXT TIME", ("white", "#A9CBFF")),

@@ -1,4 +1,4 @@
-"""The name of the game and the pictures of modes without a park of their own."""
+"""The game's logo, and pictures of modes without a park of their own."""
 import math
 
 from letters.glyphs import SPACING
@@ -13,7 +13,7 @@ from .quests import challenge, royale
 
 
 def on_arch(canvas, text, x, top, radius, height, pen, draw):
-    """Sets letters side by side on a circle that rises to `top` above x; `draw` paints one letter around (0, 0)."""
+    """Place letters on an arch with its top at (x, top). `draw` draws one letter around (0, 0)."""
     place = -width_of(text, height, pen) / 2
     for letter in text:
         width = width_of(letter, height, pen)
@@ -24,7 +24,7 @@ def on_arch(canvas, text, x, top, radius, height, pen, draw):
 
 
 def logo(canvas):
-    """SWINGVALE on an arch, a pinwheel behind it, a ball that has just been hit."""
+    """Draw SWINGVALE on an arch, with a pinwheel behind it and a ball that has just been hit."""
     pinwheel(canvas, 450, 176, 160, line=9)
     flight = "M600 190 C680 96 740 66 808 52 L812 76 C752 92 700 130 640 210 Z"
     canvas.path(flight).stroke("ink", 16).fill_across("tangerine", "sun", 640, 800)
@@ -39,7 +39,7 @@ def logo(canvas):
 
 
 def mode(canvas, park, colours, draw):
-    """A park in the mode's light with its sign in front."""
+    """Draw a park in the colours of a mode, with the mode's icon in front."""
     with canvas.placed(scale=2):
         landscape(canvas, park)
         canvas.box(0, 0, WIDTH, HEIGHT).fill_down(colours[0], colours[1], 0, HEIGHT, 0.42, 0.16)
@@ -49,7 +49,7 @@ def mode(canvas, park, colours, draw):
 
 
 def maker(canvas):
-    """The sign of the studio: a bird on a ball."""
+    """Draw the logo of the studio: a bird on a ball."""
     with canvas.placed(110, 100, scale=1.5):
         baseball(canvas, 0, 30, 30, line=4)
         shape(canvas, "M-24 -2 C-26 -34 20 -42 24 -12 L36 -6 L23 -1 C18 12 -16 14 -24 -2 Z", "tangerine", 4)

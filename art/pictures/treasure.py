@@ -1,4 +1,4 @@
-"""Coin and gem, drawn flat for small places and for the coins that spin through the air."""
+"""Coins and gems as flat drawings, for small icons and for coins that spin through the air."""
 import math
 
 from .motifs import shape
@@ -9,7 +9,7 @@ SPIN_FRAMES = 8
 
 
 def coin(canvas, radius=40.0, turn=0.0, line=4.0):
-    """A coin around (0, 0); `turn` in degrees about the upright axis."""
+    """Draw a coin around (0, 0). turn: degrees about the vertical axis."""
     face = abs(math.cos(math.radians(turn)))
     edge = radius * 0.16 * abs(math.sin(math.radians(turn)))
 
@@ -43,7 +43,7 @@ def coin(canvas, radius=40.0, turn=0.0, line=4.0):
 
 
 def gem(canvas, size=1.0, colour="mint"):
-    """A brilliant from the side, 84 x 72."""
+    """Draw a cut gem from the side, 84 x 72 units."""
     pale, deep = light(colour, 0.55), shade(colour)
     with canvas.placed(scale=size):
         shape(canvas, "M-24 -34 L24 -34 L42 -12 L0 38 L-42 -12 Z", colour, 4)

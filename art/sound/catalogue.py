@@ -1,6 +1,7 @@
-"""The mixing desk: every computed effect with its loudness (the loudest 0.4 s, in LUFS) and its recipe.
+"""All generated effects, each with its loudness and the function that makes it.
 
-The crack of the bat stands above everything, the crowd waits below the music, which lies at -20, and screens are soft.
+Loudness is that of the loudest 0.4 s, in LUFS. The crack of the bat is the loudest sound. Music is at -20, the waiting crowd is
+below it, and sounds of the menus are soft.
 """
 from effects import bat, crowd, park, pitches, screens, signals, skills, treasure
 from effects.announcer import announce
@@ -10,7 +11,7 @@ from effects.people import emoticon, heckle
 CRACK, CHEER, SIGNAL, SKILL, OBJECT, AIR, MURMUR = -15, -16, -18, -20, -18, -23, -27
 COIN, CARD, SCREEN, SOFT = -21, -20, -23, -26
 
-# Goes round without a seam.
+# Sounds that loop without an audible seam.
 LOOPS = {
     "FX/InGame/Voice_InGame_Audience": (MURMUR, crowd.ambience),
     "FX/InGame/Effect_HomerunCount": (COIN - 2, lambda: treasure.counting(1.0, 20)),
@@ -140,7 +141,7 @@ SOUNDS = {
 }
 CROWDS = {"cheers": lambda: crowd.cheer(5.0), "sighs": lambda: crowd.sigh(2.4, people=45)}
 
-# Heard at each pitch: recorded several times, so that none comes twice in a row.
+# Sounds that are played at each pitch have several versions, so that none is heard twice in a row.
 TAKES = 3
 REPEATED = {
     *(f"FX/InGame/Effect_Swing{name}" for name in ("Miss", "Hit", "BAD", "GOOD", "GREAT", "PERFECT", "CRITICAL")),

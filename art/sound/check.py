@@ -1,4 +1,4 @@
-"""Listens for us: measures what was made, and reads the tunes for wrong notes and borrowed melodies."""
+"""Script that measures all sounds, and checks the tunes for wrong notes and copied melodies."""
 import sys
 from itertools import combinations
 from pathlib import Path
@@ -14,7 +14,7 @@ from midi import DRUMS
 from synth import RATE
 
 TUNES = Path(__file__).parent / "tunes"
-PHRASE = 6  # as many notes in the same steps and rhythm are the same melody
+PHRASE = 6  # this many notes with the same steps and rhythm count as the same melody
 
 
 def main():
@@ -31,9 +31,9 @@ def main():
 def measure(path, going_round):
     name, sound = str(path.relative_to(SOUNDS).with_suffix("")), read_ogg(path).astype(float)
     if np.array_equal(sound[:, 0], sound[:, 1]):
-        sound *= 2 ** 0.5  # the game plays one channel in full from both sides, ffmpeg spreads it more softly
+        sound *= 2 ** 0.5  # the game plays a mono file at full volume on both sides, while ffmpeg makes it quieter
     seam = ""
-    if name in going_round:  # the step over the seam against the steps within: over 1 can be heard as a click
+    if name in going_round:  # the step at the seam relative to the other steps; above 1, a click can be heard
         steps = np.abs(np.diff(sound, axis=0)).max(1)
         seam = f"{np.abs(sound[0] - sound[-1]).max() / np.percentile(steps, 99):.2f}"
     peak = 20 * np.log10(np.abs(sound).max())
@@ -42,21 +42,21 @@ def measure(path, going_round):
 
 
 def unplayable(tune):
-    """Lines for parts that don't exist, or that stop in the middle of a section."""
+    """Return lines for parts that don't exist, or that stop in the middle of a section."""
     return [f"{tune.settings['file']}: {part} in {name}" for name, section in tune.sections.items()
             for part, line in section.items()
             if part != "chords" and (part not in tune.band or len(section["chords"]) % len(line))]
 
 
 def melodies(tune):
-    """The parts that have notes of their own, not only chords or strokes."""
+    """Return the notes of all parts that have a melody, and not only chords or drums."""
     written = {part for section in tune.sections.values() for part, line in section.items()
                if any(sign[0] in "ABCDEFGabcdefg^_=" for bar in line for sign in bar)}
     return {part: tune.notes(part) for part in tune.band if part in written and tune.band[part].sound not in DRUMS}
 
 
 def clashes(tune):
-    """Notes held for two beats, a half tone beside a tone of the chord and not in it."""
+    """Return notes that clash with the chord: held for two beats, not in the chord, and a semitone from one of its tones."""
     faults, meter = [], tune.number("meter", 4)
     bars = [bar for name in tune.play for bar in tune.sections[name]["chords"]]
     for part, notes in melodies(tune).items():

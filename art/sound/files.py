@@ -1,4 +1,4 @@
-"""Writes sounds into the game's content, and runs the programs that help."""
+"""Sound files, read and written with ffmpeg."""
 import subprocess
 from pathlib import Path
 
@@ -10,7 +10,7 @@ SOUNDS = Path(__file__).resolve().parents[2] / "content/art/Sound"
 
 
 def write_ogg(name, sound, quality):
-    """The same samples always give the same bytes, so an unchanged sound makes no new version."""
+    """Write a sound into the game's content. The same samples always give the same bytes, so unchanged sounds cause no diff."""
     path = SOUNDS / f"{name}.ogg"
     path.parent.mkdir(parents=True, exist_ok=True)
     channels = "1" if sound.ndim == 1 else "2"

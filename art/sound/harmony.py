@@ -1,4 +1,4 @@
-"""Notes, keys and chords by their names. A note is a number of half tones, 60 is middle C."""
+"""Notes, keys and chords by their names. A note is a number of semitones, and 60 is middle C."""
 import re
 
 STEPS = {"C": 0, "D": 2, "E": 4, "F": 5, "G": 7, "A": 9, "B": 11}
@@ -16,7 +16,7 @@ CHORDS = {
 
 
 def signature(key):
-    """The letters that a key raises (1) or lowers (-1)."""
+    """Return the letters that a key raises (1) or lowers (-1)."""
     fifths = MINOR_KEYS[key[:-1]] if key.endswith("m") else MAJOR_KEYS[key]
     if fifths >= 0:
         return {letter: 1 for letter in SHARPS[:fifths]}
@@ -35,15 +35,15 @@ class Chord:
         self.tones = CHORDS[kind]
 
     def voiced(self, lowest):
-        """Each tone as near above the lowest note as it goes, so that neighbouring chords lie close together.
+        """Return the tones of the chord, each as close above the lowest note as possible.
 
-        The bass has the root: a chord of four tones leaves it out and stays clear.
+        This way neighbouring chords lie close together. Chords of four tones leave out the root, because the bass has it.
         """
         tones = self.tones if len(self.tones) < 4 else self.tones[1:]
         return sorted(lowest + (self.root + tone - lowest) % 12 for tone in tones)
 
     def degree(self, number, lowest):
-        """1 is the bass note, 3 and 5 the chord's own, 8 the octave; 2, 4, 6 and 7 lie between."""
+        """Return a note by its degree: 1 is the bass note, 3 and 5 belong to the chord, 8 is the octave, others lie between."""
         if number == 1:
             return lowest + (self.bass - lowest) % 12
         root = lowest + (self.root - lowest) % 12

@@ -1,11 +1,11 @@
-"""How loud a sound is to the ear (the K-weighted measure of broadcasting), and bringing it to a level."""
+"""Perceived loudness of sounds (K-weighted, as in broadcasting), and adjustment to a level."""
 import numpy as np
 from scipy.ndimage import gaussian_filter1d, minimum_filter1d
 from scipy.signal import bilinear, lfilter
 
 from synth import RATE, count, stereo
 
-CEILING = 10 ** (-1.6 / 20)  # leaves room for what the compression of the file adds
+CEILING = 10 ** (-1.6 / 20)  # leaves room for peaks that the file's compression adds
 
 
 def analog(numerator, denominator):
@@ -24,7 +24,7 @@ def weighted(sound):
 
 
 def blocks(sound):
-    """Loudness of each 0.4 s, a new one every 0.1 s, as power."""
+    """Return the power of each 0.4 s, with a new block every 0.1 s."""
     power = (weighted(np.concatenate([stereo(sound), np.zeros((count(0.4), 2))])) ** 2).sum(1)
     total = np.concatenate([[0], np.cumsum(power)])
     starts = np.arange(0, len(total) - count(0.4), count(0.1))
@@ -36,12 +36,12 @@ def level(power):
 
 
 def loudest(sound):
-    """The loudest 0.4 s: what counts for an effect."""
+    """Return the loudness of the loudest 0.4 s, which is used for effects."""
     return level(blocks(sound).max())
 
 
 def average(sound):
-    """The loudness of a whole piece, pauses left out."""
+    """Return the loudness of a whole piece without its pauses."""
     power = blocks(sound)
     heard = power[level(power) > -70]
     if len(heard) == 0:
@@ -50,7 +50,7 @@ def average(sound):
 
 
 def limit(sound, ceiling=CEILING, loops=False):
-    """Presses the peaks under the ceiling, smoothly and ahead of time."""
+    """Lower the peaks to the ceiling, smoothly and ahead of time."""
     if np.abs(sound).max() <= ceiling:
         return sound
     edge = "wrap" if loops else "nearest"
@@ -61,7 +61,7 @@ def limit(sound, ceiling=CEILING, loops=False):
 
 
 def bring_to(sound, target, measure, loops=False):
-    """Scales to the target; limiting costs a little loudness, so it is done in rounds."""
+    """Scale a sound to the target loudness. Limiting makes it a little quieter, so several rounds are needed."""
     gain = 1.0
     for _ in range(4):
         gain *= 10 ** ((target - measure(limit(sound * gain, loops=loops))) / 20)

@@ -1,4 +1,4 @@
-"""Makes all sounds and tunes, or those whose names hold one of the given words."""
+"""Script that makes all sounds and tunes, or those whose names contain one of the given words."""
 import sys
 import zlib
 from pathlib import Path
@@ -54,7 +54,7 @@ def make_sound(name, level, recipe):
 
 
 def without_silence(sound):
-    """An effect ends where it is no longer heard, so that its place is free for the next."""
+    """Cut off the end of an effect that can't be heard, so that its channel is free for the next one."""
     strength = np.abs(sound) if sound.ndim == 1 else np.abs(sound).max(1)
     end = np.flatnonzero(strength > strength.max() / 400)[-1] + 1
     ending = np.minimum(np.arange(end)[::-1] / min(end, synth.count(0.02)), 1)

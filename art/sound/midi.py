@@ -1,9 +1,9 @@
-"""Writes the notes of one part as a MIDI file, with a player's hand in them."""
+"""MIDI files of single parts, with small variations as by a human player."""
 import struct
 
 import numpy as np
 
-TICKS = 480  # to a beat
+TICKS = 480  # per beat
 
 INSTRUMENTS = {
     "piano": 0, "electric-piano": 4, "harpsichord": 6, "celesta": 8, "glockenspiel": 9, "music-box": 10,
@@ -29,7 +29,7 @@ def midi_file(tune, part, notes, rounds):
     drum = part.sound in DRUMS
     channel = 9 if drum else 0
     events = [(0, 0, bytes([0xC0 | channel, 0 if drum else INSTRUMENTS[part.sound]]))]
-    hand = np.random.default_rng(len(notes))  # nobody plays every note alike, or quite on time
+    hand = np.random.default_rng(len(notes))  # human players vary the strength and timing of notes
     touches = hand.integers(-5, 6, len(notes))
     delays = hand.integers(0, 7, len(notes))
     middle = np.mean([note.pitch for note in notes])
@@ -38,7 +38,7 @@ def midi_file(tune, part, notes, rounds):
             pitch = DRUMS[part.sound] if drum else note.pitch
             start = turn * tune.beats + note.start
             end = start + max((note.end - note.start) * part.length, 0.05)
-            height = np.clip((note.pitch - middle) / 2, -6, 6)  # a tune grows as it climbs
+            height = np.clip((note.pitch - middle) / 2, -6, 6)  # higher notes are louder
             strength = int(np.clip(note.strength + touch + height, 1, 127))
             events.append((round(start * TICKS) + int(delay), 2, bytes([0x90 | channel, pitch, strength])))
             events.append((round(end * TICKS), 1, bytes([0x80 | channel, pitch, 0])))
@@ -52,7 +52,7 @@ def midi_file(tune, part, notes, rounds):
 
 
 def wait(ticks):
-    """A time in MIDI's manner: seven bits to a byte, the highest first."""
+    """Return a duration in MIDI's format: seven bits per byte, the highest first."""
     result = bytes([ticks & 127])
     while ticks := ticks >> 7:
         result = bytes([ticks & 127 | 128]) + result

@@ -1,4 +1,4 @@
-"""Plays a tune: each part alone through fluidsynth, brought to its level, then all together in one room."""
+"""Player for tunes. fluidsynth plays each part alone. The parts are brought to their levels and mixed in one room."""
 import tempfile
 from pathlib import Path
 
@@ -12,12 +12,13 @@ from files import run
 from midi import midi_file
 
 FONT = "/usr/share/sounds/sf2/FluidR3_GM.sf2"
-CROSSING = 0.02  # seconds in which the end of a loop turns into what comes before its start
-COLOURS = {63: -9, 125: -7, 250: -8, 500: -7, 1000: -8, 2000: -10, 4000: -14, 8000: -19, 16000: -28}  # dB of the whole
+CROSSING = 0.02  # seconds of the crossfade at the end of a loop
+# Usual share of each octave in dB.
+COLOURS = {63: -9, 125: -7, 250: -8, 500: -7, 1000: -8, 2000: -10, 4000: -14, 8000: -19, 16000: -28}
 
 
 def perform(tune):
-    """The finished sound. A loop is played twice and the second round kept, with the first one's echoes in it."""
+    """Return the finished sound of a tune. Of a loop, the second round is kept, because it contains the echoes of the first."""
     loops = tune.settings.get("once") != "yes"
     length = tune.beats * 60 / tune.number("tempo")
     tail = 0 if loops else tune.number("tail", 2.5)
@@ -46,7 +47,7 @@ def play_part(tune, part, notes, rounds):
 
 
 def evened(sound, loops):
-    """Rides the fader: some notes of an instrument are recorded louder than others."""
+    """Lower loud passages, because some notes of an instrument are recorded louder than others."""
     power = uniform_filter1d((sound ** 2).sum(1), synth.count(0.4), mode="wrap" if loops else "nearest")
     power = np.maximum(power, 1e-12)
     usual = power[power > power.mean() / 10].mean()
@@ -54,7 +55,7 @@ def evened(sound, loops):
 
 
 def gain_for(sound, target):
-    """Levels count from -20 dB, so that a band has room before the whole is brought to its loudness."""
+    """Return the gain that brings a sound to a level. Levels are relative to -20 dB, which leaves room for the other parts."""
     return 10 ** ((target - 20 - loudness.average(sound)) / 20)
 
 
@@ -72,7 +73,7 @@ def fitted(sound, samples):
 
 
 def hall(send, loops):
-    """The echo of the room; in a loop what rings over the end is heard at the start."""
+    """Return the echo of the room. In a loop, the echo of the end is heard at the start."""
     length = 1.4
     tail = synth.chance.standard_normal((synth.count(length), 2)) * np.exp(-synth.times(length) / 0.26)[:, None]
     tail = synth.band(tail, 350, 5200) * np.minimum(synth.times(length) / 0.02, 1)[:, None]
@@ -84,7 +85,7 @@ def hall(send, loops):
 
 
 def polished(sound, loops):
-    """Takes out what no loudspeaker gives, balances the colours, and evens the loud moments out a little."""
+    """Remove frequencies that loudspeakers can't play, balance the others, and compress loud moments a little."""
     sound = synth.band(sound, 32, 17000, circle=loops)
     sound = synth.coloured(sound, balance(sound), circle=loops)
     pressed = np.tanh(sound / np.abs(sound).max())
@@ -92,7 +93,7 @@ def polished(sound, loops):
 
 
 def balance(sound):
-    """Goes half the way towards the colours of a well mixed band, octave by octave, and never far."""
+    """Return an equalizer that brings each octave half way to its usual share, by at most -3 or +5 dB."""
     frequency, power = welch(sound.sum(1), synth.RATE, nperseg=8192)
     gains = []
     for middle, share in COLOURS.items():

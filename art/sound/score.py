@@ -1,4 +1,4 @@
-"""Reads a tune from its text. tunes/README.md explains the writing."""
+"""Reader for tunes. tunes/README.md explains their format."""
 import re
 from dataclasses import dataclass, field
 from pathlib import Path
@@ -6,7 +6,8 @@ from pathlib import Path
 from harmony import STEPS, Chord, signature
 
 NOTE = re.compile(r"([\^_=]?)([A-Ga-g])([,']*)")
-PLAIN, FIRST, BETWEEN, ACCENT, GHOST = 90, 6, -6, 16, -26  # how hard a note is played
+# Strength of a usual note, and changes for the first in a bar, notes between beats, accents and ghost notes.
+PLAIN, FIRST, BETWEEN, ACCENT, GHOST = 90, 6, -6, 16, -26
 
 
 @dataclass
@@ -42,7 +43,7 @@ class Tune:
         return self.number("meter", 4) * sum(len(self.sections[name]["chords"]) for name in self.play)
 
     def notes(self, part):
-        """What a part plays, from the first bar to the last."""
+        """Return all notes of a part, from the first bar to the last."""
         result, start = [], 0
         for name in self.play:
             chords, line = self.sections[name]["chords"], self.sections[name].get(part)
@@ -84,7 +85,7 @@ class Tune:
         return octave + STEPS[letter.upper()] + shift
 
     def swung(self, note):
-        """Moves the middle of every beat back a little."""
+        """Return a note with swing, which delays the middle of every beat."""
         middle = 0.5 + self.number("swing")
 
         def moved(beat):
@@ -94,12 +95,12 @@ class Tune:
 
 
 class Reader:
-    """Line by line: what stands at the margin opens a block, what is indented belongs to it."""
+    """A parser for the lines of a tune. A line without indentation opens a block, and indented lines belong to it."""
 
     def __init__(self):
         self.tune = Tune()
         self.lines = None  # of the open block
-        self.written = set()  # parts written in this section; the others are those of its model
+        self.written = set()  # parts written in this section; the others come from the section that it's based on
 
     def heading(self, word, rest):
         if word == "band":

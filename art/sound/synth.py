@@ -1,10 +1,10 @@
-"""The workbench: a sound is an array of samples, (n,) for mono or (n, 2) for stereo."""
+"""Basic functions for sounds, which are arrays of samples: (n,) for mono or (n, 2) for stereo."""
 import numpy as np
 from scipy.fft import next_fast_len
 
 RATE = 44100
 
-# Every sound starts from a seed of its own, so changing one leaves the bytes of the others alone.
+# Every sound sets a seed of its own, so that a change to one doesn't change the others.
 chance = np.random.default_rng(0)
 
 
@@ -25,13 +25,13 @@ def times(length):
 
 
 def glide(start, end, length, bend=0.3):
-    """A pitch that moves from start to end; a small bend arrives early, 1 takes the whole time."""
+    """Return a pitch that moves from start to end. bend: with a small value it arrives early, with 1 it takes the whole time."""
     way = 1 - np.exp(-times(length) / (length * bend * 0.4))
     return start * (end / start) ** (way / max(way[-1], 1e-9))
 
 
 def tone(pitch, length, partials=(1.0,)):
-    """Harmonics of one pitch (a number or a curve), with the given strengths."""
+    """Return harmonics of one pitch (a number or a curve), with the given strengths."""
     curve = np.broadcast_to(np.asarray(pitch, float), count(length))
     phase = 2 * np.pi * np.cumsum(curve) / RATE
     return sum(strength * np.sin((i + 1) * phase) for i, strength in enumerate(partials) if strength)
@@ -42,12 +42,12 @@ def noise(length, low=20, high=18000):
 
 
 def band(sound, low, high, circle=False):
-    """Keeps what lies between two frequencies."""
+    """Return the part of a sound between two frequencies."""
     return coloured(sound, lambda frequency: 1 / (1 + (low / frequency) ** 4) / (1 + (frequency / high) ** 4), circle)
 
 
 def coloured(sound, gain, circle=False):
-    """Changes the strength of each frequency. What goes round is filtered across its seam."""
+    """Change the strength of each frequency. With `circle`, a loop is filtered across its seam."""
     margin = count(0.1)
     size = next_fast_len(len(sound) + 2 * margin)
     padding = [(margin, size - margin - len(sound))] + [(0, 0)] * (sound.ndim - 1)
@@ -58,7 +58,7 @@ def coloured(sound, gain, circle=False):
 
 
 def sweep(length, start, end, width=0.5, peak=0.5):
-    """A rush of air whose colour moves from one frequency to another and which is loudest at `peak`."""
+    """Return a rush of air that moves from one frequency to another, and is loudest at `peak`."""
     steps = 12
     at = np.linspace(0, 1, count(length))
     out = np.zeros(len(at))
@@ -75,20 +75,20 @@ def decay(length, time, attack=0.001):
 
 
 def swell(length, peak=0.5, power=2.0):
-    """Rises to its peak (as a share of the length) and falls again."""
+    """Return an envelope that rises to its peak (as a share of the length) and falls again."""
     at = np.linspace(0, 1, count(length))
     return np.where(at < peak, at / peak, (1 - at) / (1 - peak)) ** power
 
 
 def stereo(sound, pan=0.0):
-    """Places a mono sound between left (-1) and right (1)."""
+    """Place a mono sound between left (-1) and right (1)."""
     if sound.ndim == 2:
         return sound
     return np.stack([sound * np.sqrt((1 - pan) / 2), sound * np.sqrt((1 + pan) / 2)], 1) * np.sqrt(2)
 
 
 def layer(*parts):
-    """Mixes (start in seconds, strength, sound) into one; mono unless a part is stereo."""
+    """Mix (start in seconds, strength, sound) into one sound. It's mono unless a part is stereo."""
     wide = any(sound.ndim == 2 for _, _, sound in parts)
     length = max(count(at) + len(sound) for at, _, sound in parts)
     out = np.zeros((length, 2) if wide else length)
@@ -99,12 +99,12 @@ def layer(*parts):
 
 
 def scatter(many, length, make, early=1.0, loud=(0.2, 0.8)):
-    """Many small sounds, each made afresh, at times left to chance; `early` above 1 draws them to the start."""
+    """Mix many small sounds at random times. make: creates each sound. early: above 1, more of them are near the start."""
     return layer(*((length * between(0, 1) ** early, between(*loud), make()) for _ in range(many)))
 
 
 def on_circle(length, parts):
-    """Mixes like `layer`, but what runs over the end comes in again at the start: a loop without a seam."""
+    """Mix like `layer`, but continue at the start what runs over the end. This gives a loop without a seam."""
     out = np.zeros((count(length), 2))
     for at, strength, sound in parts:
         place = (count(at) + np.arange(len(sound))) % len(out)
@@ -113,7 +113,7 @@ def on_circle(length, parts):
 
 
 def room(sound, size=0.5, amount=0.12, bright=4500):
-    """The place around a sound: noise that dies away, different in each ear."""
+    """Add the echo of a room: noise that dies away, different in each ear."""
     tail = chance.standard_normal((count(size * 1.6), 2)) * np.exp(-times(size * 1.6) / (size / 4))[:, None]
     tail = band(tail, 250, bright) * np.minimum(times(size * 1.6) / 0.012, 1)[:, None]
     tail /= np.sqrt((tail ** 2).sum(0))
@@ -130,5 +130,5 @@ def convolve(sound, tail):
 
 
 def drive(sound, amount):
-    """Warms and thickens: loud parts are pressed together."""
+    """Compress loud parts, which sounds warmer and thicker."""
     return np.tanh(sound / (np.abs(sound).max() + 1e-9) * amount)

@@ -1,12 +1,12 @@
 using System.Text;
 using System.Text.RegularExpressions;
 
-/// <summary>The game's content with a mistake in one file.</summary>
+/// <summary>The game's content with one or more mistakes, in a temporary folder.</summary>
 sealed class BrokenContent : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("swingvale-content-").FullName;
 
-    /// <param name="text">What the mistake replaces; # stands for any number, since designers change those.</param>
+    /// <param name="text">The text to replace. # stands for any number.</param>
     public BrokenContent(string file, string text, string replacement)
     {
         foreach (var source in Directory.EnumerateFiles(Sources(), "*", SearchOption.AllDirectories))
@@ -22,11 +22,10 @@ sealed class BrokenContent : IDisposable
         Line = Break(file, text, replacement);
     }
 
-    /// <summary>The line with the mistake.</summary>
+    /// <summary>The line number of the first mistake.</summary>
     public int Line { get; }
 
-    /// <summary>Makes another mistake.</summary>
-    /// <returns>Its line.</returns>
+    /// <summary>Makes another mistake and returns its line number.</summary>
     public int Break(string file, string text, string replacement)
     {
         var broken = Path.Combine(folder, "content", file);
@@ -55,6 +54,6 @@ sealed class BrokenContent : IDisposable
 
     public void Dispose() => Directory.Delete(folder, true);
 
-    /// <summary>The sources lie beside the folder of the build's results.</summary>
+    /// <summary>Returns the folder of the content's sources.</summary>
     public static string Sources() => Path.Combine(Path.GetDirectoryName(ContentFolder.Find())!, "..", "content");
 }

@@ -4,10 +4,10 @@ using System.Text.Json.Nodes;
 
 public class ContentMistakeTests
 {
-    /// <summary>Each mistake with what its one message must say.</summary>
+    /// <summary>File, text to replace, replacement, and a part of the expected message.</summary>
     public static TheoryData<string, string, string, string> Mistakes => new()
     {
-        // What stands in the files
+        // Syntax and values
         { "tables/CardMaxLevel.json", "\"MaxLevel\": #", "\"MaxLevel\": ", "JSON" },
         { "tables/ShopBasic.json", "\"PriceValue\": #", "\"PriceValue\": 9,5", "JSON" },
         { "tables/CardMaxLevel.json", "]", "], { \"MaxLevel\": 12 }", "Expected end" },
@@ -72,7 +72,7 @@ public class ContentMistakeTests
         { "curves/Slider.json", "\"at\": [0, 0, 0]", "\"at\": [0.1, 0, 0]", "must be the plate" },
         { "curves/Slider.json", "\"at\": [0, 0, 0]", "\"at\": [0, 0]", "three numbers" },
 
-        // What play and screens rely on
+        // Rules of the game
         { "tables/GameModifier.json", "\"HitAreaDiameter\": #,", "", "HitAreaDiameter is missing" },
         { "tables/GameModifier.json", "\"StandardPitchingBallSpeed\": #", "\"StandardPitchingBallSpeed\": 0", "divides by it" },
         {
@@ -182,7 +182,7 @@ public class ContentMistakeTests
         Assert.Contains($"tables/PitcherBasic.json({content.Line}): ", Assert.Single(content.Build()));
     }
 
-    /// <summary>The mark that some editors put before a file's first letter does no harm.</summary>
+    /// <summary>A byte order mark is accepted.</summary>
     [Fact]
     public void OnlyTheRightLettersAreRead()
     {
@@ -192,7 +192,7 @@ public class ContentMistakeTests
         Assert.Contains("save it with that encoding", content.Build()[0]);
     }
 
-    /// <summary>Some editors lock a file by one beside it that holds no words, and some systems keep notes there.</summary>
+    /// <summary>Some editors and systems create hidden files beside the real ones.</summary>
     [Fact]
     public void HiddenFilesAreNoSources()
     {
@@ -206,7 +206,7 @@ public class ContentMistakeTests
         Assert.Empty(content.Build());
     }
 
-    /// <summary>Words count to ten, digits on from there.</summary>
+    /// <summary>Texts spell out numbers up to ten and use digits above.</summary>
     [Fact]
     public void MissionsMayAskForAnyNumber()
     {
@@ -215,7 +215,7 @@ public class ContentMistakeTests
         Assert.Empty(content.Build());
     }
 
-    /// <summary>Programs for translators like to sort: then "Quit" would say "Buy".</summary>
+    /// <summary>Translation tools may sort the texts.</summary>
     [Fact]
     public void ThePlatformsTextsMayStandInAnyOrder()
     {
@@ -236,13 +236,13 @@ public class ContentMistakeTests
         }
     }
 
-    /// <summary>Two people drew them, and git merged both without a word: the game would show one in the other's place.</summary>
+    /// <summary>Git merges sprites with the same name from different folders without a conflict.</summary>
     [Fact]
     public void TwoSpritesOfOneNameAreNamed()
     {
         using var content = new BrokenContent("tables/CardMaxLevel.json", "[", "[");
         var workshop = content.Workshop();
-        Directory.Delete(Path.Combine(workshop.Sources, "art")); // only the link
+        Directory.Delete(Path.Combine(workshop.Sources, "art")); // deletes only the link
         foreach (var file in new[] { "slices.json", "overhang.json", "icons/pb_steel.png", "ui/PB_Steel.png" })
         {
             var copy = Path.Combine(workshop.Sources, "art/Sprite", file);
@@ -253,7 +253,6 @@ public class ContentMistakeTests
         Assert.Contains("ui/PB_Steel.png(1): error CONTENT: art/Sprite/icons/pb_steel.png has", Assert.Single(workshop.Problems));
     }
 
-    /// <summary>A build takes its time: nobody should need one for each mistake.</summary>
     [Fact]
     public void MistakesInWordsAndInRulesAreNamedTogether()
     {

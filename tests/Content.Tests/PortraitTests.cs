@@ -2,7 +2,7 @@ using System.Security.Cryptography;
 
 public class PortraitTests
 {
-    /// <summary>The scripts that take pictures of models note of each which it shows, and a print of those.</summary>
+    /// <summary>The scripts that render the pictures store a hash of the models in shown.txt.</summary>
     [Fact]
     public void PicturesShowTheModelsAsTheyAre()
     {

@@ -4,7 +4,6 @@ using Microsoft.CodeAnalysis.Text;
 
 public class TextNamesTests
 {
-    /// <summary>Editors set files in their own way: code would miss all its texts, and nobody would think of spaces.</summary>
     [Theory]
     [InlineData("{\n  \"112 Lobby_Shop\": {\n    \"EN\": \"Shop\"\n  }\n}")]
     [InlineData("{\r\n\t\"112 Lobby_Shop\" :\r\n\t{\r\n\t\t\"EN\": \"Shop\"\r\n\t}\r\n}")]

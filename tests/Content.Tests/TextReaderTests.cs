@@ -2,7 +2,7 @@ using System.Text.RegularExpressions;
 
 public partial class TextReaderTests
 {
-    /// <summary>Texts that code counts to from the first one.</summary>
+    /// <summary>Texts that code selects by an offset from the first one.</summary>
     static readonly (SysMessageType First, SysMessageType Last)[] counted =
     [
         (SysMessageType.Grade_Normal, SysMessageType.Grade_Legend),
@@ -20,7 +20,7 @@ public partial class TextReaderTests
             .Concat(Directory.EnumerateFiles(Path.Combine(content, "tables"), "*.json"))
             .SelectMany(file => Words().Matches(File.ReadAllText(file)).Select(word => word.Value)).ToHashSet();
         var unread = Enum.GetValues<SysMessageType>().Where(text => text != SysMessageType.None && !words.Contains($"{text}")
-            && !$"{text}".StartsWith("Loading_0") // tips
+            && !$"{text}".StartsWith("Loading_0") // loading tips
             && !Array.Exists(counted, row => text >= row.First && text <= row.Last));
         Assert.True(
             !unread.Any(), $"Neither code nor tables ask for {string.Join(", ", unread)}. Use these texts or delete them.");

@@ -3,8 +3,8 @@ using System.Runtime.Versioning;
 using Desktop;
 
 /// <summary>
-/// Notes and links on a desktop of the test's own: with a session bus, and a home folder. That is the whole process's, so no
-/// other test may run beside them: a game that it starts would enter itself for links there.
+/// Tests notifications and links on a separate desktop session. They change the environment variables of the whole process, so no
+/// other test may run at the same time.
 /// </summary>
 [CollectionDefinition(nameof(LinuxDesktopTests), DisableParallelization = true)]
 [Collection(nameof(LinuxDesktopTests))]
@@ -13,7 +13,7 @@ public sealed class LinuxDesktopTests : IDisposable
 {
     static readonly string[] folders = ["HOME", "XDG_DATA_HOME", "XDG_CONFIG_HOME"];
 
-    /// <summary>On a busy computer, programs take long to start.</summary>
+    /// <summary>Maximum time to wait. Programs start slowly on a busy computer.</summary>
     static readonly TimeSpan patience = TimeSpan.FromMinutes(2);
 
     readonly Dictionary<string, string?> before = folders.ToDictionary(static name => name, Environment.GetEnvironmentVariable);
@@ -68,7 +68,7 @@ public sealed class LinuxDesktopTests : IDisposable
         Assert.Equal(Link, File.ReadAllText(heard));
     }
 
-    /// <summary>Large desktops read the line as a shell does.</summary>
+    /// <summary>Some desktops parse the command like a shell.</summary>
     [Fact]
     public async Task AFolderOfTheGameAndThePlayersOwnMayHaveAnyName()
     {
@@ -85,7 +85,7 @@ public sealed class LinuxDesktopTests : IDisposable
     static string Run(string program, params string[] words)
     {
         var start = new ProcessStartInfo(program, words) { RedirectStandardOutput = true };
-        start.Environment.TryAdd("DISPLAY", ":0"); // asked for, though nothing opens there
+        start.Environment.TryAdd("DISPLAY", ":0"); // required, although no window opens
         start.Environment.Remove("XDG_CURRENT_DESKTOP");
         using var process = Process.Start(start)!;
         var said = process.StandardOutput.ReadToEnd().Trim();

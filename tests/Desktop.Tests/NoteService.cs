@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 using Desktop;
 using Tmds.DBus.Protocol;
 
-/// <summary>Takes notes as a desktop does, and remembers those that are to be seen.</summary>
+/// <summary>A notification service that records the visible notifications.</summary>
 sealed class NoteService : IPathMethodHandler, IDisposable
 {
     const string Name = "org.freedesktop.Notifications";
@@ -49,9 +49,9 @@ sealed class NoteService : IPathMethodHandler, IDisposable
 
     uint Show(Reader note)
     {
-        note.ReadString(); // the program
+        note.ReadString(); // program name
         var id = note.ReadUInt32() is var old and > 0 ? old : ++last;
-        note.ReadString(); // its icon
+        note.ReadString(); // icon
         var words = $"{note.ReadString()}: {note.ReadString()}";
         note.ReadArrayOfString();
         Shown[id] = $"{words} ({(Urgency)note.ReadDictionaryOfStringToVariantValue()["urgency"].GetByte()})";

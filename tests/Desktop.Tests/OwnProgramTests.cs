@@ -4,22 +4,22 @@ using System.Net.Sockets;
 using System.Runtime.Versioning;
 using Desktop;
 
-/// <summary>The game itself, in a process of its own, on a computer on which something is wrong.</summary>
+/// <summary>Tests the game as a separate process, on computers where something doesn't work.</summary>
 [SupportedOSPlatform("linux")]
 public sealed class OwnProgramTests : IDisposable
 {
-    /// <summary>Built together with the tests: in the same way as they are.</summary>
+    /// <summary>The game's executable from the same build configuration as the tests.</summary>
     static readonly string program = Path.GetFullPath(Path.Combine(
         AppContext.BaseDirectory, "..", "..", "Swingvale", new DirectoryInfo(AppContext.BaseDirectory).Name, "Swingvale"));
 
-    /// <summary>On a busy computer, programs take long to start.</summary>
+    /// <summary>Maximum time to wait. Programs start slowly on a busy computer.</summary>
     static readonly TimeSpan patience = TimeSpan.FromMinutes(2);
 
     readonly string home = Directory.CreateTempSubdirectory("home").FullName;
 
     public void Dispose() => Directory.Delete(home, recursive: true);
 
-    /// <summary>Whoever has clicked the game sees nothing of what it writes.</summary>
+    /// <summary>Players who start the game from the desktop don't see its console output.</summary>
     [Theory]
     [InlineData("C", "Swingvale keeps your account in")]
     [InlineData("ko_KR.UTF-8", "그 폴더를 쓸 수 없어요")]
@@ -37,7 +37,7 @@ public sealed class OwnProgramTests : IDisposable
         Assert.Contains(words, told, StringComparison.Ordinal);
     }
 
-    /// <summary>Whoever is logged in twice, here or on another computer with the same home, would click in vain.</summary>
+    /// <summary>The player may be logged in twice, or on two computers with the same home folder.</summary>
     [Fact]
     public async Task AGameThatIsOpenOnAnotherScreenIsToldOfOnThisOne()
     {
@@ -52,7 +52,6 @@ public sealed class OwnProgramTests : IDisposable
         Assert.Contains("open already", desktop.Shown.Values.Single(), StringComparison.Ordinal);
     }
 
-    /// <summary>Or a night's reminders would all lie over the title.</summary>
     [Fact]
     public async Task WhatWasDueWhileTheComputerWasOffIsNotToldToWhoeverPlays()
     {
@@ -80,7 +79,7 @@ public sealed class OwnProgramTests : IDisposable
         using var bus = new SessionBus();
         using var desktop = await NoteService.Start(bus.Address);
         new ReminderBook(Path.Combine(home, "reminders.txt")).Add(
-            new(1, DateTimeOffset.UtcNow, "Box", "It is open") { Every = TimeSpan.FromSeconds(1) }); // it looks about as often
+            new(1, DateTimeOffset.UtcNow, "Box", "It is open") { Every = TimeSpan.FromSeconds(1) }); // about once per check
         using var watcher = Start([("DBUS_SESSION_BUS_ADDRESS", bus.Address)], "--remind", "--files", home);
         await Until(watcher, () => !desktop.Shown.IsEmpty, "Nothing is told.");
         using var game = OneGame.Begin(home, "");
@@ -88,7 +87,7 @@ public sealed class OwnProgramTests : IDisposable
         Assert.Empty(desktop.Shown);
     }
 
-    /// <summary>They may have kept their account for later.</summary>
+    /// <summary>The player's files may still exist.</summary>
     [Fact]
     public async Task WhoeverHasDeletedTheGameIsRemindedOfNothing()
     {
@@ -115,7 +114,7 @@ public sealed class OwnProgramTests : IDisposable
         }
     }
 
-    /// <summary>The open box stands in the friend's game. How to get there is hidden from the computer's other users.</summary>
+    /// <summary>The friend's address must not appear on the command line, which other users of the computer can read.</summary>
     [Fact]
     public async Task AReminderLeadsAGuestBackToTheFriendsGame()
     {
@@ -144,7 +143,7 @@ public sealed class OwnProgramTests : IDisposable
         }
     }
 
-    /// <summary>A box has opened there in the meantime, and that is where the note leads.</summary>
+    /// <summary>The notification must open the player's own game, not the friend's.</summary>
     [Fact]
     public async Task WhoeverComesFromAFriendIsToldWhatWaitsAtHome()
     {
@@ -168,30 +167,31 @@ public sealed class OwnProgramTests : IDisposable
         }
     }
 
-    /// <summary>Whoever has friends in their game has started it in one, and a guest mustn't lose a match by that.</summary>
+    /// <summary>Players who host matches for friends start the game in a terminal.</summary>
     [Fact]
     public async Task ATerminalThatIsClosedEndsTheGameAsItsWindowDoes()
     {
-        using var game = Start([("SWINGVALE_GATE", "")], "--files", home); // as somebody types who is back from a friend's
+        using var game = Start([("SWINGVALE_GATE", "")], "--files", home); // the player's own game
         await CloseTerminal(game, home);
         Assert.Equal(0, game.ExitCode);
     }
 
-    /// <summary>Nor by a host who logs off: the screen may be gone before the game hears of it.</summary>
+    /// <summary>At logout, the display may disappear before the game receives a signal.</summary>
     [Fact]
     public async Task AScreenThatIsTakenAwayEndsTheGameAsItsWindowDoes()
     {
         using var screen = Process.Start(new ProcessStartInfo("Xvfb", "-displayfd 1") { RedirectStandardOutput = true })!;
         var number = await screen.StandardOutput.ReadLineAsync().WaitAsync(patience);
         using var game = Start([("DISPLAY", $":{number}")], "--files", home);
-        await Until(game, () => File.Exists(Path.Combine(home, "settings.txt")), "The title doesn't come."); // it writes them
-        using (var end = Process.Start("sh", ["-c", $"kill {screen.Id}"])) // minimal systems have no other
+        // The title saves the settings.
+        await Until(game, () => File.Exists(Path.Combine(home, "settings.txt")), "The title doesn't come.");
+        using (var end = Process.Start("sh", ["-c", $"kill {screen.Id}"])) // minimal systems only have the shell's kill
             await end.WaitForExitAsync();
         await game.WaitForExitAsync().WaitAsync(patience);
         Assert.Equal(0, game.ExitCode);
     }
 
-    /// <summary>It may have lain on a disc.</summary>
+    /// <summary>Files that were copied back from a disc are read-only.</summary>
     [Fact]
     public async Task AFolderThatWasCopiedBackCanBeWrittenToAgain()
     {
@@ -206,8 +206,7 @@ public sealed class OwnProgramTests : IDisposable
     }
 
     /// <summary>
-    /// The sound library gives up on such a server in the end, and a busy computer may need longer for the title. So it also
-    /// reads its password from a pipe into which nobody writes: that takes for ever.
+    /// The sound library gives up on an unresponsive server after some time, but waits forever for a password from an empty pipe.
     /// </summary>
     [Fact]
     public async Task ASoundServerThatNeverAnswersKeepsNobodyFromPlaying()
@@ -222,7 +221,7 @@ public sealed class OwnProgramTests : IDisposable
         try
         {
             using var pipe = await Task.Run(() => File.OpenHandle(password, access: FileAccess.Write, share: FileShare.ReadWrite))
-                .WaitAsync(patience); // it opens once somebody reads
+                .WaitAsync(patience); // opens when the game reads from it
             await CloseTerminal(game, home);
             Assert.Equal(0, game.ExitCode);
         }
@@ -233,7 +232,7 @@ public sealed class OwnProgramTests : IDisposable
         }
     }
 
-    /// <summary>The sound library would end the program.</summary>
+    /// <summary>By itself, the sound library would end the process.</summary>
     [Fact]
     public async Task ASoundServerWithNothingToPlayOnKeepsNobodyFromPlaying()
     {
@@ -260,23 +259,24 @@ public sealed class OwnProgramTests : IDisposable
         }
     }
 
-    /// <param name="trouble">What it means if the program ends before, or takes for ever.</param>
+    /// <param name="trouble">The failure message if the program ends or takes too long.</param>
     static async Task Until(Process program, Func<bool> condition, string trouble)
     {
         for (var watch = Stopwatch.StartNew(); !condition(); await Task.Delay(50))
             Assert.True(watch.Elapsed < patience && !program.HasExited, trouble);
     }
 
-    /// <summary>As soon as the title stands. The game hears of it twice: from its shell, and as that ends.</summary>
+    /// <summary>Waits for the title and closes the terminal, which sends the game two hangup signals.</summary>
     static async Task CloseTerminal(Process game, string files)
     {
-        await Until(game, () => File.Exists(Path.Combine(files, "settings.txt")), "The title doesn't come."); // it writes them
+        // The title saves the settings.
+        await Until(game, () => File.Exists(Path.Combine(files, "settings.txt")), "The title doesn't come.");
         using (var terminal = Process.Start("sh", ["-c", "kill -HUP $0; sleep 0.02; kill -HUP $0", $"{game.Id}"]))
             await terminal.WaitForExitAsync();
         await game.WaitForExitAsync().WaitAsync(patience);
     }
 
-    /// <summary>Nobody here has started it, so it is known by its folder.</summary>
+    /// <summary>Ends the game that a click has started. It is identified by its folder.</summary>
     async Task EndClickedGame()
     {
         foreach (var game in Process.GetProcessesByName("Swingvale"))
@@ -299,13 +299,12 @@ public sealed class OwnProgramTests : IDisposable
         }
         catch (IOException)
         {
-            return ""; // somebody else's has just ended
+            return ""; // the process has just ended
         }
     }
 
     /// <summary>
-    /// What it writes goes to a full disk, which must not stop it either. It hears that its terminal is closed, also where the
-    /// tests were begun with "nohup".
+    /// Starts the game with its output on a full disk. It receives hangup signals even if the tests run with nohup.
     /// </summary>
     Process Start((string Name, string Value)[] surroundings, params string[] words) =>
         StartAs(program, surroundings, words);
@@ -314,7 +313,7 @@ public sealed class OwnProgramTests : IDisposable
     {
         var start = new ProcessStartInfo(
             "/bin/sh", ["-c", "exec env --default-signal=HUP \"$0\" \"$@\" >/dev/full 2>&1", program, .. words]);
-        // It enters itself for links, and those of whoever runs the tests lead to their own game.
+        // The game registers itself for links, which must not change the developer's own settings.
         start.Environment["XDG_DATA_HOME"] = start.Environment["XDG_CONFIG_HOME"] = home;
         foreach (var (name, value) in surroundings)
             start.Environment[name] = value;

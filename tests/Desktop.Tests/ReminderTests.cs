@@ -33,7 +33,7 @@ public sealed class ReminderTests : IDisposable
         Assert.Equal([1, 2], notes.Shown.Select(reminder => reminder.Id));
     }
 
-    /// <summary>What is due at once waits for the next look into the book, and the player may be back by then.</summary>
+    /// <summary>Reminders that are due but not shown yet are removed, too.</summary>
     [Fact]
     public void NothingIsShownAfterItWasTakenBack()
     {
@@ -113,7 +113,7 @@ public sealed class ReminderTests : IDisposable
         Assert.False(OneGame.IsRunning(files));
     }
 
-    /// <summary>Some network drives have no doors. Here a folder lies in the way.</summary>
+    /// <summary>Some network drives don't support named pipes. Here, a folder takes the pipe's place.</summary>
     [Fact]
     public async Task ASecondStartCallsTheFirstAlsoWhereTheFolderCanHaveNoDoor()
     {
@@ -123,7 +123,7 @@ public sealed class ReminderTests : IDisposable
             game.Listen(static _ => { });
             door = Directory.GetFiles(files, "door*").Single();
         }
-        File.Delete(door); // a busy computer has no time to take it away with its game
+        File.Delete(door); // may still exist on a busy computer
         Directory.CreateDirectory(door);
         var heard = new TaskCompletionSource<string>();
         using var first = OneGame.Begin(files, "")!;
@@ -132,7 +132,7 @@ public sealed class ReminderTests : IDisposable
         Assert.Equal("swingvale://", await heard.Task.WaitAsync(TimeSpan.FromSeconds(60)));
     }
 
-    /// <summary>After an evening at a friend's there are two: one for what was left there, one for home.</summary>
+    /// <summary>After a visit to a friend, two programs wait for reminders.</summary>
     [Fact]
     public void ThoseWhoWaitDoNotTakeEachOtherForTheGame() =>
         Parallel.For(0, 2000, _ => Assert.False(OneGame.IsRunning(files)));
@@ -141,11 +141,11 @@ public sealed class ReminderTests : IDisposable
     public async Task AStartWhileTheGameOpensOrClosesIsNotLost()
     {
         const string Link = "swingvale://invite?invite_token=abc";
-        // The listener's own thread must not go on with this test, which ends it.
+        // Otherwise, this test would continue on the listener's thread, which it ends.
         var heard = new TaskCompletionSource<string>(TaskCreationOptions.RunContinuationsAsynchronously);
         var first = OneGame.Begin(files, "")!;
         var second = Task.Run(() => OneGame.Begin(files, Link));
-        await Task.Delay(300); // the window isn't there yet
+        await Task.Delay(300); // the window isn't open yet
         first.Listen(heard.SetResult);
         Assert.Null(await second);
         Assert.Equal(Link, await heard.Task);
@@ -159,8 +159,8 @@ public sealed class ReminderTests : IDisposable
     }
 
     /// <summary>
-    /// In seconds it stays within an hour, for the later ones aren't due. The longer it takes, the more time a busy computer gets
-    /// for each step.
+    /// Advances the clock until the condition holds. One-second steps stay within an hour, before later reminders are due. The
+    /// pauses grow, to give a busy computer enough time.
     /// </summary>
     async Task Until(Func<bool> condition, TimeSpan step)
     {

@@ -1,6 +1,6 @@
 using System.Diagnostics;
 
-/// <summary>What the programs of a session talk over, for one test.</summary>
+/// <summary>A D-Bus session for one test.</summary>
 sealed class SessionBus : IDisposable
 {
     readonly Process daemon = Process.Start(

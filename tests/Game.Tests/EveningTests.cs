@@ -1,9 +1,9 @@
 using Engine;
 
-/// <summary>The whole game in one go, as somebody who has just got it plays it; `browse --evening` shows the same.</summary>
+/// <summary>Plays the whole game in one session as a new player. `browse --evening` shows the same session.</summary>
 public sealed class EveningTests
 {
-    /// <summary>With the sound turned down at first, and off from the cup on.</summary>
+    /// <summary>The volume is low at first, and off from the cup on.</summary>
     [Fact]
     public void FromTheFirstStartToTheNextDayNothingStopsThePlayerOrIsTooLoud()
     {

@@ -1,6 +1,6 @@
 using System.Numerics;
 
-/// <summary>Many click again and again until something happens.</summary>
+/// <summary>Simulates players who click repeatedly.</summary>
 static class ImpatientHands
 {
     public static void ClickThrice(this TestGame game, Vector2 place)

@@ -1,4 +1,4 @@
-/// <summary>A few of the many pairs; the monkey tries all of them.</summary>
+/// <summary>Tests events that happen at unexpected moments. The monkey tries all combinations.</summary>
 public sealed class MeanwhileTests
 {
     [Theory]
@@ -10,9 +10,7 @@ public sealed class MeanwhileTests
     public void ThePlayerGoesOnAndLosesNothing(string station, string happening) =>
         Assert.Equal([], Meanwhile.Try(Find(Meanwhile.Stations, station), Find(Meanwhile.Happenings, happening))!);
 
-    /// <summary>
-    /// Each page and window shows the player's data as they are, also when they come anew below it, and disturbs nobody by that.
-    /// </summary>
+    /// <summary>Pages and windows have to show reloaded data without disturbing the player.</summary>
     [Theory]
     [InlineData("HearOfChanges")]
     [InlineData("HearNothingNew")]

@@ -3,17 +3,17 @@ using Engine;
 using Native;
 using static Studio;
 
-/// <summary>Only what changed is drawn again: that must not be seen.</summary>
+/// <summary>Tests that partly redrawn frames look like fully drawn ones.</summary>
 [Collection(nameof(Studio))]
 public sealed class KeptPictureTests(Studio studio)
 {
-    /// <summary>After so many all is kept that can be.</summary>
+    /// <summary>Number of frames after which everything possible is cached.</summary>
     const int Frames = 19;
 
     [Fact]
     public void AfterManyFramesAPageLooksAsIfItWereNew()
     {
-        // A new window's first letters are made before it knows how large they are seen.
+        // A new window draws its first letters before it knows their size on the screen.
         studio.Take(static app => BuildPage(app, fromX: 60));
         var stands = studio.Take(static app => BuildPage(app, fromX: 60), frames: 1);
         var came = studio.Take(static app => BuildPage(app, fromX: -300), frames: Frames);
@@ -30,7 +30,7 @@ public sealed class KeptPictureTests(Studio studio)
         Assert.Equal(first.Pixels, later.Pixels);
     }
 
-    /// <summary>A driver may lose pictures in a computer's sleep, and once more when the desktop comes back.</summary>
+    /// <summary>Graphics drivers may lose textures during sleep, and again when the desktop returns.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -63,7 +63,7 @@ public sealed class KeptPictureTests(Studio studio)
         }
     }
 
-    /// <summary>Fills whatever was drawn into with another colour.</summary>
+    /// <summary>Fills all render targets with another colour.</summary>
     static unsafe void Lose(GlyphAtlas glyphs)
     {
         Gl.Disable(Gl.ScissorTest);
@@ -110,7 +110,7 @@ public sealed class KeptPictureTests(Studio studio)
             Owner.LocalPosition = Owner.LocalPosition with { X = MathF.Min(To, Owner.LocalPosition.X + Step) };
     }
 
-    /// <summary>Only the date goes on while a computer sleeps.</summary>
+    /// <summary>A clock whose timestamps stop while the computer sleeps. Only the date continues.</summary>
     sealed class SleepingClock : TimeProvider
     {
         DateTimeOffset date = System.GetUtcNow();

@@ -3,7 +3,7 @@ using System.Numerics;
 using Engine;
 using static Studio;
 
-/// <summary>What the window really shows.</summary>
+/// <summary>Tests the pixels that the window shows.</summary>
 [Collection(nameof(Studio))]
 public sealed class PictureTests(Studio studio)
 {
@@ -21,7 +21,7 @@ public sealed class PictureTests(Studio studio)
         });
 
         Assert.Equal(Red, shot.At(-100, 0));
-        Assert.Equal(Blue, shot.At(0, 0)); // beyond the clipped box
+        Assert.Equal(Blue, shot.At(0, 0)); // outside of the clipped panel
         Assert.Equal(Color.Black, shot.At(300, 0));
         Assert.InRange(shot.At(150, 0).G, 126, 129);
         Assert.InRange(shot.At(150, 0).B, 126, 129);
@@ -144,7 +144,7 @@ public sealed class PictureTests(Studio studio)
         Assert.Equal(Red, shot.At(100, 0));
     }
 
-    /// <summary>They are a layer of their own there: half clear things mix with each other and with the world.</summary>
+    /// <summary>Over a 3D world, screens are drawn into a separate layer.</summary>
     [Fact]
     public void ScreensOverAWorldMixWithItInTheirOrder()
     {
@@ -189,7 +189,9 @@ public sealed class PictureTests(Studio studio)
             Assert.True(shot.Marks(new Vector2(i * 80 - 400, 0), 70, 90) > 20, $"{letters[i]} is not printed");
     }
 
-    /// <summary>Korea, Japan and Taiwan draw these differently. The window lives on when its game changes the language.</summary>
+    /// <summary>
+    /// Korea, Japan and Taiwan draw these characters differently. The window stays open when the language changes.
+    /// </summary>
     [Fact]
     public void ReadersSeeChineseCharactersAsTheirCountryDrawsThem()
     {
@@ -206,7 +208,9 @@ public sealed class PictureTests(Studio studio)
         Assert.Equal(shots[0], shots[3]);
     }
 
-    /// <summary>Their picture grows in the midst of a frame then. A screen of 4K has so many large ones in an evening.</summary>
+    /// <summary>
+    /// The glyph texture grows in the middle of a frame. On a 4K screen, an evening of play needs this many large letters.
+    /// </summary>
     [Theory]
     [InlineData(150)]
     [InlineData(390)]
@@ -240,14 +244,14 @@ public sealed class PictureTests(Studio studio)
             whole = Take((app, picture) =>
             {
                 app.Step(0);
-                picture.PixelsPerUnit = 0; // as if the window had more lines than the picture
+                picture.PixelsPerUnit = 0; // as if the window had more pixels than the texture
                 for (var start = Stopwatch.GetTimestamp(); Stopwatch.GetElapsedTime(start).TotalSeconds < patience;)
                     app.Step(0);
             });
         }
 
         var differences = whole.Pixels.Zip(thin.Pixels, static (a, b) => Math.Abs(a.R - b.R));
-        Assert.InRange(differences.Average(), 0.01, 1); // the same drawing, a little smoother
+        Assert.InRange(differences.Average(), 0.01, 1); // the same picture, slightly smoother
 
         Shot Take(Action<App, Picture> more) => studio.Take(app =>
         {
@@ -281,10 +285,10 @@ public sealed class PictureTests(Studio studio)
 
         foreach (var x in new[] { -200, 0, 200 })
             Assert.NotEqual(Color.Black, shot.At(x, 0));
-        Assert.Equal(Red, shot.At(400, 0)); // its last colour goes on
+        Assert.Equal(Red, shot.At(400, 0)); // the last colour fills the rest
     }
 
-    /// <summary>Players' own photos are of this kind.</summary>
+    /// <summary>Players' photos can be PNG files.</summary>
     [Fact]
     public void APngPictureIsAsClearAsItSays()
     {
@@ -303,7 +307,7 @@ public sealed class PictureTests(Studio studio)
         image.SetPicture(path);
     }
 
-    /// <summary>A red one at the left and a blue one at the right, both looking at whoever stands before them.</summary>
+    /// <summary>A face with a red eye on the left and a blue one on the right.</summary>
     static Model TwoEyes() => new("Eyes")
     {
         Skeleton = new Skeleton

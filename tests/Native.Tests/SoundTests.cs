@@ -6,10 +6,10 @@ using Native;
 using SDL;
 using static SDL.SDL3;
 
-/// <summary>Instead of a loudspeaker, a file gets what is played.</summary>
+/// <summary>Tests sound output that is recorded to a file.</summary>
 public sealed class SoundTests : IDisposable
 {
-    /// <summary>Samples of both sides.</summary>
+    /// <summary>Number of samples of both channels.</summary>
     const int Second = 2 * 44100, Length = 2000;
 
     readonly string heard = Path.GetTempFileName();
@@ -43,7 +43,7 @@ public sealed class SoundTests : IDisposable
         Assert.Equal(place + Second, PlaceOf(samples.Slice(Second * 3 / 2, Length), expected));
     }
 
-    /// <summary>Scenes wait for the end of a call.</summary>
+    /// <summary>Scenes wait until a sound has ended.</summary>
     [Fact]
     public void WhatNobodyHearsTakesItsTimeToo()
     {
@@ -84,7 +84,9 @@ public sealed class SoundTests : IDisposable
         }
     }
 
-    /// <summary>On a busy computer sound takes over a second to begin or end. Events in its midst end the program.</summary>
+    /// <summary>
+    /// On a busy computer, sound takes over a second to start or stop. Handling window events in that time would end the program.
+    /// </summary>
     [Fact]
     public void EventsWaitForSoundThatChangesSlowly()
     {
@@ -108,11 +110,11 @@ public sealed class SoundTests : IDisposable
             isOver.Set();
             change.Join();
         }
-        while (canBegin && waited > TimeSpan.FromSeconds(2)); // the test itself had to wait so long that events may begin
+        while (canBegin && waited > TimeSpan.FromSeconds(2)); // the test was delayed for so long that events may be handled
         Assert.False(canBegin);
     }
 
-    /// <summary>No device opens before the pause: on a busy machine some of the tune would be heard by then.</summary>
+    /// <summary>Starts music that is paused before the device opens, so that none of it is audible.</summary>
     static SoundOutput BeginPaused(SoundClip tune, float from)
     {
         SoundOutput? output = null;
@@ -125,7 +127,7 @@ public sealed class SoundTests : IDisposable
         return output!;
     }
 
-    /// <summary>All since the first sound.</summary>
+    /// <summary>Returns the recorded samples from the first sound on.</summary>
     ReadOnlySpan<float> ReadHeard()
     {
         var samples = MemoryMarshal.Cast<byte, float>(File.ReadAllBytes(heard));
@@ -154,7 +156,7 @@ public sealed class SoundTests : IDisposable
         return [.. samples];
     }
 
-    /// <summary>Where this part of the tune lies; -1 when it is none.</summary>
+    /// <summary>Returns the position of this part in the music, or -1 if it isn't found.</summary>
     static int PlaceOf(ReadOnlySpan<float> part, ReadOnlySpan<float> tune)
     {
         for (var place = 0; place + part.Length <= tune.Length; place += 2)

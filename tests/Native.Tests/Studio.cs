@@ -4,7 +4,7 @@ using Engine;
 using Native;
 
 /// <summary>
-/// One hidden window for all picture tests. It lives on a thread of its own, since drawing must not change threads.
+/// A hidden window that all rendering tests share. It has its own thread, because rendering must stay on one thread.
 /// </summary>
 public sealed class Studio : IDisposable
 {
@@ -22,7 +22,7 @@ public sealed class Studio : IDisposable
         thread.Start();
     }
 
-    /// <summary>Builds something in a game of its own, lets some frames pass and gives the picture.</summary>
+    /// <summary>Builds a scene in a new game, runs some frames and returns a screenshot.</summary>
     public Shot Take(
         Action<App> build, IAssetSource? assets = null, int frames = 2, TimeProvider? clock = null) => Run(() =>
     {
@@ -40,7 +40,7 @@ public sealed class Studio : IDisposable
 
     public static IAssetSource Content { get; } = new FolderAssets(ContentFolder.Find());
 
-    /// <summary>Opens a camera's eye on the middle of the world, in clear air.</summary>
+    /// <summary>Adds a camera that looks at the centre of the world, without haze.</summary>
     public static void Look(App app, Picture? target)
     {
         var eye = new SceneObject("Eye") { LocalPosition = new Vector3(0, 1, -4) };
@@ -99,7 +99,7 @@ public sealed class Studio : IDisposable
 [CollectionDefinition(nameof(Studio))]
 public sealed class StudioTests : ICollectionFixture<Studio>;
 
-/// <summary>A picture that was taken, asked by units of the screen plane.</summary>
+/// <summary>A screenshot whose pixels are addressed in screen units.</summary>
 public sealed class Shot(Color[] pixels)
 {
     public Color[] Pixels => pixels;
@@ -111,7 +111,7 @@ public sealed class Shot(Color[] pixels)
         return pixels[row * Studio.Width + column];
     }
 
-    /// <summary>How many pixels of a box differ from its upper left one.</summary>
+    /// <summary>Counts the sampled points in a box whose colour differs from its upper left corner.</summary>
     public int Marks(Vector2 middle, float width, float height)
     {
         var ground = At(middle.X - width / 2, middle.Y + height / 2);

@@ -1,4 +1,4 @@
-/// <summary>What content/tables make of the game: designers who change a number read here what is out of range.</summary>
+/// <summary>Checks the results of the numbers in content/tables.</summary>
 static class Balance
 {
     public static void AssertShare(string what, double share, double least, double most) => Assert.True(

@@ -2,7 +2,7 @@ using Server;
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>Whatever chance draws from: each thing in it comes, and nothing beyond.</summary>
+/// <summary>Tests that random draws can return everything they should, and nothing else.</summary>
 public sealed class DrawTests
 {
     const int Draws = 1000, Cells = 9;
@@ -30,7 +30,7 @@ public sealed class DrawTests
     public void EveryTipIsGiven() => AssertDrawn(
         Enum.GetValues<SysMessageType>().Where(static text => $"{text}".StartsWith("Loading_0")), () => [Tips.Draw(random)]);
 
-    /// <summary>To somebody who has everything.</summary>
+    /// <summary>For a player who has unlocked everything.</summary>
     [Fact]
     public async Task EveryCardAndEveryQuestComes()
     {
@@ -74,10 +74,7 @@ public sealed class DrawTests
         });
     }
 
-    /// <summary>
-    /// Where the shop has no cards, it says that the player's are complete. So an offer stays, sold out, when it has brought the
-    /// last card of its kind that is of use.
-    /// </summary>
+    /// <summary>Without an offer, the shop reports that all of the player's cards are complete.</summary>
     [Fact]
     public async Task TheShopHasCardsUntilTheLastOneIsComplete()
     {

@@ -2,7 +2,7 @@ using System.Globalization;
 using Engine;
 using Native;
 
-/// <summary>A robot plays the day's challenge through the window, from the lobby to the purse.</summary>
+/// <summary>Plays the daily challenge through the window, from the lobby to the earned gold.</summary>
 public sealed class ChallengeInTheWindowTests
 {
     const float Run = 200;
@@ -29,7 +29,7 @@ public sealed class ChallengeInTheWindowTests
         player.Play(() => game.App.Time.UtcNow.TimeOfDay > TimeSpan.FromMinutes(1), 61, "the day's first minute");
         player.ChooseChallenge();
         var purse = User.Gold;
-        User.DailyChallenge.Info!.CurrentMyRank!.Rank = int.MaxValue; // as after a weak run: there are places to climb
+        User.DailyChallenge.Info!.CurrentMyRank!.Rank = int.MaxValue; // like after a weak run, so that the player can climb
         player.Press("Start");
         player.Play(() => screen.Button("Leave") is not null, Run, "the result");
         purse += Match.PlayGold;

@@ -3,7 +3,7 @@ using Native;
 using Swingvale;
 using SwingvaleTournament;
 
-/// <summary>A robot plays a whole cup through the window, from the lobby to the prize.</summary>
+/// <summary>Plays a whole cup through the window, from the lobby to the prize.</summary>
 public sealed class CupInTheWindowTests
 {
     const float Match = 300;

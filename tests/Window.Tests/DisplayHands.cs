@@ -1,14 +1,14 @@
 using System.Numerics;
 using System.Runtime.InteropServices;
 
-/// <summary>The display's own mouse and keys.</summary>
+/// <summary>Controls the mouse and keyboard of the X display.</summary>
 sealed partial class DisplayHands : IDisposable
 {
     public const uint LeftButton = 1, WheelUp = 4, WheelDown = 5;
 
     const string X = "libX11.so.6", XTest = "libXtst.so.6";
 
-    /// <summary>No window.</summary>
+    /// <summary>X11's value for no window.</summary>
     const nuint Nobody = 0;
 
     readonly nint display;
@@ -96,7 +96,7 @@ sealed partial class DisplayHands : IDisposable
         Press(false, button);
     }
 
-    /// <summary>A request that comes too late: the window has gone.</summary>
+    /// <summary>Sends a request for a window that no longer exists.</summary>
     public void AskForAWindowThatHasGone()
     {
         const int toNobody = 0;
@@ -104,7 +104,7 @@ sealed partial class DisplayHands : IDisposable
         Do(XSetInputFocus(display, gone, toNobody, 0));
     }
 
-    /// <summary>A window manager sees the click first, and hands it on when all is over.</summary>
+    /// <summary>Clicks as if a window manager received the click first and passed it on afterwards.</summary>
     public void ClickPastManager()
     {
         const uint anyModifier = 1 << 15, pressMask = 1 << 2;
@@ -116,7 +116,7 @@ sealed partial class DisplayHands : IDisposable
         Do(XUngrabButton(display, LeftButton, anyModifier, root));
     }
 
-    /// <summary>Another program takes the mouse for itself, as a desktop's menus and whatever moves windows do.</summary>
+    /// <summary>Reserves the mouse for another program, like an open desktop menu.</summary>
     public void TakeMouse()
     {
         const uint pressMask = 1 << 2;
@@ -126,23 +126,23 @@ sealed partial class DisplayHands : IDisposable
 
     public void GiveMouseBack() => Do(XUngrabPointer(display, 0));
 
-    /// <param name="key">Letters have their own number.</param>
+    /// <param name="key">The X11 key symbol. For letters, it is the character code.</param>
     public void Strike(int key)
     {
         for (var isDown = 1; isDown >= 0; isDown--)
             Do(XTestFakeKeyEvent(display, XKeysymToKeycode(display, (nuint)key), isDown, 0));
     }
 
-    /// <summary>Another window takes the keys, as Alt and Tab bring it.</summary>
+    /// <summary>Takes the keyboard focus from the window, like Alt+Tab.</summary>
     public void LookAway() => Do(XSetInputFocus(display, Nobody, 0, 0));
 
-    /// <summary>As a desktop does with a window that is minimised.</summary>
+    /// <summary>Hides a window as a desktop does when it is minimised.</summary>
     public void PutAway(nuint window) => Do(XUnmapWindow(display, window));
 
-    /// <summary>Hears from now on what windows ask of their manager.</summary>
+    /// <summary>Starts to receive the requests that windows send to their window manager.</summary>
     public void Manage() => Do(XSelectInput(display, XDefaultRootWindow(display), 1 << 19));
 
-    /// <summary>Whether a window has asked its manager to bring it to the player, who wants it.</summary>
+    /// <summary>Returns whether a window has asked to be activated for the player.</summary>
     public unsafe bool IsAskedFor(nuint window)
     {
         const int message = 33, windowPlace = 4, sourcePlace = 7, byPlayer = 2;
@@ -163,6 +163,6 @@ sealed partial class DisplayHands : IDisposable
         Do(XSetInputFocus(display, window, toNobody, 0));
     }
 
-    /// <summary>The display has heard of it before anything else is done.</summary>
+    /// <summary>Waits until the display has handled the request.</summary>
     void Do(int sent) => XSync(display, 0);
 }

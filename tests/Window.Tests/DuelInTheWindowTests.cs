@@ -3,7 +3,7 @@ using Engine;
 using Native;
 using SwingvaleGame;
 
-/// <summary>A robot plays the game as it is shipped: in its window, over real sockets, with what the screen shows.</summary>
+/// <summary>Plays a duel like a player: in a real window, over real sockets and with what the screen shows.</summary>
 public sealed class DuelInTheWindowTests : IDisposable
 {
     const int HomeRunFeet = 300;
@@ -60,7 +60,7 @@ public sealed class DuelInTheWindowTests : IDisposable
         Assert.Empty(errors);
     }
 
-    /// <summary>The lobby announces a better rank and gifts before the gold flies in.</summary>
+    /// <summary>Closes the lobby's announcements, which appear before the gold is added.</summary>
     static void CloseNews() => UIManager.Instance.GetCurrentPopup()?.Get<PopupBase>()!.GoBack();
 
     static int Number(string shown) => int.Parse(shown, NumberStyles.AllowThousands, CultureInfo.InvariantCulture);

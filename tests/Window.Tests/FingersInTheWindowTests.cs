@@ -2,14 +2,14 @@ using Engine;
 using SDL;
 using static SDL.SDL3;
 
-/// <summary>Fingers as the system tells of them.</summary>
+/// <summary>Tests touch events from the operating system.</summary>
 public sealed unsafe class FingersInTheWindowTests : IDisposable
 {
     readonly ShopWindow shop = new(isHidden: true);
 
     public void Dispose() => shop.Dispose();
 
-    /// <summary>Systems count them in 64 bits, each screen for itself, and some begin at odd numbers.</summary>
+    /// <summary>Finger IDs have 64 bits and are only unique per screen.</summary>
     [Theory]
     [InlineData(1, 1, 1, (1L << 32) + 1)]
     [InlineData(1, 1, 2, 1)]
@@ -37,7 +37,7 @@ public sealed unsafe class FingersInTheWindowTests : IDisposable
         Assert.Equal(0, shop.App.Input.Touches.Length);
     }
 
-    /// <summary>The place under it is another one then: that would throw what it drags across the screen.</summary>
+    /// <summary>Otherwise, a dragged object would jump across the screen.</summary>
     [Fact]
     public void AFingerThatIsDownWhileTheTabletIsTurnedHasNotMoved()
     {

@@ -3,10 +3,10 @@ using Native;
 using SDL;
 using Swingvale;
 
-/// <summary>Evenings are longer than a graphics card's memory is large.</summary>
+/// <summary>Tests that graphics memory is released during long sessions.</summary>
 public sealed unsafe class GraphicsMemoryTests : IDisposable
 {
-    /// <summary>Frames after which nothing is kept that nobody has seen meanwhile.</summary>
+    /// <summary>Number of frames after which unused graphics objects are released.</summary>
     const int Rest = 4800;
 
     static readonly string[] kinds = ["Texture", "Buffer", "VertexArray", "Framebuffer", "Renderbuffer"];
@@ -39,7 +39,7 @@ public sealed unsafe class GraphicsMemoryTests : IDisposable
         Assert.Equal(after, PlayRound());
     }
 
-    /// <returns>What is left of it on the card.</returns>
+    /// <returns>The number of graphics objects that remain, by kind.</returns>
     string PlayRound()
     {
         ComeHome();
@@ -60,11 +60,11 @@ public sealed unsafe class GraphicsMemoryTests : IDisposable
     void Look()
     {
         sparing.Draws = true;
-        player.Run(TestGame.Frame * 2); // some things are drawn in every other frame only
+        player.Run(TestGame.Frame * 2); // some things are only drawn every other frame
         sparing.Draws = false;
     }
 
-    /// <summary>Drivers number what they make from 1 on, and give a free number out again.</summary>
+    /// <summary>Counts the graphics objects of a kind. Drivers number them from 1 and reuse free numbers.</summary>
     static int Count(string kind)
     {
         var isThere = (delegate* unmanaged<uint, byte>)SDL3.SDL_GL_GetProcAddress("glIs" + kind);

@@ -5,8 +5,8 @@ using SwingvaleGame;
 using Tamrik;
 
 /// <summary>
-/// A newcomer who does only what the coach says comes into the league, and so does one who makes every mistake once; each lesson
-/// leaves a picture.
+/// Plays the tutorial by following its instructions, once without and once with every possible mistake. Saves a picture of each
+/// lesson.
 /// </summary>
 public sealed class LessonsInTheWindowTests
 {

@@ -5,8 +5,8 @@ using SDL;
 using static SDL.SDL3;
 
 /// <summary>
-/// Hands on the display's own mouse and keyboard. They go on while a slow computer draws, and mean what they saw when they
-/// pressed: all that is done between two frames happens, in its order.
+/// Tests real mouse and keyboard input. All input between two frames must be handled in order, and clicks must hit what was
+/// visible when they were made.
 /// </summary>
 public sealed unsafe class MouseInTheWindowTests : IDisposable
 {
@@ -31,7 +31,7 @@ public sealed unsafe class MouseInTheWindowTests : IDisposable
         hands.Dispose();
     }
 
-    /// <param name="isLong">The button is still down when the frame ends.</param>
+    /// <param name="isLong">Whether the button is still pressed when the frame ends.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -64,7 +64,7 @@ public sealed unsafe class MouseInTheWindowTests : IDisposable
         Assert.Equal(["buy", "Escape", "close"], shop.Done);
     }
 
-    /// <summary>Full screen comes, say, before the game hears of the click.</summary>
+    /// <summary>For example when the window changes to full screen before the game handles the click.</summary>
     [Fact]
     public void AClickCountsInTheWindowAsItWasThen()
     {
@@ -79,7 +79,7 @@ public sealed unsafe class MouseInTheWindowTests : IDisposable
         Assert.Equal(["buy", "close"], shop.Done);
     }
 
-    /// <summary>F11 comes while the hand rests: who bats sees the circle where a click will swing.</summary>
+    /// <summary>F11 may be pressed while the mouse rests. Its position shows batters where they will swing.</summary>
     [Fact]
     public void AMouseThatRestsPointsAtWhatHasComeUnderIt()
     {
@@ -117,7 +117,7 @@ public sealed unsafe class MouseInTheWindowTests : IDisposable
         }
     }
 
-    /// <summary>Else the whole program ends here, and with it this test's run.</summary>
+    /// <summary>Otherwise, the whole test run would end here.</summary>
     [Fact]
     public void ARequestThatCameTooLateEndsNoGame()
     {
@@ -127,7 +127,7 @@ public sealed unsafe class MouseInTheWindowTests : IDisposable
         Assert.Equal(["buy"], shop.Done);
     }
 
-    /// <summary>Another window comes by the keyboard while the button is down.</summary>
+    /// <summary>Another window gets the focus while the button is pressed.</summary>
     [Fact]
     public void APressThatAnotherWindowCutsShortClicksNothing()
     {
@@ -142,7 +142,7 @@ public sealed unsafe class MouseInTheWindowTests : IDisposable
         Assert.Equal(["close"], shop.Done);
     }
 
-    /// <summary>Keys minimise it in the middle of a drag, and nobody tells it that the button came up.</summary>
+    /// <summary>The window is minimised during a drag and isn't notified when the button is released.</summary>
     [Fact]
     public void TheFirstClickCountsWhenTheWindowWasPutAwayWithTheButtonDown()
     {
@@ -164,7 +164,7 @@ public sealed unsafe class MouseInTheWindowTests : IDisposable
         }
     }
 
-    /// <summary>Whoever starts the game again, or opens a link, may be on another workspace.</summary>
+    /// <summary>Players who start the game again or open a link may be on another workspace.</summary>
     [Fact]
     public void AWindowThatTheDesktopHasPutAwayAsksToComeForward()
     {
@@ -200,7 +200,7 @@ public sealed unsafe class MouseInTheWindowTests : IDisposable
         Assert.Equal(180, list.Offset, tolerance: 1);
     }
 
-    /// <summary>Whoever bats by movement alone aims as far as the hand goes.</summary>
+    /// <summary>Batters who aim by moving the mouse must not reach an edge.</summary>
     [Fact]
     public void AHeldMouseComesToNoEdge()
     {
@@ -216,11 +216,11 @@ public sealed unsafe class MouseInTheWindowTests : IDisposable
         Assert.True(way > App.Screen.Width * 1.5f, $"{way}");
     }
 
-    /// <summary>Between two balls it is free and may go there. The next click must not reach what lies beside the game.</summary>
+    /// <summary>Between two pitches, the mouse can leave the window. The next click must not reach another program.</summary>
     [Fact]
     public void AMouseThatHasLeftTheWindowIsHeldToo()
     {
-        SDL_SetWindowSize(window, 640, 360); // small screens, too, have room beside it then
+        SDL_SetWindowSize(window, 640, 360); // leaves space beside the window on small screens
         SDL_SyncWindow(window);
         PointAt(Aside);
         shop.Draw();
@@ -237,7 +237,7 @@ public sealed unsafe class MouseInTheWindowTests : IDisposable
             App.Step(0.01f);
             way += App.Input.PointerMoved.Length();
         }
-        Assert.Equal(0, way); // the circle stays where it was
+        Assert.Equal(0, way); // the aim stays where it was
         hands.Push(100);
         App.Step(0.01f);
         Assert.True(App.Input.PointerMoved.X > 0);
@@ -248,7 +248,7 @@ public sealed unsafe class MouseInTheWindowTests : IDisposable
         hands.Press(false);
     }
 
-    /// <summary>A ball comes while a menu of the desktop is open, or while the window is being moved.</summary>
+    /// <summary>A pitch may start while a desktop menu is open or the window is being moved.</summary>
     [Fact]
     public void AMouseThatAnotherProgramHasTakenIsHeldOnceItIsBack()
     {
@@ -257,7 +257,7 @@ public sealed unsafe class MouseInTheWindowTests : IDisposable
         hands.TakeMouse();
         App.Input.HoldsPointer = true;
         App.Step(0.01f);
-        Assert.False(SDL_GetWindowRelativeMouseMode(window)); // SDL would wait five seconds for it
+        Assert.False(SDL_GetWindowRelativeMouseMode(window)); // SDL would block for five seconds
         hands.GiveMouseBack();
         shop.Draw();
         hands.Push(5000);
@@ -266,7 +266,7 @@ public sealed unsafe class MouseInTheWindowTests : IDisposable
         Assert.True(SDL_GetWindowRelativeMouseMode(window));
     }
 
-    /// <summary>A ball is thrown while somebody chooses the next one.</summary>
+    /// <summary>A pitch may start while the player chooses the next ball.</summary>
     [Fact]
     public void AClickCountsThoughTheMouseIsHeldBeforeItsEnd()
     {
@@ -298,7 +298,7 @@ public sealed unsafe class MouseInTheWindowTests : IDisposable
         Assert.Equal("pip", field.Text);
     }
 
-    /// <summary>Many ask for full screen with both, perhaps in the middle of a name that costs gems.</summary>
+    /// <summary>Alt+Enter is a common shortcut for full screen and must not submit a name that costs gems.</summary>
     [Theory]
     [InlineData(SDL_Keymod.SDL_KMOD_NONE, true)]
     [InlineData(SDL_Keymod.SDL_KMOD_LALT, false)]
@@ -313,7 +313,7 @@ public sealed unsafe class MouseInTheWindowTests : IDisposable
         Assert.Equal(isTaken, App.Input.WentDown(Key.Enter));
     }
 
-    /// <summary>Input methods count letters, and some letters count twice in a text.</summary>
+    /// <summary>Input methods count characters, some of which take two places in a string.</summary>
     [Fact]
     public void ThePartThatAnInputMethodChangesIsFound()
     {
@@ -321,7 +321,7 @@ public sealed unsafe class MouseInTheWindowTests : IDisposable
         Assert.Equal([new Stroke(null, "𠮷田早く", IsComposed: true, 3..5)], App.Input.Strokes.ToArray());
     }
 
-    /// <summary>Some methods don't take it back, and it would stand behind the next one.</summary>
+    /// <summary>Some input methods send the old syllable again, after the new one.</summary>
     [Fact]
     public void ASyllableThatTheWindowWasLeftWithIsTypedOnce()
     {

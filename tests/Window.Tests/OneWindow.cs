@@ -1,5 +1,5 @@
 using Xunit.Sdk;
 using Xunit.v3;
 
-// All windows of a process share one queue of events.
+// All windows of a process share one event queue.
 [assembly: Parallelization(Mode = ParallelMode.None)]

@@ -1,7 +1,7 @@
 using Engine;
 using Native;
 
-/// <summary>Saves a picture of each moment of a game, in their order.</summary>
+/// <summary>Saves screenshots of certain moments of a game, in their order.</summary>
 sealed class Photographer(NativePlatform window, string folder)
 {
     readonly Queue<(string Name, Func<bool> IsNow)> moments = [];
@@ -10,13 +10,13 @@ sealed class Photographer(NativePlatform window, string folder)
 
     public void Await(string name, Func<bool> isNow) => moments.Enqueue((name, isNow));
 
-    /// <summary>Call it after each frame.</summary>
+    /// <summary>Saves the next screenshot if its moment has come. Must be called after each frame.</summary>
     public void Look()
     {
         if (moments.TryPeek(out var next) && next.IsNow())
             window.SavePicture(Path.Combine(folder, moments.Dequeue().Name + ".png"));
     }
 
-    /// <summary>Where pictures of the game are kept for people to look at.</summary>
+    /// <summary>The folder for screenshots.</summary>
     public static string Album { get; } = Path.Combine(ContentFolder.Find(), "..", "pictures");
 }

@@ -2,7 +2,7 @@ using System.Globalization;
 using Engine;
 using Native;
 
-/// <summary>A robot plays a battle royale through the window, from the lobby to the purse.</summary>
+/// <summary>Plays a battle royale through the window, from the lobby to the prize.</summary>
 public sealed class RoyaleInTheWindowTests
 {
     const float Match = 300;

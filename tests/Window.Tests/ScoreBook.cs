@@ -1,6 +1,6 @@
 using Microsoft.Extensions.Logging;
 
-/// <summary>Listens to the servers: what they say about duels that have ended, and what went wrong.</summary>
+/// <summary>A logger that collects the servers' duel results and errors.</summary>
 sealed class ScoreBook : ILogger
 {
     readonly List<(int Own, int Other)> scores = [];

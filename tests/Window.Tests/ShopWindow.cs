@@ -22,13 +22,13 @@ sealed class ShopWindow : IDisposable
     public App App { get; }
     public Panel Shop { get; }
 
-    /// <summary>What the hands have done, in its order.</summary>
+    /// <summary>The names of the buttons and keys that were pressed, in their order.</summary>
     public List<string> Done { get; } = [];
 
-    /// <summary>Some frames, so that all that was done has come to the window.</summary>
+    /// <summary>Runs some frames, so that the game receives all input.</summary>
     public void Draw() => App.Run(0.1f);
 
-    /// <summary>A point of the screen plane as a share of the window, from its upper left corner.</summary>
+    /// <summary>Converts a point in screen units to a share of the window's size, from its upper left corner.</summary>
     public Vector2 ShareOf(float x, float y = 0) => new(0.5f + (x / App.Screen.Width), 0.5f - (y / ScreenSpace.Height));
 
     public void Dispose()

@@ -1,9 +1,9 @@
 using Native;
 
-/// <summary>Without anything to play sound on, the game looks for it again and again.</summary>
+/// <summary>Tests the window on computers without a sound device, where the game keeps looking for one.</summary>
 public sealed class SoundlessWindowTests
 {
-    /// <summary>Otherwise the process ends with spoilt memory.</summary>
+    /// <summary>Otherwise, memory is corrupted and the process crashes.</summary>
     [Fact]
     public void TheWindowIsReadWhileSoundIsLookedFor()
     {

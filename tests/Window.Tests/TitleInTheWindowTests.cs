@@ -5,9 +5,7 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>
-/// Walks a new player through all that can happen in the title, and leaves a picture of each window to look at.
-/// </summary>
+/// <summary>Tests all windows that the title can show a new player, and saves pictures of them.</summary>
 public sealed class TitleInTheWindowTests : IDisposable
 {
     const float Frame = 0.1f;
@@ -63,11 +61,11 @@ public sealed class TitleInTheWindowTests : IDisposable
     void Return<T>(string picture) where T : Component
     {
         game.App.Scenes.Load("Title");
-        game.Step(Frame); // the old scene's windows go
+        game.Step(Frame); // removes the windows of the old scene
         Await<T>(picture);
     }
 
-    /// <summary>Waits for a window until it has settled, and takes its picture.</summary>
+    /// <summary>Waits until a window is open and still, saves its picture and returns it.</summary>
     T Await<T>(string picture) where T : Component
     {
         T? window = null;

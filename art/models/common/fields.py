@@ -1,4 +1,4 @@
-"""Soft shapes as signed distance fields: functions of points (n x 3) that are negative inside."""
+"""Shapes as signed distance fields: functions of n x 3 points that are negative inside the shape."""
 import numpy as np
 
 
@@ -29,7 +29,7 @@ def capsule(p, a, b, radius_a, radius_b=None):
 
 
 def chain(p, points, radii, blend=.03):
-    """capsules one after the other: braids, locks, scarves"""
+    """Return the distance to a chain of capsules, as for braids and scarves."""
     d = capsule(p, points[0], points[1], radii[0], radii[1])
     for i in range(1, len(points) - 1):
         d = union(d, capsule(p, points[i], points[i + 1], radii[i], radii[i + 1]), blend)
@@ -42,7 +42,7 @@ def box(p, centre, half, round_=0.):
 
 
 def half_space(p, point, normal):
-    """negative on the side that the normal points away from"""
+    """Return the distance to a plane, negative on the side that the normal points away from."""
     return (p - vec(*point)) @ unit(vec(*normal))
 
 
@@ -56,12 +56,12 @@ def common(a, b, blend):
 
 
 def cut(a, b, blend):
-    """a without b"""
+    """Return shape a without shape b."""
     return common(a, -b, blend)
 
 
 def mirrored(p):
-    """folds space, so that a shape on the left (+x) stands on both sides"""
+    """Return the points with positive x, so that a shape modelled at +x appears on both sides."""
     q = p.copy()
     q[:, 0] = np.abs(q[:, 0])
     return q
@@ -73,14 +73,14 @@ def gradient(field, p, step=6e-3):
 
 
 def settled(field, p, rounds=3):
-    """points moved onto the surface"""
+    """Return the points moved onto the field's surface."""
     for _ in range(rounds):
         p = p - field(p)[:, None] * gradient(field, p) * .9
     return p
 
 
 def surface(field, low, high, cell):
-    """surface nets: vertices and quads of the field's zero surface inside a box"""
+    """Return the vertices and quads of the field's surface within a box, using surface nets."""
     low, high = vec(*low), vec(*high)
     nodes = np.ceil((high - low) / cell).astype(int) + 1
     axes = [low[i] + cell * np.arange(nodes[i]) for i in range(3)]

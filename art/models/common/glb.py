@@ -1,5 +1,8 @@
-"""Writes .glb files from arrays in the game's own space: x right, y up, z ahead, left-handed.
-The file format is right-handed, so z turns round here, and so does the order of every triangle's corners."""
+"""Writer for .glb files.
+
+Arrays are in the game's left-handed space: x right, y up, z forward. The file format is right-handed, so z is negated and the
+corner order of every triangle reversed.
+"""
 import json
 import struct
 
@@ -46,8 +49,8 @@ class File:
         return index
 
     def mesh(self, name, mesh, joints=None, skin=None):
-        """mesh: see `joined`; one of more than 65,535 vertices must be cut before"""
-        assert len(mesh['points']) < 65536, f'{name} has {len(mesh["points"])} vertices'
+        """Add a mesh made by `joined` and return its node. It can have up to 65,535 vertices."""
+        assert len(mesh['points']) < 65536, f'{name} has {len(mesh["points"])} vertices; the maximum is 65,535'
         vertices, indices = 34962, 34963
         attributes = {
             'POSITION': self.store(mesh['points'] * AWAY, FLOAT, vertices, bounds=True),
@@ -63,7 +66,7 @@ class File:
         return self.node(name=name, mesh=len(self.json['meshes']) - 1, **extra)
 
     def skeleton(self, joints):
-        """joints: {name: (parent, place in the game's space, scale)}; at rest no joint is turned"""
+        """Add the skeleton and return its nodes. joints: {name: (parent, position in the game's space, scale)}, not rotated."""
         index, world = {}, {}
         for name, (parent, place, scale) in joints.items():
             over, grown = world[parent] if parent else (np.zeros(3), 1.)
@@ -79,7 +82,7 @@ class File:
         return index
 
     def clip(self, name, channels):
-        """channels: (node, 'rotation' | 'translation' | 'scale', times, values)"""
+        """Add an animation. channels: (node, 'rotation' | 'translation' | 'scale', times, values)."""
         samplers, targets = [], []
         for node, path, times, values in channels:
             if path == 'rotation':
@@ -103,7 +106,7 @@ class File:
 
 
 def joined(points, normals, triangles, colours, shade):
-    """one vertex for each pair of corner and colour; `colours` stand per triangle, all else per corner"""
+    """Return a mesh with a vertex for each pair of point and colour. `colours` are per triangle, the other arrays per point."""
     names = sorted(set(colours))
     number = {name: i for i, name in enumerate(names)}
     tint = np.repeat([number[c] for c in colours], 3)

@@ -1,4 +1,4 @@
-"""Reads the .glb files that glb.py writes, to look at them: meshes, skeleton and clips."""
+"""Reader for the meshes, skeletons and clips in the .glb files that glb.py writes."""
 import json
 import struct
 
@@ -54,7 +54,7 @@ class Glb:
         return made
 
     def pose(self, clip, time):
-        """{joint: {'rotation' | 'translation' | 'scale': value}}; translations from their rest, for figures with other heads"""
+        """Return {joint: {'rotation' | 'translation' | 'scale': value}}, with translations relative to the rest pose."""
         values = {}
         for name, path, times, keys in self.clips[clip]:
             i = int(np.clip(np.searchsorted(times, time) - 1, 0, max(len(times) - 2, 0)))
@@ -66,9 +66,9 @@ class Glb:
         return values
 
     def placed(self, pose=None):
-        """{joint: matrix} of the posed skeleton"""
+        """Return {joint: matrix} of the posed skeleton."""
         made = {}
-        for i, node in enumerate(self.nodes):        # parents come first in our files
+        for i, node in enumerate(self.nodes):        # parents are stored before their children
             change = (pose or {}).get(node['name'], {})
             m = np.eye(4)
             m[:3, :3] = rotation(change.get('rotation', (0, 0, 0, 1))) * np.array(change.get('scale', node.get('scale', (1, 1, 1))))

@@ -1,4 +1,4 @@
-"""Pieces put together: one mesh, and the bones that move it."""
+"""Combination of pieces into meshes, with their bone weights."""
 import numpy as np
 
 import space
@@ -6,10 +6,10 @@ from glb import joined
 
 
 def arrays(pieces):
-    """all pieces as one mesh in the game's space, and which bones move it"""
+    """Return all pieces as one mesh in the game's space."""
     first, triangles, colours = 0, [], []
     for p in pieces:
-        triangles.append(p.triangles[:, ::-1] + first)       # the way into the game's space mirrors
+        triangles.append(p.triangles[:, ::-1] + first)       # the conversion to the game's space mirrors the mesh
         colours += p.colours
         first += len(p.points)
     together = lambda name: np.concatenate([getattr(p, name) for p in pieces])
@@ -20,7 +20,7 @@ def arrays(pieces):
 
 
 def printed_apart(pieces):
-    """what is only printed on others becomes a mesh of its own: the game draws no line round it"""
+    """Group the pieces into (name suffix, pieces). Prints are separate meshes, because the game draws no outline around them."""
     parts = {'': [], 'Print': [], 'FacePrint': []}
     for p in pieces:
         parts['FacePrint' if p.is_face else 'Print' if p.is_print else ''].append(p)
@@ -28,7 +28,7 @@ def printed_apart(pieces):
 
 
 def skinning(pieces, mesh, bones):
-    """the four strongest bones of every vertex"""
+    """Return the four strongest bones of each vertex, and their weights."""
     share = np.zeros((sum(len(p.points) for p in pieces), len(bones)))
     first = 0
     for p in pieces:

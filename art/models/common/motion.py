@@ -1,27 +1,27 @@
-"""Clips: key poses, the smooth way between them, and the moments at which the game is called."""
+"""Animation clips: key poses, the interpolation between them, and events for the game."""
 from dataclasses import dataclass, field
 
 import numpy as np
 from scipy.interpolate import PchipInterpolator
 
-STEPS = 60                                      # solved poses per second
+STEPS = 60                                      # poses per second
 
 
 @dataclass
 class Clip:
     name: str
     length: float
-    keys: list                                  # (time, values); a value may be missing from some of them
+    keys: list                                  # (time, values); a key can omit values
     loop: bool = False
-    events: list = field(default_factory=list)  # (time, what the game is to call, the bone that it is about)
-    marks: dict = field(default_factory=dict)   # other moments worth knowing, such as the bat's contact with the ball
-    turn: float = 0                             # of the whole figure, degrees: batters stand sideways
-    wind: tuple = (0, 0, 0)                     # what blows the hair
-    mood: list = field(default_factory=lambda: [(0, 1)])      # (time, value): 1 smiles, above it laughs, -1 is close to tears
-    blinks: tuple = ()                          # when the eyes close; loops blink at their end
+    events: list = field(default_factory=list)  # (time, method that the game calls, bone if the event needs one)
+    marks: dict = field(default_factory=dict)   # other times in the clip, such as the bat's contact with the ball
+    turn: float = 0                             # rotation of the whole figure in degrees; batters stand sideways
+    wind: tuple = (0, 0, 0)                     # wind that moves the hair
+    mood: list = field(default_factory=lambda: [(0, 1)])      # (time, value): 1 smiles, higher values laugh, -1 is close to tears
+    blinks: tuple = ()                          # times at which the eyes close; by default, loops blink at their end
 
     def poses(self):
-        """the values at every step; each follows its own curve, which never swings beyond its keys"""
+        """Return the values at every step, interpolated without overshooting the keys."""
         keys = self.keys
         if self.loop:
             keys = [(t - self.length, v) for t, v in keys] + keys + [(t + self.length, v) for t, v in keys]

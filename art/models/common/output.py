@@ -1,4 +1,4 @@
-"""Where the art goes, and how its facts are written."""
+"""Paths and JSON format of the generated files."""
 import json
 import os
 import sys
@@ -7,7 +7,7 @@ ART = os.environ.get('ART_FOLDER') or os.path.join(os.path.dirname(os.path.abspa
 
 
 def model_path(*parts):
-    """a path in the folder of models, without its ending; the folder is made"""
+    """Return a path in the model folder, without an extension, and create its directory."""
     path = os.path.join(ART, 'Model', *parts)
     os.makedirs(os.path.dirname(path), exist_ok=True)
     return path
@@ -19,7 +19,7 @@ def refuse_unknown(wanted, everything):
 
 
 def write_json(path, value):
-    """one row a line, so that changes read well"""
+    """Write JSON with one row per line, which keeps diffs readable."""
     def text(v, indent=''):
         if isinstance(v, dict) and len(json.dumps(v)) > 150:
             inner = indent + '  '

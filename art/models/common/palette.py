@@ -1,4 +1,4 @@
-"""The colours of the valley. Every colour has a partner for its unlit side: darker, fuller, redder or more violet, never grey."""
+"""Colours of the models. Each has a partner for its unlit side: darker, more saturated, and closer to red or violet."""
 import colorsys
 
 NAMED = {
@@ -21,13 +21,13 @@ PARTNERS = {
     'C9820A': '94520F', 'CA6A3B': '963F34', '8C412C': '652E34', 'E2582E': 'B2363C', 'FFE58A': 'DDA040', '7CC79A': '63AE9A', '9AD3D6': '86C0D0',
     'C97452': '9A5650', 'DB9668': 'B27260', 'E8B24A': 'C98B3E', 'CB8358': 'A46656', 'E6B27F': 'C48B74',
     'FFF7E4': 'EDE2E6', 'DCA36C': 'B57C60', 'EEC688': 'CB9C78', 'E0B372': 'BE8C6C',
-    'FFCC30': 'E8A02C',                          # the sun where its shade may not turn brown
+    'FFCC30': 'E8A02C',                          # like 'sun', but with a shade that isn't brown
     '6CB63C': '4A9846', '7CBF43': '56A24A', '5DB653': '3F9654', '70C058': '4BA058',
 }
 
 
 def hex_of(colour):
-    """accepts a name of the palette or six hex digits"""
+    """Return the hex digits of a colour, given by its name or as hex digits."""
     return NAMED.get(colour, colour).upper()
 
 
@@ -37,7 +37,7 @@ def rgb(colour):
 
 
 def unlit(colour):
-    """the partner of a colour, from the table or by the same rule"""
+    """Return the partner of a colour, from the table or computed in the same way."""
     known = PARTNERS.get(hex_of(colour))
     if known:
         return rgb(known)
@@ -53,7 +53,11 @@ def unlit(colour):
 
 
 def deeper(colour, share=.5):
-    """part of the way to its unlit partner, as six hex digits: for lines painted on the same thing, and as much deeper out of the sun"""
+    """Return a colour between the given one and its unlit partner, as six hex digits.
+
+    It's used for lines on a surface of the given colour. Its own partner is registered too, so that lines are also visible out of
+    the sun.
+    """
     digits = lambda values: ''.join(f'{round(max(0, v) * 255):02X}' for v in values)
     lit, dark = rgb(colour), unlit(colour)
     new = [a + (b - a) * share for a, b in zip(lit, dark)]

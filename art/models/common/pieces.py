@@ -1,5 +1,4 @@
-"""What a model is made of: soft parts, turned parts and stickers, collected as plain arrays.
-Authoring space of figures: metres, +x the figure's left hand, +y its back, +z up."""
+"""Pieces of models, as plain arrays. Figures are modelled in metres, with +x to their left, +y to their back and +z up."""
 import math
 import os
 from dataclasses import dataclass, field as dataclass_field, replace
@@ -15,25 +14,25 @@ class Piece:
     normals: np.ndarray
     triangles: np.ndarray
     colours: list                       # one per triangle
-    bones: tuple = ()                   # bones that may move it
-    spread: float = .028                # how softly neighbouring bones share it, metres
-    shade: np.ndarray = None            # 0 in folds, 1 in the open
+    bones: tuple = ()                   # bones that can move it
+    spread: float = .028                # width of the blend between neighbouring bones, in metres
+    shade: np.ndarray = None            # from 0 in folds to 1 in the open
     weights: dict = dataclass_field(default_factory=dict)
-    under: tuple = None                 # what it is painted on: the piece, and for every point three of its corners and their shares
-    is_print: bool = False              # lies on another piece, and has no ink line of its own
-    is_face: bool = False               # such a print on both halves of a face
-    is_plain: bool = False              # has an ink line round it, but none where one part of it stands before another
-    rim: 'Piece' = None                 # closes the edge of a hole; a line beside it would float over the skin
+    under: tuple = None                 # for paint: the piece below, and for each point three of its corners with their weights
+    is_print: bool = False              # lies on another piece and has no outline
+    is_face: bool = False               # is a print on both halves of a face
+    is_plain: bool = False              # has an outline around it, but none where one of its parts overlaps another
+    rim: 'Piece' = None                 # closes the edge of a hole, without an outline
 
     def mirrored(self):
-        """the same on the figure's right side"""
+        """Return the same piece for the figure's right side."""
         flip = vec(-1, 1, 1)
         return replace(self, points=self.points * flip, normals=self.normals * flip, triangles=self.triangles[:, ::-1], under=None,
                        bones=tuple(b.replace('.L', '.R') for b in self.bones))
 
 
 def piece(points, normals, triangles, colour, bones, spread=.028):
-    """turns every triangle towards its normals; `colour` is one for all, or one for each triangle"""
+    """Return a piece whose triangles face the same way as its normals. `colour` is one for all triangles, or a list."""
     points, normals, triangles = np.array(points, float), np.array(normals, float), np.array(triangles, int)
     a, b, c = (points[triangles[:, i]] for i in range(3))
     inwards = (np.cross(b - a, c - a) * normals[triangles].sum(1)).sum(-1) < 0
@@ -42,22 +41,25 @@ def piece(points, normals, triangles, colour, bones, spread=.028):
     return Piece(points, normals, triangles, colours, tuple(bones), spread)
 
 
-DETAIL = int(os.environ.get('DETAIL', 1))        # 4 for models that are only there to be photographed
-FINER = 1 if DETAIL == 1 else 3                  # corners of round edges in such models
-FAR, LARGE = .45, 2.                             # of the usual corners: for whoever is as small as a pitcher, or all outline
+DETAIL = int(os.environ.get('DETAIL', 1))        # 4 for models that are only used to render pictures
+FINER = 1 if DETAIL == 1 else 3                  # multiplies the corners of round edges
+FAR, LARGE = .45, 2.  # factors for the number of corners: figures seen from far away, and large silhouettes
 _soft_shapes = {}
-_share = 1.                                      # of the usual corners, for what is being made
+_share = 1.                                      # current factor for the number of corners
 
 
 def with_corners(share=1.):
-    """from now on pieces get more corners or fewer than usual"""
+    """Set the number of corners of all following pieces, relative to the usual number."""
     global _share
     _share = share if DETAIL == 1 else 1.
 
 
 def soft(shape, low, high, cell, triangles, colour, bones, spread=.028, key=None):
-    """a field's surface with few triangles, whose normals still come from the smooth field.
-    `key` names the shape when several figures share it."""
+    """Return the surface of a field as a piece with few triangles.
+
+    Its normals come from the field, so it still looks smooth. `key` identifies shapes that several figures share, which are
+    cached.
+    """
     key = key and (key, _share)
     if key is None or key not in _soft_shapes:
         from reduce import reduced
@@ -71,13 +73,16 @@ def soft(shape, low, high, cell, triangles, colour, bones, spread=.028, key=None
 
 
 def round_sides(count):
-    """of a round edge that has so many as a rule"""
+    """Return the number of sides for a round edge that usually has `count`."""
     return max(min(count, 5), round(count * FINER * _share ** .5))
 
 
 def turned(centre, axis, profile, bones, sides=12, wide=1., deep=1., across=(1, 0, 0), spread=.028, panels=None):
-    """a lathe. profile: (height, radius, colour of the band that follows); two equal points in a row make a crease.
-    panels: (colour, sides in a panel), to colour every other panel"""
+    """Return a surface of revolution.
+
+    profile: (height, radius, colour of the band that follows). Two equal points in a row make a crease.
+    panels: (colour, sides per panel), to colour every second panel.
+    """
     panels = panels and (panels[0], panels[1] * FINER)
     sides = sides * FINER if panels else round_sides(sides)
     axis = unit(vec(*axis))
@@ -112,7 +117,7 @@ def turned(centre, axis, profile, bones, sides=12, wide=1., deep=1., across=(1, 
 
 
 def plate(outline, middle, ahead, thick, colour, edge, bones, up=(0, 0, 1), bend=0.):
-    """a flat outline (sideways, up) cut from a board that looks ahead; `bend` curves its sides backwards"""
+    """Return a flat board that faces `ahead`. outline: (sideways, up). bend: how much its sides curve backwards."""
     ahead, middle = unit(vec(*ahead)), vec(*middle)
     up = unit(vec(*up) - ahead * (vec(*up) @ ahead))
     side = np.cross(up, ahead)
@@ -130,7 +135,7 @@ def plate(outline, middle, ahead, thick, colour, edge, bones, up=(0, 0, 1), bend
 
 
 def drape(rows, colour, lining, bones, spread=.06):
-    """hanging cloth with two sides, from rows of points; the outer side is on the left of a row seen from above"""
+    """Return hanging cloth with two sides, from rows of points. The outer side is on the left of a row seen from above."""
     rows = np.array(rows, float)
     high, wide, _ = rows.shape
     points = rows.reshape(-1, 3)
@@ -152,11 +157,11 @@ def heart(size):
     return [(size * math.sin(t) ** 3, size * (13 * math.cos(t) - 5 * math.cos(2 * t) - 2 * math.cos(3 * t) - math.cos(4 * t)) / 16) for t in turns]
 
 
-FRONT, BACK = (1, -1), (1, 1)                    # (axis, sign) from which a sticker is pressed on
+FRONT, BACK = (1, -1), (1, 1)                    # (axis, sign): the side of a shape on which a sticker is placed
 
 
 def _pressed(flat, shape, side, lift):
-    """slides flat points along an axis until they touch the shape"""
+    """Project flat points along an axis onto the shape. Return them with their normals."""
     axis, sign = side
     p = np.zeros((len(flat), 3))
     p[:, [0, 2] if axis == 1 else [1, 2]] = flat
@@ -168,7 +173,7 @@ def _pressed(flat, shape, side, lift):
 
 
 def sticker(outline, shape, colour, bones, side=FRONT, lift=.003, rings=(1, .55), spread=.028):
-    """a flat patch that follows the shape beneath it"""
+    """Return a flat patch that follows the shape beneath it."""
     outline = np.array(outline, float)
     middle, n = outline.mean(0), len(outline)
     points, normals = _pressed(np.concatenate([middle + (outline - middle) * k for k in rings] + [middle[None]]), shape, side, lift)
@@ -183,7 +188,7 @@ def sticker(outline, shape, colour, bones, side=FRONT, lift=.003, rings=(1, .55)
 
 
 def stripe(line, width, shape, colour, bones, side=FRONT, lift=.003, spread=.028, step=0):
-    """a band along a line; `step` cuts long lines, so that they follow curves"""
+    """Return a band along a line on a shape. `step` is the length of its segments, so that long lines follow curves."""
     line = np.array(line, float)
     if step:
         parts = [np.linspace(a, b, max(1, int(np.linalg.norm(b - a) / step)) + 1)[:-1] for a, b in zip(line[:-1], line[1:])]
@@ -202,7 +207,7 @@ def stripe(line, width, shape, colour, bones, side=FRONT, lift=.003, spread=.028
 
 
 def hits(starts, ways, mesh):
-    """where rays leave a piece for the last time: places, the corners around them with their shares, and which rays do"""
+    """Return where rays last leave a piece: positions, the triangles' corners, their weights, and which rays hit it."""
     a, b, c = (mesh.points[mesh.triangles[:, i]][None] for i in range(3))
     starts, ways = starts[:, None], ways[:, None]
     ab, ac = b - a, c - a
@@ -219,7 +224,7 @@ def hits(starts, ways, mesh):
 
 
 def bends(line, tolerance=.0012):
-    """which points a line needs to stay on the edges that it crosses"""
+    """Return the indices of the points that a line needs to stay within the tolerance, in metres."""
     keep, open_ = {0, len(line) - 1}, [(0, len(line) - 1)]
     while open_:
         a, b = open_.pop()
@@ -236,8 +241,8 @@ def bends(line, tolerance=.0012):
 
 
 def painted(starts, ways, widths, mesh, colour, lift=.0035):
-    """a line on a piece, where rays from inside come out: strands, folds, seams. `widths` run along it"""
-    fine = np.linspace(0, len(starts) - 1, (len(starts) - 1) * max(2, 48 // len(starts)) + 1)       # corners stay
+    """Return a line painted on a piece, where rays from inside leave it: a strand, fold or seam. `widths` run along it."""
+    fine = np.linspace(0, len(starts) - 1, (len(starts) - 1) * max(2, 48 // len(starts)) + 1)       # includes the original points
     along = lambda rows: np.stack([np.interp(fine, range(len(rows)), column) for column in np.array(rows, float).T], -1)
     line, corners, shares, there = hits(along(starts), unit(along(ways)), mesh)
     widths = np.interp(np.linspace(0, 1, len(fine)), np.linspace(0, 1, len(widths)), widths)[there]
@@ -253,7 +258,7 @@ def painted(starts, ways, widths, mesh, colour, lift=.0035):
 
 
 def without(p, covered):
-    """the piece without triangles that nobody sees, all of whose points are covered"""
+    """Return the piece without the triangles whose points are all covered."""
     keep = ~covered(p.points)[p.triangles].all(1)
     used, triangles = np.unique(p.triangles[keep], return_inverse=True)
     return replace(p, points=p.points[used], normals=p.normals[used], triangles=triangles.reshape(-1, 3),
@@ -261,13 +266,13 @@ def without(p, covered):
 
 
 def two_toned(p, level, colour):
-    """the piece with another colour where `level` of its points is below 0, cut sharply through its triangles"""
+    """Return the piece with another colour where `level` is below 0. Triangles are cut along the border."""
     parts, below = _split(p, level)
     return replace(parts, colours=[colour if is_below else own for own, is_below in zip(parts.colours, below)])
 
 
 def banded(p, level, width, where, colour):
-    """the piece with a band woven in along the line at which `level` is 0, among triangles that lie `where` it may run"""
+    """Return the piece with a band along the line at which `level` is 0, in triangles that lie `where` it's allowed."""
     near = where(p.points)[p.triangles].all(1)
     of = lambda chosen: [c for c, is_chosen in zip(p.colours, chosen) if is_chosen]
     part = replace(p, triangles=p.triangles[near], colours=of(near))
@@ -279,8 +284,11 @@ def banded(p, level, width, where, colour):
 
 
 def opened(p, level, ground, bright=0):
-    """the piece with a hole where `level` is below 0. Its clean edge lies down on the field `ground`; with `bright` it stays up, and a
-    rim of that shade closes it"""
+    """Return the piece with a hole where `level` is below 0.
+
+    The edge of the hole is moved down onto the field `ground`. With `bright`, the edge stays in place, and a rim of that shade
+    closes the gap.
+    """
     parts, below = _split(_finer(p, level) if _share >= 1 else p, level)
     kept, colours = parts.triangles[~below], [c for c, gone in zip(parts.colours, below) if not gone]
     on_edge = np.abs(level(parts.points)) < 2e-4
@@ -304,7 +312,7 @@ def _with_rim(p, on_edge, level, ground, bright):
 
 
 def _finer(p, level, off=.005, least=.032):
-    """smaller triangles where the line at which `level` is 0 bends within one"""
+    """Return the piece with smaller triangles where the line at which `level` is 0 bends."""
     for _ in range(3):
         corners = p.points[p.triangles]
         following = np.roll(corners, -1, 1)
@@ -313,7 +321,8 @@ def _finer(p, level, off=.005, least=.032):
         next_at = np.roll(at, -1, 1)
         twice, once = (at * next_at > 0) & (at * between < 0), at * next_at < 0
         share = np.where(once, at / np.where(once, at - next_at, 1), 0)[..., None]
-        middle = ((corners * (1 - share) + following * share) * once[..., None]).sum(1) / 2      # of the straight cut through a triangle
+        # Centre of the straight cut through a triangle.
+        middle = ((corners * (1 - share) + following * share) * once[..., None]).sum(1) / 2
         bent = (once.sum(1) == 2) & (np.abs(level(middle)) > off)
         wanted = (twice | bent[:, None]) & (length(following - corners) > least)
         if not wanted.any():
@@ -324,7 +333,7 @@ def _finer(p, level, off=.005, least=.032):
 
 
 def _rows(p):
-    """what each point has, in one table"""
+    """Return points, normals and shades as one table."""
     return np.hstack([p.points, p.normals, np.ones((len(p.points), 1)) if p.shade is None else p.shade[:, None]])
 
 
@@ -335,7 +344,7 @@ def _of_rows(p, rows, triangles, colours):
 
 
 def _halved(p, sides):
-    """cuts these sides of triangles in two, together with all triangles along them"""
+    """Return the piece with these sides of triangles cut in half."""
     rows, old, triangles, colours, middles = list(_rows(p)), len(p.points), [], [], {}
     for a, b in sides:
         middles[a, b] = middles[b, a] = len(rows)
@@ -344,7 +353,8 @@ def _halved(p, sides):
         ring = []
         for corner, following in zip(triangle, triangle[1:] + triangle[:1]):
             ring += [corner, middles[corner, following]] if (corner, following) in middles else [corner]
-        start = next((i for i, corner in enumerate(ring) if corner >= old), 0)       # a fan from a new corner has no flat triangle
+        # A fan that starts at a new corner has no flat triangle.
+        start = next((i for i, corner in enumerate(ring) if corner >= old), 0)
         ring = ring[start:] + ring[:start]
         triangles += [(ring[0], b, c) for b, c in zip(ring[1:], ring[2:])]
         colours += [colour] * (len(ring) - 2)
@@ -352,7 +362,7 @@ def _halved(p, sides):
 
 
 def _split(p, level):
-    """the piece with its triangles cut where `level` is 0, and which of them lie below"""
+    """Return the piece with its triangles cut where `level` is 0, and which of them lie below."""
     values, rows = level(p.points), list(_rows(p))
     triangles, colours, is_below, cuts = [], [], [], {}
 
@@ -380,7 +390,7 @@ def _split(p, level):
 
 
 def _crossing(level, a, b, at_a):
-    """share of the way from a to b at which the level is 0"""
+    """Return the fraction of the way from a to b at which `level` is 0."""
     low, high = 0., 1.
     for _ in range(12):
         middle = (low + high) / 2
@@ -398,7 +408,7 @@ def oval(x, z, wide, high, points=18, turn=0.):
 
 
 def add_shade(pieces, whole, depth=.6):
-    """soft shade: how near the rest of the figure is at 3, 7 and 14 cm from the surface"""
+    """Darken points where the rest of the figure is near, measured 3, 7 and 14 cm from the surface."""
     for p in pieces:
         near = 0
         for reach, share in ((.03, .8), (.07, .65), (.14, .45)):

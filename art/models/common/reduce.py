@@ -1,11 +1,14 @@
-"""Fewer triangles for a mesh, by Blender's collapse modifier. The only modelling step that needs Blender."""
+"""Mesh simplification with Blender's decimate modifier, the only modelling step that needs Blender."""
 import bmesh
 import bpy
 import numpy as np
 
 
 def reduced(points, quads, triangles):
-    """edges of one length would be taken in another order each time: a hair's breadth tells them apart"""
+    """Return the mesh with about this number of triangles.
+
+    Points are moved by up to 0.02 mm, because edges of equal length would be removed in a different order each time.
+    """
     mesh = bpy.data.meshes.new('dense')
     mesh.from_pydata((points + np.random.default_rng(1).uniform(-2e-5, 2e-5, points.shape)).tolist(), [], quads.tolist())
     thing = bpy.data.objects.new('dense', mesh)

@@ -1,4 +1,4 @@
-"""Figures are made facing -y with z up. The game has y up, and a figure that is not turned faces +z."""
+"""Conversion to the game's space. Figures are modelled facing -y with z up. In the game, they face +z, and y is up."""
 import math
 
 import numpy as np

@@ -1,4 +1,4 @@
-"""The skeleton all figures share, on the body for which clothes are cut, and its three builds."""
+"""The standard skeleton, for which clothes are made, and the three builds derived from it."""
 from copy import copy
 from dataclasses import replace
 
@@ -6,7 +6,7 @@ import numpy as np
 
 from fields import length, unit, vec
 
-ARM = vec(.766, 0, -.643)                       # arms hang at forty degrees while clothes are cut
+ARM = vec(.766, 0, -.643)                       # direction of the arms while clothes are made, 40 degrees below horizontal
 PALM = vec(-.643, 0, -.766)
 SHOULDER = vec(.152, .004, .985)
 ELBOW = SHOULDER + ARM * .225
@@ -38,9 +38,9 @@ for _name in [n for n in STANDARD if n.endswith('.L')]:
     STANDARD[_name.replace('.L', '.R')] = (_head * RIGHT, _tail * RIGHT, _parent.replace('.L', '.R'))
 STANDARD['bat'] = (FIST * RIGHT, FIST * RIGHT + vec(0, -.3, 0), 'hand.R')
 
-FACE = ('eyes', 'mouth', 'brow.L', 'brow.R')     # what an expression moves
+FACE = ('eyes', 'mouth', 'brow.L', 'brow.R')     # bones that expressions move
 
-# places for gear and ball: joints of their own, which no skin follows
+# Joints without skin, to which the game attaches gear and the ball.
 ANCHORS = {
     'handBatLeftDummy': ('bat', vec(0, 0, 0)), 'handBatRightDummy': ('bat', vec(0, 0, 0)),
     'hatDummy': ('head', SKULL - STANDARD['head'][0]), 'goggleDummy': ('head', SKULL - STANDARD['head'][0]),
@@ -49,7 +49,7 @@ ANCHORS = {
 
 
 class Build:
-    """bone lengths against the standard body"""
+    """A body type: the standard skeleton with other bone lengths."""
     def __init__(self, name, legs=1., trunk=1., arms=1., shoulders=1.):
         self.name = name
         self.bones = {}
@@ -73,7 +73,7 @@ class Build:
 
 
     def with_head(self, size):
-        """the same build; all that hangs on the head moves with its size"""
+        """Return the same build with the bones of the face and hair moved to fit the size of the head."""
         other = copy(self)
         other.bones = dict(self.bones)
         for bone in (*FACE, 'tail1', 'tail2'):
@@ -90,18 +90,18 @@ BUILDS = {b.name: b for b in (
 
 
 def other_side(bone):
-    """the same bone on the other side"""
+    """Return the name of the same bone on the other side."""
     return bone.replace('.L', '.?').replace('.R', '.L').replace('.?', '.R')
 
 
 def left_handed(piece):
-    """the finished piece on a figure that does everything with the other hand"""
+    """Return the finished piece, mirrored for a left-handed figure."""
     return replace(piece, points=piece.points * RIGHT, normals=piece.normals * RIGHT, triangles=piece.triangles[:, ::-1],
                    weights={other_side(bone): share for bone, share in piece.weights.items()})
 
 
 def weights(piece):
-    """how much each bone moves each point: by nearness, or as what it is painted on"""
+    """Return {bone: weight of each point}, based on the distance. Painted pieces take the weights of the piece below."""
     if piece.under:
         mesh, corners, shares = piece.under
         return {bone: (share[corners] * shares).sum(-1) for bone, share in weights(mesh).items()}
@@ -110,8 +110,9 @@ def weights(piece):
     distance = np.stack([_from_bone(piece.points, bone) for bone in piece.bones], -1)
     arms = [bone.startswith('upper_arm') for bone in piece.bones]
     x, _, z = np.abs(piece.points).T
-    distance[:, arms] += (.07 * np.clip((.20 - x) / .05, 0, 1) * np.clip((z - .94) / .06, 0, 1))[:, None]       # collars stay down
-    spread = np.where(any(arms) & (z > .93), .040, piece.spread)                   # or a raised arm would fold its shoulder
+    # Keeps collars down when an arm is raised.
+    distance[:, arms] += (.07 * np.clip((.20 - x) / .05, 0, 1) * np.clip((z - .94) / .06, 0, 1))[:, None]
+    spread = np.where(any(arms) & (z > .93), .040, piece.spread)  # a smaller spread would fold the shoulder of a raised arm
     share = np.exp(-(distance - distance.min(-1, keepdims=True)) / spread[:, None])
     share[share < .03] = 0
     share /= share.sum(-1, keepdims=True)
@@ -122,7 +123,7 @@ THICK = {'hips': .14, 'spine': .15, 'chest': .14, 'upper_arm': .05, 'forearm': .
 
 
 def _from_bone(points, bone):
-    """how far outside the flesh round a bone"""
+    """Return how far points lie outside the flesh around a bone."""
     head, tail, _ = STANDARD[bone]
     along = tail - head
     share = np.clip((points - head) @ along / (along @ along), 0, 1)
@@ -130,8 +131,7 @@ def _from_bone(points, bone):
 
 
 def fitted(piece, build, girth):
-    """a piece cut for the standard body, put on another: bones carry, stretch and widen it.
-    girth: {bone without its side: width against the standard}"""
+    """Return a piece of the standard body, adapted to another build. girth: {bone without its side: relative width}."""
     points, normals = np.zeros_like(piece.points), np.zeros_like(piece.points)
     shares = weights(piece)
     for bone, share in shares.items():
@@ -149,4 +149,4 @@ def fitted(piece, build, girth):
     return replace(piece, points=points, normals=unit(normals), weights=shares)
 
 
-WHOLE = ('head', *FACE, 'tail1', 'tail2', 'foot.L', 'foot.R', 'hand.L', 'hand.R')     # grow alike in all directions
+WHOLE = ('head', *FACE, 'tail1', 'tail2', 'foot.L', 'foot.R', 'hand.L', 'hand.R')     # bones that scale uniformly

@@ -1,4 +1,4 @@
-"""Who plays: how each batter and pitcher looks, and what they wear."""
+"""Looks and clothes of all batters and pitchers."""
 from dataclasses import dataclass, field
 
 import clothes
@@ -9,12 +9,12 @@ import heads
 
 @dataclass
 class Look:
-    hair: tuple                                  # style, colour, colour of ties
+    hair: tuple                                  # style, colour, colour of the ties
     cloth: str = 'cream'
     trim: str = 'tangerine'
     trim2: str = 'ember'
     build: str = 'Medium'
-    girth: dict = field(default_factory=dict)    # bones wider or thinner than usual
+    girth: dict = field(default_factory=dict)    # {bone: width relative to the standard body}
     head: float = 1.
     jaw: float = 1.
     skin: str = 'fair skin'
@@ -29,24 +29,24 @@ class Look:
     bottom: str = 'knickers'
     legs: str = 'cream'
     sock: str = 'cream'
-    under: str = ''                              # long sleeves or leggings below
+    under: str = ''                              # colour of long sleeves or leggings underneath
     shoes: str = 'ink'
     sole: str = 'cream'
     boots: bool = False
     gloves: str = 'mint'
-    mitt: str = ''                               # a pitcher's, if it isn't of the trim's colour: never near the skin
+    mitt: str = ''                               # colour of a pitcher's mitt, if not that of the trim; never close to the skin's
     band: str = 'ink'
     belt: str = 'ink'
     buckle: str = 'sun'
     number: int = 7
-    digits: str = ''                             # its colour, where the trim is too near the cloth
+    digits: str = ''                             # colour of the number, if the trim is too close to the cloth
     extras: tuple = ('belt', 'buttons')
     cap: tuple = ('cap', 'tangerine', 'ember', 'mint')                   # shape and colours; batters can change it
-    goggles: tuple = ('cream', 'teal eye', 'ink')                        # rim, lens and strap
+    goggles: tuple = ('cream', 'teal eye', 'ink')                        # colours of rim, lens and strap
     pitches: bool = False
     has_face: bool = True
     throws: str = 'RightOver'
-    bats: str = 'Right'                          # the game shows left-handed batters as in a mirror
+    bats: str = 'Right'                          # the game mirrors left-handed batters
 
 
 BARE = {'fair skin': 'blush', 'tan skin': 'E08468', 'dark skin': 'B5604A'}
@@ -116,7 +116,7 @@ BATTERS = {
 }
 
 
-# Somebody who may come: a batter in the tones of the night
+# The silhouette of an unknown batter, in the colours of the night.
 UNKNOWN = Look(('crop', '2B2F6B', '2B2F6B'), '3B418A', '4F57AE', '4F57AE', skin='454C9C', legs='3B418A', sock='3B418A', shoes='2B2F6B', sole='4F57AE',
                gloves='2B2F6B', band='4F57AE', belt='2B2F6B', buckle='4F57AE', extras=('belt',), cap=('cap', '4F57AE', '3B418A', '4F57AE'),
                goggles=('5F68C4', '2B2F6B', '2B2F6B'), eyes=dict(iris='DDE2FF'), has_face=False)
@@ -163,7 +163,7 @@ PITCHERS = {
 
 
 def dressed(look):
-    """all pieces of a person, on the standard body"""
+    """Return all pieces of a person, on the standard body."""
     head = heads.Head(look.jaw)
     style, colour, second = look.hair
     if look.gloves == 'skin':
@@ -186,7 +186,7 @@ def dressed(look):
     pieces += clothes.boots(look) if look.boots else clothes.shoes(look)
     for extra in look.extras:
         pieces += clothes.EXTRAS[extra](look, top)
-    if 'cape' not in look.extras:                # which carries the number itself
+    if 'cape' not in look.extras:                # the cape has the number on it
         pieces += clothes.number(look, top, mirrored='Left' in look.throws + look.bats)
     if look.pitches:
         pieces += [clothes.mitt(look.mitt or look.trim), *own_cap(look)]

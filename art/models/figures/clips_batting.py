@@ -1,12 +1,12 @@
-"""What a batter does at the plate. Times in seconds; the bat meets the ball 0.083 after a swing began."""
+"""Clips of a batter at the plate. Times are in seconds. The bat meets the ball 0.083 s after the start of a swing."""
 import math
 
 from motion import Clip, changed
 
 CONTACT = .083
-SIDEWAYS = -90                                  # the left shoulder points at the pitcher
+SIDEWAYS = -90                                  # in degrees: the left shoulder points at the pitcher
 STAND_AGAIN = 'OnEventChangeStand'
-HEAD_TURN = 12                                  # from the plate towards the pitcher: ear and cheek show from behind
+HEAD_TURN = 12  # degrees from the plate towards the pitcher, so that ear and cheek are visible from behind
 
 STANCE = dict(
     hip_x=-.03, hip_y=.03, hip_z=.535, hip_turn=-8, hip_lean=12, chest_turn=-22, chest_lean=20, chest_tilt=0,
@@ -24,7 +24,7 @@ def stance(**values):
 
 
 def stand():
-    """breathes and waggles the bat"""
+    """Return the idle clip: the batter breathes and waggles the bat."""
     return Clip('Stand_01', 1.6, loop=True, turn=SIDEWAYS, keys=[
         (0, stance()),
         (.4, stance(hip_z=.525, hip_x=-.035, grip_z=1.0, bat_turn=148, bat_rise=54, chest_lean=21)),
@@ -33,7 +33,7 @@ def stand():
 
 
 def ready():
-    """the ball is on its way: weight back, a short step, and the bat waits"""
+    """Return the clip for a ball on its way: the batter steps back, loads the swing and waits."""
     back = changed(LOADED, hip_x=-.075, hip_turn=-14, chest_turn=-34, left_x=.24, left_z=.075, left_heel=16, right_heel=0, grip_z=1.02, bat_rise=50)
     return Clip('Swing_Ready', 1.4, turn=SIDEWAYS, keys=[
         (0, STANCE), (.17, back), (.36, LOADED), (.70, changed(LOADED, hip_x=.012, hip_z=.526, grip_z=1.005, bat_turn=130)),
@@ -41,7 +41,7 @@ def ready():
 
 
 def let_it_pass():
-    """watches the ball go, shakes it off and stands again"""
+    """Return the clip after a ball without a swing: the batter watches it pass and returns to the stance."""
     return Clip('No_Swing_Return', .8, turn=SIDEWAYS, events=[(.78, STAND_AGAIN)], keys=[
         (0, LOADED),
         (.22, changed(LOADED, hip_x=-.01, hip_z=.545, head_turn=-8, head_lean=10, chest_turn=-36, bat_turn=120, bat_rise=30, grip_z=.93,
@@ -52,15 +52,15 @@ def let_it_pass():
 
 
 def swing(name, ball_height, reach, build_height, missed):
-    """reach: metres beyond a ball down the middle"""
+    """Return a swing. reach: how much farther out the ball is than one over the middle of the plate, in metres."""
     grip = build_height(.845 + (ball_height - .80) * .40)
     rise = math.degrees(math.asin(max(-.7, min(.7, (ball_height - grip) / .56))))
-    over_plate = lambda share: .03 - (.07 + max(reach, 0) * 1.2) * share       # the body goes with the bat, and comes back slowly
+    over_plate = lambda share: .03 - (.07 + max(reach, 0) * 1.2) * share       # the body moves with the bat and returns slowly
     keys = [
         (0, LOADED),
         (.040, stance(hip_x=.045, hip_y=over_plate(.45), hip_z=.528, hip_turn=42, chest_turn=2, chest_lean=16, head_turn=20, left_x=.33,
                       grip_turn=232, grip_out=.31, grip_z=.90, bat_turn=184, bat_rise=4, right_heel=10, right_turn=0)),
-        (.062, dict(bat_turn=224, bat_rise=rise * .7 - 5)),      # nearly level into the ball
+        (.062, dict(bat_turn=224, bat_rise=rise * .7 - 5)),      # the bat is almost level before it meets the ball
         (CONTACT, stance(hip_x=.08, hip_y=over_plate(1), hip_z=.540, hip_turn=70, chest_turn=48, chest_lean=24, chest_tilt=-6,
                          head_turn=10, head_lean=18, left_x=.35, left_turn=34, right_heel=28, right_turn=30,
                          grip_turn=279, grip_out=.51 + reach, grip_z=.845 + (ball_height - .80) * .40, bat_turn=268 + reach * 60, bat_rise=rise,
@@ -79,7 +79,7 @@ def swing(name, ball_height, reach, build_height, missed):
 
 
 def back_in_stance():
-    """hits and misses are followed by their own ways back, which all begin where all swings of a kind end"""
+    """Return the clips that lead from the end of a hit or miss back to the stance."""
     upright = dict(bat_turn=490, bat_rise=78, left_elbow_turn=380, left_elbow_z=-1, right_elbow_turn=215, right_elbow_z=-.4)
     ready_again = changed(STANCE, bat_turn=502)
     almost = changed(ready_again, hip_z=.522, grip_z=.975, bat_rise=58, chest_lean=22)
@@ -106,7 +106,7 @@ def back_in_stance():
 
 
 def _finish():
-    """wrapped round the shoulder, eyes after the ball"""
+    """Return the last keys of a hit: the bat goes around the shoulder, and the eyes follow the ball."""
     held = dict(left_x=.33, left_turn=56, **HIGH_ELBOWS)
     return [
         (.270, stance(hip_x=.12, hip_z=.565, hip_turn=98, chest_turn=122, chest_lean=-4, head_turn=66, head_lean=-6, right_heel=50, right_turn=66,
@@ -118,7 +118,7 @@ def _finish():
 
 
 def _stumble():
-    """spins too far, then the head drops"""
+    """Return the last keys of a miss: the batter turns too far and lowers the head."""
     held = dict(left_x=.33, **HIGH_ELBOWS)
     return [
         (.36, stance(hip_x=.16, hip_z=.52, hip_turn=130, chest_turn=168, chest_lean=12, chest_tilt=8, head_turn=120, head_lean=14, left_turn=80,

@@ -1,4 +1,4 @@
-"""What batters do in the lobby, before a match and after it. They face the camera."""
+"""Clips of batters in the lobby, before and after a match. They face the camera."""
 from motion import Clip, changed
 
 BREEZE = (.34, 0, .06)
@@ -24,14 +24,14 @@ def upright(**values):
 
 
 def wait():
-    """bat on the shoulder, hand on the hip"""
+    """Idle clip: bat on the shoulder, hand on the hip."""
     return Clip('Lobby_Idle', 2.4, loop=True, wind=BREEZE, keys=[
         (0, idle()), (.6, idle(hip_z=.584, chest_lean=0, head_tilt=-6, grip_z=.922, free_z=.650)),
         (1.2, idle(hip_x=-.038, head_tilt=-10, head_turn=2)), (1.8, idle(hip_z=.584, chest_lean=0, head_tilt=-7, grip_z=.922, free_z=.650))])
 
 
 def lean():
-    """the bat is a walking stick, one foot rests on its toes"""
+    """Idle clip: the bat as a walking stick, one foot on its toes."""
     at_ease = idle(hip_x=-.035, hip_turn=-6, hip_tilt=-4, chest_turn=4, chest_tilt=-3, head_turn=6, head_tilt=7,
                    grip_turn=196, grip_out=.36, grip_z=.735, bat_turn=200, bat_rise=-82, right_elbow_turn=170, right_elbow_z=-.4,
                    left_x=.20, left_y=-.05, left_turn=30, left_heel=26, right_turn=-22)
@@ -39,7 +39,7 @@ def lean():
 
 
 def shoulder():
-    """the bat lies on the shoulder, the other fist hangs loose"""
+    """Idle clip: bat on the shoulder, the other arm hanging loose."""
     at_ease = idle(hip_x=0, hip_z=.596, hip_turn=-4, hip_tilt=0, chest_turn=6, chest_lean=-6, chest_tilt=-4, head_turn=4, head_tilt=6,
                    grip_turn=218, grip_out=.36, grip_z=.90, bat_turn=140, bat_rise=30, right_elbow_turn=190, right_elbow_z=-.9,
                    free_x=.30, free_y=-.03, free_z=.60, free_turn=270, free_rise=-10, left_elbow_turn=20, left_elbow_z=0,
@@ -48,7 +48,7 @@ def shoulder():
 
 
 def stand_firm():
-    """legs apart, both hands on the bat that stands before them"""
+    """Idle clip: legs apart, both hands on the bat, which stands on the ground."""
     firm = idle(two_hands=1, hip_x=0, hip_z=.588, hip_turn=0, hip_tilt=0, chest_turn=0, chest_lean=2, chest_tilt=0, head_turn=0, head_tilt=-4,
                 grip_turn=268, grip_out=.33, grip_z=.735, bat_turn=270, bat_rise=-84, right_elbow_turn=180, right_elbow_z=-.3, left_elbow_turn=0,
                 left_elbow_z=-.3, left_x=.23, left_turn=38, right_x=-.23, right_turn=-38)
@@ -56,23 +56,24 @@ def stand_firm():
 
 
 def _breathing(name, pose):
-    """hands stay where they are: the bat stands on the ground"""
+    """Return a breathing loop of a pose. The hands don't move, because the bat stands on the ground."""
     deep = changed(pose, hip_z=pose['hip_z'] - .007, chest_lean=pose['chest_lean'] + 4)
     return Clip(name, 2.8, loop=True, wind=BREEZE, keys=[
         (0, pose), (.7, changed(deep, head_tilt=pose['head_tilt'] - 2)), (1.4, changed(pose, head_turn=pose['head_turn'] + 5)), (2.1, deep)])
 
 
-# raised, and wide enough that no fist hides at the head; the bat stands upright, so its end is clear of the arm
+# Raised arms, wide enough apart that no fist hides behind the head. The bat is upright, so that its end is clear of the arm.
 OPEN_ARMS = dict(grip_turn=187, grip_out=.55, grip_z=1.23, bat_turn=172, bat_rise=76,
                  free_x=.54, free_y=-.09, free_z=1.34, free_turn=20, free_rise=70,
                  left_elbow_turn=0, left_elbow_z=.2, right_elbow_turn=180, right_elbow_z=.2)
 
 
-WIDE_STANCE = dict(left_x=.215, left_turn=42, right_x=-.215, right_turn=-42)       # shoes seen from the side stand, from the front they hang
+# Feet turned out; pointing at the camera, they would seem to hang.
+WIDE_STANCE = dict(left_x=.215, left_turn=42, right_x=-.215, right_turn=-42)
 
 
 def cheer():
-    """a jump with both arms up, and toes, too: feet that hang look as if a string held the batter"""
+    """Victory clip: a jump with both arms up. The toes point up, because hanging feet look as if the batter hung on a string."""
     top = upright(hip_z=.76, left_z=.20, right_z=.30, left_x=.25, left_turn=48, left_heel=-24, right_x=-.23, right_turn=-48, right_heel=-14, right_y=.08,
                   chest_lean=-10, chest_tilt=-6, head_lean=-14, head_tilt=6, **changed(OPEN_ARMS, grip_z=1.16))
     landed = changed(top, grip_z=1.23, hip_z=.585, left_z=0, right_z=0, left_heel=0, right_heel=0, right_y=0, **WIDE_STANCE)
@@ -89,7 +90,7 @@ PROUD = dict(hip_z=.580, chest_lean=-5, head_lean=-6, head_tilt=-4)
 
 
 def go_on_cheering():
-    """how winners wait: bat and fist go up in turn"""
+    """Loop after the victory clip: bat and fist go up in turn."""
     up = upright(hip_z=.585, chest_tilt=-6, head_tilt=6, **WIDE_STANCE, **OPEN_ARMS)
     start = changed(up, **PROUD)
     fist = changed(up, hip_z=.570, hip_x=.02, chest_tilt=5, head_tilt=-8, free_z=1.42, grip_z=1.14, bat_rise=70, head_lean=-8)
@@ -104,7 +105,7 @@ LEANING = upright(hip_z=.582, hip_x=.01, hip_lean=4, chest_lean=13, chest_turn=-
 
 
 def loser():
-    """shoulders fall, the head is shaken, and the bat must hold him up"""
+    """Defeat clip: the batter slumps, shakes the head and leans on the bat."""
     slumped = changed(LEANING, hip_z=.562, chest_lean=20, head_lean=10, head_tilt=3, free_z=.50, free_x=.25)
     return Clip('Lobby_Defeat', 2.2, wind=BREEZE, mood=[(0, 1), (.22, 1), (.50, -1)], blinks=(.35, 1.6), keys=[
         (0, idle()), (.58, slumped), (.82, changed(slumped, head_turn=10)), (1.05, changed(slumped, head_turn=-14)),
@@ -112,7 +113,7 @@ def loser():
 
 
 def sigh():
-    """how losers wait: a deep breath, a look at the ground"""
+    """Loop after the defeat clip: a deep breath and a look at the ground."""
     full = changed(LEANING, hip_z=.588, chest_lean=6, head_lean=2, head_tilt=9, free_z=.575, grip_z=.74)
     empty = changed(LEANING, hip_z=.570, chest_lean=16, head_lean=9, head_turn=6, head_tilt=3, free_z=.525, grip_z=.73)
     return Clip('Lobby_Defeat_On', 3.2, loop=True, wind=BREEZE, mood=[(0, -1)], blinks=(1.15, 2.9), keys=[
@@ -120,7 +121,7 @@ def sigh():
 
 
 def look_at_gear():
-    """lifts the new bat, turns it in the light and nods"""
+    """Clip after a change of gear: the batter lifts the bat, turns it in the light and nods."""
     lifted = idle(hip_turn=-4, chest_turn=-14, chest_lean=-6, head_turn=-22, head_lean=-14, head_tilt=-4, grip_turn=236, grip_out=.40, grip_z=1.10,
                   bat_turn=200, bat_rise=80)
     return Clip('Lobby_Equip', 1.8, wind=BREEZE, keys=[
@@ -131,7 +132,7 @@ def look_at_gear():
 
 
 def dare():
-    """points the bat at the other side, and holds it there"""
+    """Clip that provokes the opponent: the batter points the bat at the other side."""
     aimed = idle(hip_turn=-18, chest_turn=-27, chest_lean=-2, chest_tilt=4, head_turn=-14, head_tilt=-6, head_lean=-4,
                  grip_turn=244, grip_out=.52, grip_z=.96, bat_turn=268, bat_rise=12, right_elbow_turn=200, right_elbow_z=-.5)
     wound = idle(hip_turn=14, chest_turn=18, chest_lean=4, grip_turn=206, grip_out=.36, grip_z=1.05, bat_turn=100, bat_rise=60, hip_z=.575)
@@ -141,7 +142,7 @@ def dare():
 
 
 def announce():
-    """swings the bat up from behind, aims it far out below the chin, and stabs at the place: there! The face stays turned to whoever watches"""
+    """Clip that announces a home run: the batter points the bat into the distance, facing the camera."""
     low = idle(hip_turn=20, hip_z=.545, hip_x=-.05, chest_turn=26, chest_lean=12, chest_tilt=6, head_turn=10, head_lean=4, head_tilt=-4,
                grip_turn=178, grip_out=.40, grip_z=.70, bat_turn=150, bat_rise=-22, left_heel=14, free_x=.27, free_z=.70)
     over = idle(hip_turn=4, hip_z=.605, chest_turn=0, chest_lean=-6, head_lean=-8, grip_turn=204, grip_out=.46, grip_z=1.20,
@@ -155,7 +156,7 @@ def announce():
 
 
 def greet():
-    """waves with the free hand"""
+    """Clip for the shop: the batter waves with the free hand."""
     up = idle(chest_tilt=-2, head_tilt=8, head_lean=-8, free_x=.44, free_y=-.12, free_z=1.28, free_turn=20, free_rise=78, left_elbow_turn=10,
               left_elbow_z=-.4)
     out, back = changed(up, free_x=.52, free_rise=58, head_tilt=11), changed(up, free_x=.38, free_rise=92)

@@ -1,4 +1,4 @@
-"""The pitcher: faces the plate, winds up, lets go of the ball after 0.9 s, and steps back to where he stood."""
+"""Clips of pitchers. They face the plate, release the ball after 0.9 s and step back to where they started."""
 from motion import Clip, changed
 
 LANDING, RELEASE = .80, .90
@@ -7,7 +7,7 @@ SET = dict(
     left_x=.146, left_y=.014, left_z=0, left_turn=0, left_heel=0, right_x=-.146, right_y=.014, right_z=0, right_turn=0, right_heel=0,
     grip_turn=250, grip_out=.27, grip_z=.86, bat_turn=270, bat_rise=60, free_x=.045, free_y=-.33, free_z=.90, free_turn=200, free_rise=70,
     right_elbow_turn=190, right_elbow_z=-1, left_elbow_turn=0, left_elbow_z=-1)
-ASIDE = .34                                     # of the front foot: a step straight at the batter would look like none from there
+ASIDE = .34  # sideways step of the front foot; a step straight ahead can't be seen from the plate
 STRIDE = dict(left_x=ASIDE, left_y=-.74, left_turn=12, free_turn=300, free_rise=10)
 
 
@@ -21,7 +21,7 @@ def stand():
         (1.5, ready(hip_z=.592, grip_z=.852, free_z=.892, chest_lean=2))])
 
 
-ARMS = {    # hand and forearm as the arm comes forward, as the ball leaves beside the head, and as the hand still reaches after it; how the chest follows
+ARMS = {    # changes to the pose as the arm comes forward, at the release and after it
     'Over': (dict(grip_turn=172, grip_out=.68, grip_z=1.26, bat_rise=70, chest_tilt=-14, head_tilt=-10),
              dict(grip_turn=192, grip_out=.72, grip_z=1.30, bat_rise=66, chest_tilt=-22, head_tilt=-16),
              dict(grip_turn=222, grip_out=.68, grip_z=1.12, bat_rise=24, chest_tilt=-14, head_tilt=-10)),
@@ -35,7 +35,7 @@ ARMS = {    # hand and forearm as the arm comes forward, as the ball leaves besi
 
 
 def after_it(**values):
-    """one leg in the air, the empty hand before the knee, the glove far out, eyes on the ball until it is at the plate"""
+    """Return a pose after the release: one leg in the air, the glove far out and the eyes on the ball."""
     return ready(**{**dict(hip_x=.13, hip_y=-.70, hip_turn=20, hip_z=.505, chest_turn=36, chest_lean=46, chest_tilt=-8, head_turn=2, head_lean=2, head_tilt=-6,
                            right_x=-.40, right_y=-.52, right_z=.12, right_heel=34, right_turn=-24,
                            grip_turn=282, grip_out=.46, grip_z=.42, bat_turn=262, bat_rise=-50, free_x=.58, free_y=-.60, free_z=.92),

@@ -1,4 +1,4 @@
-"""Uniforms, cut for the standard body. Each garment takes the look of its wearer and gives its pieces."""
+"""Uniforms, made for the standard body. Each garment is a function that takes its wearer's look and returns pieces."""
 import math
 
 import numpy as np
@@ -40,7 +40,7 @@ def sleeve(p, side, reach, wide):
 
 
 def top_shape(reach=.172, wide=.080, hem=.672, flare=0., rise=.16):
-    """a shirt with sleeves of this reach and a hem at this height; `flare`: how much wider it is there, `rise`: from how far above it"""
+    """Return the shape of a shirt. hem: height of the lower edge. flare: additional width there, beginning `rise` above it."""
     def shape(p):
         d = trunk(p)
         if flare:
@@ -56,7 +56,7 @@ shirt_shape = top_shape(.128, .078)
 
 
 def legwear_shape(end=.235, wide=.094, loose=0., waist=.690):
-    """trousers down to this height"""
+    """Return the shape of trousers that reach down to this height."""
     def shape(p):
         d = ellipsoid(p, (0, .012, .635), (.182, .158, .118))
         for side in (1, -1):
@@ -83,11 +83,11 @@ def sole_shape(p):
     return common(d, np.abs(p[:, 2] - .021) - .021, .014)
 
 
-_HAND = np.stack([ARM, vec(0, -1, 0), PALM], -1)     # along the arm, along the grip, towards the palm
+_HAND = np.stack([ARM, vec(0, -1, 0), PALM], -1)     # axes: along the arm, along the grip, towards the palm
 
 
 def fist_shape(p):
-    """a closed hand: one roll of fingers, and the thumb across it"""
+    """The shape of a closed hand, with the thumb across the fingers."""
     q = (p - WRIST - ARM * .078) @ _HAND
     d = box(q, (.004, -.006, .002), (.062, .064, .050), .044)
     d = union(d, capsule(q, (-.052, .040, .030), (.006, .058, .058), .032, .026), .010)
@@ -96,7 +96,7 @@ def fist_shape(p):
 
 
 def mitt_shape(p):
-    """fielder's glove round the left fist"""
+    """The shape of a fielder's glove around the left fist."""
     q = (p - WRIST - ARM * .095) @ _HAND
     d = ellipsoid(q, (.030, 0, .000), (.125, .118, .074))
     for i in range(4):
@@ -115,7 +115,7 @@ def _top(look, key, triangles, reach=.172, wide=.080, hem=.672, flare=0., spread
 
 
 def _short_sleeved(look, key, triangles, reach=.160, hem=.030):
-    """collar and ends of sleeves are of the trim's colour: woven in, they go with every turn of an arm"""
+    """Return a top with collar and cuffs in the trim's colour. They are part of its mesh, so they follow every turn of an arm."""
     def inside_hems(p):
         arm = mirrored(p)
         sleeves = np.maximum(reach - hem - (arm - SHOULDER) @ ARM, capsule(arm, SHOULDER, SHOULDER + ARM * .2, .115))
@@ -124,7 +124,7 @@ def _short_sleeved(look, key, triangles, reach=.160, hem=.030):
 
 
 def _shoulders(look):
-    """under the shirt, and shown where a raised sleeve would leave a notch beside the collar"""
+    """Return shoulders below the shirt. They fill the gap that a raised sleeve leaves beside the collar."""
     if look.pitches:
         return []
     ball = [(0, .080, look.cloth), (.042, .068, look.cloth), (.069, .040, look.cloth), (.080, 0, look.cloth)]
@@ -132,7 +132,7 @@ def _shoulders(look):
 
 
 def on_shirt(top, line, width, colour, ahead=1, lift=.004):
-    """a band on the front, or on the back with `ahead` -1; points (x, z)"""
+    """Return a band on the front of a top, or on its back if `ahead` is -1. `line` has (x, z) points."""
     return painted([(x, 0, z) for x, z in line], [(0, -ahead, 0)] * len(line), (width, width), top, colour, lift)
 
 
@@ -143,12 +143,12 @@ def _arm(colour, start=-.10, thick=.050):
 
 
 def jersey(look):
-    """short sleeves; `look.under` colours an undershirt's long ones"""
+    """Return a shirt with short sleeves, over long ones if `look.under` is set."""
     return [_short_sleeved(look, 'jersey', 410), *both(_arm(look.under or look.skin)), *_shoulders(look)]
 
 
 def vest(look):
-    """sleeves rolled up: strong arms show"""
+    """Return a shirt with rolled-up sleeves, which shows strong arms."""
     bare = [(-.105, .055, look.skin), (-.06, .057, look.skin), (-.03, .052, look.skin), (.0, .050, look.skin),
             (.04, .053, look.skin), (.12, .047, look.skin), (.20, .040, look.skin)]
     arm = turned(ELBOW, ARM, bare, ARM_BONES, 8, across=ACROSS_ARM, spread=.016)
@@ -176,7 +176,7 @@ def _long_sleeve(colour, cuff, thick=.068):
 
 
 def jacket(look):
-    """open over a light shirt, with a standing collar"""
+    """Return a jacket with a standing collar, open over a light shirt."""
     body = _top(look, 'jacket', 430, hem=.610, flare=.032)
     front = on_shirt(body, [(0, 1.01), (0, .64)], .050, look.trim2, lift=.006)
     edges = [on_shirt(body, [(x * 1.15, 1.00), (x, .90), (x, .635)], .016, look.trim, lift=.009) for x in (.036, -.036)]
@@ -186,7 +186,7 @@ def jacket(look):
 
 
 def tunic(look):
-    """falls to the knees and swings"""
+    """Return a wide top that reaches down to the knees."""
     top = _top(look, 'tunic', 560, hem=.470, flare=.078, spread=.05, rise=.29)
     return [two_toned(top, lambda p: p[:, 2] - .507, look.trim), *both(_long_sleeve(look.cloth, look.trim, .064))]
 
@@ -203,7 +203,7 @@ def _bare_leg(colour, thick=.058):
 
 
 def evenly_lit(legs):
-    """in the light that falls on figures, the fold between the legs would look like a stain"""
+    """Change the normals between the legs, where the game's lighting would show a stain. Return the legs."""
     x, _, z = np.abs(legs.points).T
     fold = np.clip((.11 - x) / .05, 0, 1) * np.clip((z - .40) / .05, 0, 1)
     legs.normals = unit(legs.normals * (1 - fold[:, None] * vec(.6, 0, 1)))
@@ -211,13 +211,13 @@ def evenly_lit(legs):
 
 
 def side_lined(legs, line, width, colour):
-    """a line down the outside of both legs, woven in: it bends with every hip; points (depth, height) from the top"""
+    """Return the legs with a line down their outer sides, as part of the mesh. line: (depth, height) points from the top."""
     depth, height = np.array(line[::-1]).T
     return banded(legs, lambda p: p[:, 1] - np.interp(p[:, 2], height, depth), width, lambda p: np.abs(p[:, 0]) > .12, colour)
 
 
 def knickers(look):
-    """baggy trousers to below the knee, and striped socks"""
+    """Return baggy trousers that end below the knee, and striped socks."""
     line = [(.010, .655), (.008, .56), (.0, .45), (-.010, .34), (-.012, .262)]
     legs = evenly_lit(soft(trousers_shape, (-.25, -.2, .20), (.25, .2, .72), .015, 380, look.legs, LEGS, .026, key='knickers'))
     return [side_lined(legs, line, .026, look.trim), *both(_sock(look, .17))]
@@ -238,7 +238,7 @@ def shorts(look):
 
 
 def trousers(look):
-    """down to the shoes, or into boots"""
+    """Return trousers that reach down to the shoes or into boots."""
     end, waist = .165 if look.boots else .105, {'tunic': .60, 'jacket': .630, 'hoodie': .650}.get(look.top, .69)
     shape = legwear_shape(end, .066, -.008, waist)
     line = [(.010, waist - .04), (.006, .50), (-.004, .34), (-.002, .22), (.004, end + .025)]
@@ -247,10 +247,10 @@ def trousers(look):
 
 
 def skirt(look):
-    """pleated, over leggings or bare legs"""
+    """Return a pleated skirt over leggings or bare legs."""
     cloth, rim = look.legs, look.trim
-    waist = .022 if look.top == 'jacket' else 0                 # to fit below it
-    dark = deeper(cloth, 1.4)                                   # closed below: from under a hem, nobody sees its far side
+    waist = .022 if look.top == 'jacket' else 0                 # fits below the jacket
+    dark = deeper(cloth, 1.4)                                   # colour of the underside, which hides the inside
     folds = [(-.185, 0, dark), (-.215, .262, cloth), (-.228, .292, rim), (-.205, .284, rim), (-.205, .284, cloth), (-.13, .245 - waist / 2, cloth),
              (-.03, .190 - waist, cloth), (0, .165 - waist, cloth), (.055, .140, cloth)]
     pleats = turned((0, .006, .685), (0, 0, 1), folds, ('hips', 'thigh.L', 'thigh.R'), 20, 1., .90, spread=.08)
@@ -258,7 +258,7 @@ def skirt(look):
 
 
 def _leg_from_hip(colour):
-    """begins just above the hem: a bent thigh would come through the skirt"""
+    """Return a leg that begins just above the hem, because a bent thigh would come through the skirt."""
     rings = [(-.150, .052, colour), (-.115, .066, colour), (-.03, .060, colour), (.0, .059, colour), (.04, .058, colour), (.12, .056, colour),
              (.24, .044, colour)]
     return turned(KNEE, ANKLE - KNEE, rings, ('thigh.L', 'shin.L'), 9, spread=.02)
@@ -281,14 +281,14 @@ def boots(look):
 
 
 def gloves(look):
-    """closed hands; lines part the fingers where somebody sees them from nearby"""
+    """Return closed hands. Those of batters have lines between the fingers, because they are seen from nearby."""
     ring = [(-.030, .046, look.band), (-.024, .058, look.band), (.024, .056, look.band), (.030, .044, look.band)]
     fist = soft(fist_shape, (.38, -.12, .50), (.70, .12, .78), .0095, 142, look.gloves, ('hand.L',), key='fist')
     round_grip = lambda end: [ARM * math.cos(a) + PALM * math.sin(a) for a in np.radians(np.linspace(-104, end, 5))]
     gaps = [] if look.pitches else [painted([WRIST + ARM * .078 + vec(0, at, 0)] * 5, round_grip(end), (.003, .010, .011, .010, .003), fist,
                                             deeper(look.gloves, 1.1), .002) for at, end in ((-.032, 34), (0, 66), (.032, 112))]
     if gaps:
-        turns = np.radians(np.linspace(-95, 150, 9))                       # round the end of the thumb, where it lies on the fingers
+        turns = np.radians(np.linspace(-95, 150, 9))  # around the tip of the thumb, which lies on the fingers
         round_thumb = (vec(.30, .52, .95) + np.outer(np.cos(turns), vec(.50, -.30, 0)) + np.outer(np.sin(turns), vec(.28, .52, -.35))) @ _HAND.T
         gaps.append(painted([WRIST + ARM * .078] * len(round_thumb), round_thumb, (.003, .010, .011, .010, .003), fist,
                             deeper(look.gloves, 1.1), .002))
@@ -312,7 +312,7 @@ def buttons(look, top):
 
 
 def pinwheel_badge(look, top):
-    """the sign of the valley, on the heart"""
+    """Return the valley's emblem, on the left side of the chest."""
     blade = [(0, 0), (.006, .021), (.028, .045), (.047, .036), (.040, .010)]
     made = []
     for k, colour in enumerate(('mint', 'sun', 'coral', 'rival')):
@@ -322,12 +322,12 @@ def pinwheel_badge(look, top):
 
 
 def sash(look, top):
-    """a broad band from shoulder to hip"""
+    """Return a broad band from shoulder to hip."""
     return [on_shirt(top, [(.115, 1.005), (.045, .92), (-.05, .81), (-.135, .70)], .060, look.trim, lift=.007)]
 
 
 def hoops(look, top):
-    """rings across the chest"""
+    """Return two stripes across the chest."""
     return [on_shirt(top, [(-.152, z), (.152, z)], .042, look.trim, lift=.006) for z in (.90, .80)]
 
 
@@ -339,7 +339,7 @@ def scarf(look, top):
 
 
 def cape(look, top):
-    """short, over the shoulders, with a bright lining"""
+    """Return a short cape with a bright lining and the number on it."""
     rows = []
     for z, wide, deep in ((1.035, .155, .130), (.985, .250, .172), (.92, .270, .200), (.84, .270, .225), (.75, .285, .255), (.655, .305, .290)):
         fold = (1.035 - z) * .07
@@ -349,7 +349,7 @@ def cape(look, top):
 
 
 def bow(look, top):
-    """a broad ribbon, tied below the chin"""
+    """Return a broad ribbon, tied below the chin."""
     def loops(p):
         q = mirrored(p)
         d = cut(ellipsoid(q, (.064, -.154, 1.012), (.058, .030, .046)), ellipsoid(q, (.074, -.190, 1.012), (.026, .022, .022)), .012)
@@ -360,7 +360,7 @@ def bow(look, top):
 
 
 def elbow_pads(look, top):
-    """just below the elbow, where nothing bends"""
+    """Return pads just below the elbows, where nothing bends."""
     pad = turned(ELBOW + ARM * .068, ARM, [(-.037, .046, look.trim), (-.034, .062, look.trim), (.034, .059, look.trim), (.037, .044, look.trim)],
                  ('forearm.L',), 12, across=ACROSS_ARM)
     return both(pad)
@@ -378,7 +378,7 @@ def _arc(x, z, wide, high, start, end):
     return [(x + wide * math.cos(t), z + high * math.sin(t)) for t in turns]
 
 
-DIGITS = {                                      # strokes in a box 1 wide, 1 high, as read; rings overlap where they close
+DIGITS = {                                      # strokes in a box of size 1; rings overlap where they close
     0: [_arc(.5, .5, .46, .5, 90, 470)], 1: [[(.58, 1), (.58, 0)], [(.18, .76), (.56, .94)]],
     2: [[*_arc(.48, .70, .44, .30, 165, -25), (.10, .04)], [(0, 0), (1, 0)]],
     3: [_arc(.44, .76, .40, .24, 150, -88), _arc(.44, .27, .48, .27, 88, -150)],
@@ -391,8 +391,7 @@ DIGITS = {                                      # strokes in a box 1 wide, 1 hig
 
 
 def number(look, top, colour=None, mirrored=False):
-    """on the back; whoever reads it sees the figure's left side left. Left-handed batters are seen as in a mirror, so
-    theirs is written mirrored"""
+    """Return the number on the back. The game mirrors left-handed batters, so their number is mirrored here."""
     digits = [int(d) for d in str(look.number)]
     wide, gap = (.120, 0) if len(digits) == 1 else (.080, .044)
     foot, high = (.735, .165) if look.top == 'hoodie' else (.775, .195)

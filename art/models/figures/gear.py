@@ -1,5 +1,4 @@
-"""What a batter can put on: bats, caps and goggles, each a file of its own that fits everybody.
-Caps and goggles are made round the middle of the skull, bats round the grip."""
+"""Bats, caps and goggles, which fit all batters. Caps and goggles are centred on the skull, bats on the grip."""
 import math
 
 import numpy as np
@@ -13,7 +12,7 @@ from pieces import heart, painted, piece, plate, round_sides, soft, star, turned
 from poses import about_z
 
 CROWN = SKULL + vec(0, .010, .018)
-ROUND_HEAD = 30                                  # sides of what goes round a head
+ROUND_HEAD = 30                                  # sides of round shapes around the head
 ROUND = [(0, 1.0), (.26, .975), (.50, .885), (.69, .75), (.84, .575), (.95, .34)]
 
 
@@ -24,16 +23,16 @@ def both(pieces):
 # ---- hats
 
 AXES = np.stack([vec(1, 0, 0), np.cross(vec(1, 0, 0), RIM), RIM], -1)
-WIDE, ROOT = .303, .079                          # a crown at its lower edge, and how far above CROWN the peak grows out of it
+WIDE, ROOT = .303, .079                          # radius of a crown's lower edge, and height above CROWN at which the peak begins
 
 
 def from_crown(p):
-    """places seen from CROWN: to the left, ahead, and up as caps sit"""
+    """Return points relative to CROWN, along the axes of a cap: left, forward and up."""
     return (p - CROWN) @ AXES
 
 
 def brim_height(q):
-    """it falls away from the crown on all sides: whoever looks into the face sees a crescent. `q`: seen from CROWN"""
+    """Return the height of the brim at points relative to CROWN. It falls on all sides, like a crescent from the front."""
     out = length(q[:, :2]) - WIDE
     return ROOT + .08 * np.maximum(WIDE - q[:, 1], 0) - np.where(out < 0, .15 * out, .42 * out + .25 * out * out)
 
@@ -52,16 +51,19 @@ def crown(colour, height=.226, wide=.308, panels=None):
 
 
 def ribbon(colour):
-    """broad enough to hide the strap of the goggles beneath it"""
+    """Return a hatband, wide enough to hide the strap of the goggles."""
     rings = [(.121, .300, colour), (.123, .318, colour), (.160, .319, colour), (.200, .306, colour), (.204, .285, colour)]
     return turned(CROWN, RIM, rings, HEAD, ROUND_HEAD)
 
 
 def brim(colour, turn=0., fall=1.):
-    """from inside the crown to a round edge and back below. Its ends thin out within the crown, or their corners would hang from it.
-    `turn`: degrees from the front; `fall`: how steep it is against a usual one"""
+    """Return a brim that begins inside the crown.
+
+    Its ends get thinner within the crown, so that no corner hangs out.
+    turn: degrees from the front. fall: slope relative to the usual one.
+    """
     turns = np.linspace(0, math.pi, round_sides(14) + 1)
-    turns = turns - .17 * np.sin(2 * turns)              # closer where it bends most
+    turns = turns - .17 * np.sin(2 * turns)              # closer together where the brim bends most
     out = np.stack([np.cos(turns), np.sin(turns), 0 * turns], -1)
     inner, edge = out * vec(.200, .190, 0) + vec(0, .030, 0), out * vec(.258, .380, 0) + vec(0, .095, 0)
     thick = .012 * np.clip(1.6 * np.sin(turns) - .18, 0, 1)
@@ -131,14 +133,14 @@ def crowned_cap():
 
 
 def straw_hat(colour, trim, flower):
-    """its brim lies flatter than other rims: below goggles in front, above the bat behind"""
+    """Return a straw hat. Its brim is flatter than others, to stay below the goggles in front and above the bat behind."""
     wide = [(-.012, .30, colour), (-.026, .420, colour), (-.012, .436, colour), (.006, .422, colour), (.010, .31, colour)]
     bloom = [turned((.212, -.262, 1.585), (.6, -.8, .2), [(0, .05, flower), (.020, .036, 'sun'), (.026, 0, 'sun')], HEAD, 8)]
     return [crown(colour, .205), turned(CROWN + RIM * .098, (0, .10, 1), wide, HEAD, 22), ribbon(trim), *bloom]
 
 
 def bucket_hat(colour, lining, trim):
-    """a soft brim that hangs all round"""
+    """Return a hat with a soft brim that hangs down all around."""
     hanging = [(-.100, .335, lining), (-.108, .376, colour), (-.090, .384, colour), (.004, .318, colour), (.012, .300, colour)]
     return [crown(colour, .205), turned(CROWN + RIM * .112, RIM, hanging, HEAD, ROUND_HEAD), ribbon(trim)]
 
@@ -149,7 +151,7 @@ def beanie(colour, cuff, pompom):
 
 
 def visor(colour, peak, line, hair):
-    """the hair shows above it, as full as a crown: no gap is left below straps and rims"""
+    """Return a visor with the hair above it. The hair is as wide as the crown of a cap, so that goggles fit without a gap."""
     rings = [(-.078, .298, colour), (-.078, .317, colour), (-.014, .317, line), (.010, .314, colour), (.043, .306, colour), (.043, .280, colour)]
     dome = [(.022, .300, hair), (.074, .280, hair), (.113, .240, hair), (.143, .183, hair), (.160, .115, hair), (.166, 0, hair)]
     tuft = turned(CROWN + RIM * .150, RIM, dome, HEAD, ROUND_HEAD)
@@ -179,7 +181,7 @@ def helmet(colour, trim, line):
 
 
 def bandana(colour, dots, knot):
-    """knotted behind, a little to the left of the bat"""
+    """Return a bandana. Its knot is behind, a little to the left of the bat."""
     ends = []
     for side in (1, -1):
         corners = [(.07, .31, 1.50), (.07 + side * .05, .33, 1.47), (.07 + side * .115, .44, 1.34), (.07 + side * .035, .435, 1.325)]
@@ -189,14 +191,14 @@ def bandana(colour, dots, knot):
 
 
 def backwards_cap(colour, peak, top):
-    """peak behind, for luck, and to the left, where no bat waits"""
+    """Return a cap with its peak behind and to the left, away from the bat."""
     return [crown(colour), brim(peak, 148, .15), button(top), band(peak, .125, .028, .002)]
 
 
 HATS = {'backwards': backwards_cap, 'cap': cap, 'straw': straw_hat, 'beanie': beanie, 'visor': visor, 'bucket': bucket_hat, 'helmet': helmet, 'bandana': bandana}
 
 
-# ---- goggles: they rest on the front of the cap
+# ---- goggles, which rest on the front of the cap
 
 def strap(colour):
     rings = [(-.022, .286, colour), (-.020, .311, colour), (.020, .299, colour), (.022, .276, colour)]
@@ -208,7 +210,7 @@ def bridge(colour, thick=.018, y=-.306):
 
 
 def glint(middle, ahead, lift, size=1.):
-    """the light spot on a lens"""
+    """Return the highlight on a lens."""
     x = unit(vec(1, 0, 0) - ahead * ahead[0])
     up = np.cross(ahead, x) * np.sign(np.cross(ahead, x)[2])
     ring = [middle + ahead * lift + (x * (-.020 + .020 * np.cos(a)) + up * (.024 + .011 * np.sin(a))) * size for a in np.linspace(0, 2 * np.pi,
@@ -217,7 +219,7 @@ def glint(middle, ahead, lift, size=1.):
 
 
 def _eyepieces(make, apart=.094):
-    """one for each side: make(middle, ahead). They stand on the brim, or they would show below it"""
+    """Return the pieces of both sides, each made by make(middle, ahead). They are raised to stand on the brim."""
     made = []
     for side in (1, -1):
         made += make(vec(side * apart, -.240, 1.628), unit(vec(side * .30, -.82, .42)))
@@ -242,7 +244,7 @@ def round_goggles():
 
 
 def visor_goggles():
-    """one broad pane, as on snow"""
+    """Return goggles with one wide lens, as for skiing."""
     outline = [(-.205, -.030), (-.16, -.078), (-.045, -.078), (0, -.048), (.045, -.078), (.16, -.078), (.205, -.030), (.20, .045), (.14, .078),
                (-.14, .078), (-.20, .045)]
     frame = plate(outline, (0, -.322, 1.622), (0, -.88, .42), .070, 'white', 'white', HEAD, bend=1.5)
@@ -276,7 +278,7 @@ BARREL = [(.105, .020), (.20, .026), (.30, .032), (.44, .045), (.47, .047), (.62
 
 
 def bat(grip, rings, tip, fat=1., sides=10, panels=None):
-    """rings: (colour, up to which height)"""
+    """Return a bat. rings: (colour, height at which it ends)."""
     profile = [(z, r, grip) for z, r in GRIP] + [(.08, .0185, rings[0][0])]
     heights = sorted({z for z, _ in BARREL} | {z for _, z in rings if z < .74})
     for z in heights:
@@ -289,7 +291,7 @@ def bat(grip, rings, tip, fat=1., sides=10, panels=None):
 
 
 def candy_bat():
-    """a stick of rock: the stripes climb round it"""
+    """Return a bat with spiral stripes, like a candy cane."""
     made = bat('white', [('F0609A', .9)], 'white', 1.04, 12)[0]
     for i, triangle in enumerate(made.triangles):
         x, y, z = made.points[triangle].mean(0)

@@ -1,5 +1,4 @@
-"""Heads of hair. Above the cap's rim all of them lie flat, so that every cap fits.
-Each style: colour and a second colour for ties and beads, to pieces."""
+"""Hairstyles, which are flat above a cap's rim, so that every cap fits. Each takes the colours of hair and ties."""
 import math
 
 import numpy as np
@@ -10,10 +9,10 @@ from heads import HEAD, RADII, Head
 from palette import deeper, mixed, rgb
 from pieces import opened, painted, soft, turned, without
 
-RIM = unit(vec(0, .15, 1))                       # caps sit a little back
+RIM = unit(vec(0, .15, 1))                       # upward direction of caps, which are tilted back a little
 TAILS = ('tail1', 'tail2')
 SIDES = (1, -1)
-SKIN = Head()                                    # what hair is fitted to, whatever the jaw
+SKIN = Head()                                    # the head that all hair is fitted to, whatever the figure's jaw
 
 
 def flat_top(p):
@@ -21,7 +20,10 @@ def flat_top(p):
 
 
 def face_opening(p, wide=.268, temple=.10, low=1.26, cheek=1.325):
-    """cheek: no hair grows in front of the ears below this height, and farther ahead below a curve that climbs to the forehead"""
+    """Return the shape of the opening for the face.
+
+    No hair grows in front of the ears below the height `cheek`. Towards the front, the hairline rises to the forehead.
+    """
     opening = ellipsoid(p, (0, -.34, low), (wide, .322, .34))
     hairline = cheek + 3.6 * np.minimum(p[:, 1] + .05, 0) ** 2
     behind_ear = .052 + .45 * np.clip(1.32 - p[:, 2], 0, .2)
@@ -30,7 +32,7 @@ def face_opening(p, wide=.268, temple=.10, low=1.26, cheek=1.325):
 
 
 def on_skull(p):
-    """the nearest way out through the scalp: strands that lie on a head are flat, and drawn there"""
+    """Move points onto the scalp. Strands that lie on the head are flat, and defined there."""
     off = np.atleast_2d(p) - SKULL
     return SKULL + off / length(off / RADII)[:, None]
 
@@ -40,7 +42,7 @@ def strand(p, a, b, wide_a, wide_b):
 
 
 def opening(*fronts, **sizes):
-    """where the face looks out of the hair, but for the strands that hang in front of it"""
+    """Return the opening for the face, without the strands that hang in front of it."""
     def level(p):
         d = face_opening(p, **sizes)
         for front in fronts:
@@ -50,7 +52,7 @@ def opening(*fronts, **sizes):
 
 
 def worn(p, loose, rim=.086):
-    """loose hair ends at the cap's `rim`, the fuller the lower; a thin layer goes on above"""
+    """Return hair that ends at the cap's `rim`, with a thin layer above. Fuller hair needs a lower rim."""
     return union(below_rim(p, loose, rim), flat_top(p), .012)
 
 
@@ -59,20 +61,20 @@ def below_rim(p, d, height=.104):
 
 
 def bowl(p, thick=0., nape=1.150):
-    """close hair: covers the back of the head down to the nape"""
+    """The shape of short hair, which covers the back of the head down to the nape."""
     d = ellipsoid(p, SKULL + vec(0, .014, -.002), RADII + vec(.017 + thick, .024 + thick, .012))
     d = union(d, ellipsoid(p, (0, .120, 1.225), (.200, .150 + thick, .120)), .08)
-    d = union(d, SKIN(p) - .011, .02)          # nowhere does the head come through: only the face's opening ends the hair
+    d = union(d, SKIN(p) - .011, .02)          # keeps the skin covered; only the opening for the face ends the hair
     return cut(d, half_space(p, (0, .1, nape), (0, .35, 1)), .03)
 
 
 def locks(long=1.300, wide=.040):
-    """strands in front of the ears, with round ends: a thin tip would be torn off where the hair has few corners"""
+    """Return strands in front of the ears. Their ends are round, because thin tips get lost where hair has few corners."""
     return lambda p: strand(mirrored(p), (.262, -.062, 1.47), (.262, -.070, long), wide, .020)
 
 
 def straight_fringe(p):
-    """cut along a line above the brows"""
+    """The shape of a fringe that is cut straight above the brows."""
     q = on_skull(p)
     return np.maximum(1.482 - .5 * q[:, 0] ** 2 - q[:, 2], q[:, 1] + .06)
 
@@ -99,7 +101,7 @@ def cropped(p):
 
 
 def made(shape, colour, triangles, low, high, bones=HEAD, cell=.014, spread=.03, light=None):
-    """`light`: a smoother field to take the normals from, so that tufts show by their outline and not by facets"""
+    """Return hair as a piece. light: a smoother field for the normals, so that tufts show in the outline but not as facets."""
     p = soft(shape, low, high, cell, triangles, colour, bones, spread, key=('hair', shape.__name__, triangles))
     if light:
         p.normals = unit(gradient(light, p.points, .02) + .25 * p.normals)
@@ -107,34 +109,34 @@ def made(shape, colour, triangles, low, high, bones=HEAD, cell=.014, spread=.03,
 
 
 def cap_of_hair(shape, colour, face, triangles=320, low=(-.37, -.34, 1.02), high=(.37, .37, 1.70), light=None, rim=.5):
-    """face: where it is open. rim: how bright the edge of hair is that stands off the face"""
+    """Return the hair on the head. face: the opening for the face. rim: brightness of the hair's edge around it."""
     p = opened(without(made(shape, colour, triangles, low, high, light=light), is_hidden), face, SKIN, rim)
     p.shade = nape_shade(p.points) * p.shade
     return p
 
 
 def nape_shade(points):
-    """hair darkens towards the neck"""
+    """Return the shade of hair, which gets darker towards the neck."""
     return np.clip(.45 + (points[:, 2] - 1.17) / .30, .45, 1)
 
 
 def is_hidden(p):
-    """in the head, or below a cap: nobody goes without"""
+    """Return which points lie in the head or below the cap, which every figure wears."""
     return (SKIN(p) < -.01) | (half_space(p, SKULL + vec(0, .010, .018) + RIM * .100, RIM) > 0)
 
 
 def ball(p):
-    """a plain head of hair: what light takes all of them for"""
+    """A plain round head of hair. Its normals give uneven hair an even light."""
     return ellipsoid(p, SKULL + vec(0, .014, -.02), RADII + vec(.02, .026, .04))
 
 
 def scalp(angle, z, out=.34):
-    """a place on the head; 0 degrees is behind, 90 the figure's left"""
+    """Return a point on the head. An angle of 0 degrees is at the back, 90 on the figure's left."""
     return vec(math.sin(math.radians(angle)) * out, .01 + math.cos(math.radians(angle)) * out, z)
 
 
 def combed(hair, lines, widths=(.002, .011, .011, .002), share=.55):
-    """a head of hair with painted lines that show which way it falls; each from (angle, height) over others to its end"""
+    """Return the hair with painted lines that show how it falls. Each line has (angle, height) points."""
     made = [hair]
     for line in lines:
         p = painted([scalp(0, z, 0) for _, z in line], [scalp(a, 0, 1) - scalp(0, 0, 0) for a, _ in line], widths, hair, tone(hair, share))
@@ -144,12 +146,12 @@ def combed(hair, lines, widths=(.002, .011, .011, .002), share=.55):
 
 
 def hanging(lock, lines, widths=(.002, .012, .012, .002), share=.55):
-    """the same on a tail, whose lines are seen from behind: points (x, z)"""
+    """Return a tail with painted lines. Each line has (x, z) points, seen from behind."""
     return [lock] + [painted([vec(x, .2, z) for x, z in line], [vec(0, 1, 0)] * len(line), widths, lock, tone(lock, share)) for line in lines]
 
 
 def tone(hair, share):
-    """a colour for lines on hair: deeper by this share, or lighter where it is below 0, for dark hair"""
+    """Return the colour of lines on hair: deeper by this share, or lighter if it's negative, for dark hair."""
     return deeper(hair.colours[0], share) if share > 0 else mixed(hair.colours[0], 'stone', -share)
 
 
@@ -158,7 +160,7 @@ def tie(colour, at=(0, .285, 1.463), axis=(0, 1, .2), size=.056, bones=('tail1',
 
 
 def ponytail(colour, second):
-    """tied high, and thrown to the left: the bat waits behind the right ear"""
+    """A high ponytail that falls to the left, because the bat is behind the right ear."""
     def high_tail(p):
         d = capsule(p, (.02, .265, 1.455), (.085, .345, 1.485), .036, .070)
         d = union(d, ellipsoid(p, (.155, .410, 1.400), (.096, .096, .130)), .05)
@@ -172,7 +174,7 @@ def ponytail(colour, second):
 
 
 def tufts(colour, second):
-    """short and never combed"""
+    """Short hair that is never combed."""
     turns = np.linspace(-80, 80, 8)
 
     def tufted(p):
@@ -186,7 +188,7 @@ def tufts(colour, second):
 
 
 def curtain(colour, second):
-    """hangs over the ears down to the collar, and is shorter where the bat waits"""
+    """Hair over the ears down to the collar, shorter on the side of the bat."""
     turns = np.linspace(-118, 118, 10)
     low = lambda k: 1.10 - .035 * (k % 2) + (.085 if turns[k] < 30 else 0)
 
@@ -208,7 +210,7 @@ def flat_top_only(p):
 
 
 def braids(colour, second):
-    """two short ones, tied at the neck: they hang behind the shoulders, out of the way of hands and gloves"""
+    """Two short braids, tied at the neck. They hang behind the shoulders, out of the way of hands and gloves."""
     def braid(p):
         points = [(.140, .220, 1.260), (.172, .270, 1.225), (.190, .305, 1.180), (.199, .325, 1.132)]
         d = ellipsoid(p, points[0], .044)
@@ -222,13 +224,13 @@ def braids(colour, second):
 
 
 def crop(colour, second):
-    """clipped short"""
+    """Very short hair."""
     whole = cap_of_hair(cropped, colour, opening(temple=.066, cheek=1.385), 270)
     return combed(whole, TEMPLES, (.003, .012, .002), -.22 if sum(rgb(colour)) < .9 else .9)
 
 
 def bob(colour, second):
-    """round and cut along a ruler"""
+    """Round hair with a straight lower edge."""
     def mushroom(p):
         d = union(ellipsoid(p, (0, .035, 1.335), (.332, .296, .25)), SKIN(p) - .011, .02)
         d = cut(d, half_space(p, (0, 0, 1.175), (0, -.12, 1)), .02)
@@ -236,12 +238,12 @@ def bob(colour, second):
     fall = [[(turn, 1.455), (turn * 1.02, 1.34), (turn * 1.02, 1.200)] for turn in (-96, -76, -55, -33, -11, 11, 33, 55, 76, 96)]
     face = opening(straight_fringe, temple=0, wide=.254, low=1.25, cheek=1.1)
     whole = cap_of_hair(mushroom, colour, face, 370, (-.38, -.34, 1.10), (.38, .38, 1.70), ball, .6)
-    whole.is_plain = True                                    # the even edge would draw a dotted line on the nape
+    whole.is_plain = True                                    # the straight edge would draw a dotted line on the nape
     return combed(whole, fall, (.003, .016, .020, .026), 1.1)
 
 
 def puffs(colour, second):
-    """two clouds of curls, and a parting between them"""
+    """Two round puffs of curls with a parting between them."""
     def puff(p):
         d = ellipsoid(p, (.316, -.030, 1.424), .098)
         for k in range(9):
@@ -261,7 +263,7 @@ def cropped_curls(p):
 
 
 def buns(colour, second):
-    """high at the back"""
+    """Two buns, high at the back."""
     def bun(p):
         d = ellipsoid(p, (.272, .195, 1.410), .090)
         return union(d, ellipsoid(p, (.266, .262, 1.428), .058), .02)
@@ -274,7 +276,7 @@ def buns(colour, second):
 
 
 def long_tail(colour, second):
-    """combed flat, tied at the neck, and laid over the left shoulder blade, out of the way of the arm"""
+    """Hair that is combed flat and tied at the neck. The tail lies over the left shoulder blade, out of the way of the arm."""
     def low_tail(p):
         return chain(p, [(.03, .25, 1.275), (.120, .325, 1.205), (.215, .345, 1.04), (.245, .335, .86), (.235, .345, .70)],
                      [.045, .062, .064, .055, .008], .04)
@@ -290,7 +292,7 @@ def flat_back(p):
 
 
 def waves(colour, second):
-    """long, loose and wavy: three strands over the left shoulder blade, out of the way of the arm"""
+    """Long, wavy hair in three strands over the left shoulder blade, out of the way of the arm."""
     def lock(p, k):
         points = [(.05 + .05 * k, .20, 1.34), (.145 + .055 * k, .27, 1.20), (.240 + .068 * k, .30, 1.05), (.225 + .075 * k, .315, .93),
                   (.265 + .070 * k, .315, .80), (.235 + .060 * k, .335, .68)]
@@ -307,7 +309,7 @@ def waves(colour, second):
 
 
 def headscarf(colour, second):
-    """a scarf round hair and neck, in folds that end in a knot"""
+    """A scarf around hair and neck, with folds that end in a knot."""
     def scarf(p):
         d = ellipsoid(p, SKULL + vec(0, .012, -.01), RADII + vec(.026, .028, .012))
         d = union(union(d, ellipsoid(p, (0, .010, 1.20), (.235, .215, .155)), .07), SKIN(p) - .016, .01)
@@ -331,7 +333,7 @@ def headscarf(colour, second):
 
 
 def thick_locks(colour, second):
-    """a fan of five, tied high and thrown to the left, with golden rings"""
+    """Five thick locks with golden rings, tied high and falling to the left."""
     def fan(p):
         d = capsule(p, (.015, .28, 1.462), (.075, .355, 1.475), .050, .040)
         for k in range(5):
@@ -349,7 +351,7 @@ def thick_locks(colour, second):
 
 
 def mane(colour, second):
-    """swept back by the wind that he makes himself, and away from his bat"""
+    """Hair that is swept back, away from the bat."""
     def swept(p):
         d = bowl(p, .010, 1.16)
         for y, z, back, rise in ((.02, 1.43, .27, .04), (.05, 1.31, .29, -.02), (.06, 1.20, .25, -.07)):

@@ -1,4 +1,4 @@
-"""Heads: skull, face and neck."""
+"""Heads with their faces and necks."""
 import math
 
 import numpy as np
@@ -15,12 +15,12 @@ MOUTH = ('mouth',)
 
 
 class Head:
-    """the shape that face, hair and glasses are fitted to"""
+    """The shape that face, hair and glasses are fitted to."""
     def __init__(self, jaw=1., chin=0.):
         self.jaw, self.chin = jaw, chin
 
     def __call__(self, p):
-        """a ball from behind, but in front it has a profile: hollows beside the eyes, cheeks, a chin"""
+        """Return the distance from the head. It's round at the back. The front has hollows beside the eyes, cheeks and a chin."""
         jaw = ellipsoid(p, (0, -.030, 1.275 - self.chin), (.240 * self.jaw, .216 * (.5 + self.jaw / 2), .165))
         d, side = union(ellipsoid(p, SKULL, RADII), jaw, .09), mirrored(p)
         d = cut(d, ellipsoid(side, (.255, -.315, 1.385), (.090, .120, .085)), .07)
@@ -38,24 +38,24 @@ def ear_shape(p):
     return union(cut(d, ellipsoid(p, (.340, .000, 1.352), (.034, .034, .044)), .012), ellipsoid(p, (.262, .030, 1.345), (.03, .035, .05)), .02)
 
 
-EAR_FOLD = [(.052, 1.378), (.030, 1.390), (.006, 1.374), (.004, 1.345), (.022, 1.322)]      # depth, height
+EAR_FOLD = [(.052, 1.378), (.030, 1.390), (.006, 1.374), (.004, 1.345), (.022, 1.322)]      # (depth, height)
 
 
 def _as_on_a_ball(points):
-    """the way out of a plain round face: on a real profile the edge of the light would be a smudge about the chin"""
+    """Return the normals of a round face. With those of the real profile, the edge of the light would smudge the chin."""
     x, _, z = points.T
     ahead = np.sqrt(np.clip(1 - (x / .36) ** 2 - ((z - 1.33) / .36) ** 2, .02, 1))
     return unit(np.stack([x, -.30 * ahead - .12, z - 1.17], -1))
 
 
 def below_the_peak(p):
-    """nobody goes without a cap, whose shade lies on the forehead"""
+    """The part of the forehead in the shade of the cap, which every figure wears."""
     return np.maximum(1.457 + .6 * p[:, 0] ** 2 - p[:, 2], p[:, 1] + .02)
 
 
 def bare_head(head, skin, ears=True, is_near=True):
     face = soft(head, (-.36, -.34, 1.02), (.36, .30, 1.72), .015, 560 if is_near else 450, skin, HEAD, key=(*head.key, is_near))
-    face = without(face, lambda p: (p[:, 1] > .05) & (p[:, 2] > 1.28) | (p[:, 2] > 1.56))       # below hair or cap
+    face = without(face, lambda p: (p[:, 1] > .05) & (p[:, 2] > 1.28) | (p[:, 2] > 1.56))       # hidden by hair or cap
     ear = soft(ear_shape, (.22, -.04, 1.26), (.36, .10, 1.43), .011, 60, skin, HEAD, key='ear')
     fold = painted([(.24, y, z) for y, z in EAR_FOLD], [(1, 0, 0)] * len(EAR_FOLD), (.004, .012, .014, .010, .003), ear, deeper(skin, .9))
     if is_near:
@@ -63,9 +63,9 @@ def bare_head(head, skin, ears=True, is_near=True):
     neck = turned((0, .010, 1.0), (0, 0, 1), [(0, .062, deeper(skin, .5)), (.13, .062, skin)], ('chest', 'neck', 'head'), 10)
     behind, own = np.clip((face.points[:, 1:2] + .04) / .12, 0, 1), face.normals
     ahead = np.clip(-1.5 * own[:, 1], 0, 1)
-    face.shade = .5 + .5 * np.maximum(ahead, behind[:, 0])                               # cheeks are round, and chins have a lower side
-    face.is_plain = ear.is_plain = True                     # in a profile cheeks would draw strokes on the chin
-    face.normals = unit(_as_on_a_ball(face.points) * (1 - behind) + own * behind)       # the nape is lit as what it is
+    face.shade = .5 + .5 * np.maximum(ahead, behind[:, 0])                               # darker at the sides and below the chin
+    face.is_plain = ear.is_plain = True                     # seen from the side, the cheeks would draw lines on the chin
+    face.normals = unit(_as_on_a_ball(face.points) * (1 - behind) + own * behind)       # the nape keeps its own normals
     return [face, neck] + ([ear, ear.mirrored(), fold, fold.mirrored()] if ears else [])
 
 
@@ -75,7 +75,7 @@ def nose(skin):
 
 
 def _printed(pieces):
-    """what a face has on both halves: in a profile the game leaves out the far one, whose edges would stand out beside the nose"""
+    """Mark pieces as prints on a face. From the side, the game hides their far half, which would stick out beside the nose."""
     for p in pieces:
         p.is_print = p.is_face = True
     return pieces
@@ -100,7 +100,7 @@ def eyes(head, iris, size=1., tall=1., apart=.100, lashes=False):
 
 
 def shadowy(head, colour, light):
-    """all that is seen of a face in the dark: eyes that catch some light, and a friendly mouth"""
+    """Return a face in the dark: eyes with a highlight and a friendly mouth."""
     made = []
     for side in (1, -1):
         made += [sticker(oval(side * .100, 1.342, .046, .068, 20), head, colour, EYES, lift=.0025, rings=(1, .55)),
@@ -108,7 +108,7 @@ def shadowy(head, colour, light):
     return _printed([*made, stripe([(-.036, 1.252), (0, 1.238), (.036, 1.252)], [.008, .015, .008], head, colour, MOUTH, lift=.004)])
 
 
-BROWS = {                                       # points from the nose outwards, widths
+BROWS = {                                       # (x, z) points from the nose outwards, and the widths there
     'soft': ([(.053, 1.426), (.099, 1.446), (.152, 1.430)], [.017, .023, .012]),
     'bold': ([(.044, 1.422), (.099, 1.452), (.162, 1.434)], [.030, .036, .020]),
     'keen': ([(.048, 1.414), (.103, 1.440), (.160, 1.450)], [.026, .024, .010]),
@@ -118,7 +118,7 @@ BROWS = {                                       # points from the nose outwards,
 
 
 def _bow(rows):
-    """five rows on the curve through three"""
+    """Return five rows on the curve through three."""
     t = np.linspace(0, 1, 5).reshape(-1, *[1] * (rows.ndim - 1))
     return rows[0] * (1 - t) * (1 - 2 * t) + rows[1] * 4 * t * (1 - t) + rows[2] * t * (2 * t - 1)
 
@@ -143,7 +143,7 @@ def _grin(head):
 
 
 def _daring(head):
-    """a laugh that begins on one side"""
+    """A lopsided laugh."""
     lips = [(-.044, 1.246), (-.018, 1.243), (.012, 1.248), (.042, 1.262), (.072, 1.288), (.069, 1.252), (.050, 1.222), (.020, 1.210), (-.010, 1.216),
             (-.032, 1.230)]
     teeth = [(-.030, 1.241), (-.014, 1.238), (.014, 1.243), (.040, 1.256), (.062, 1.274), (.060, 1.256), (.034, 1.238), (.004, 1.229), (-.020, 1.232)]
@@ -151,7 +151,7 @@ def _daring(head):
 
 
 def _purr(head):
-    """two small arches, and a mouth that opens below them"""
+    """A cat's mouth: two small arches with an opening below."""
     lips = [(-.045, 1.255), (-.034, 1.244), (-.020, 1.239), (-.007, 1.241), (0, 1.244), (.007, 1.241), (.020, 1.239), (.034, 1.244), (.045, 1.255),
             (.034, 1.226), (.018, 1.208), (0, 1.202), (-.018, 1.208), (-.034, 1.226)]
     tongue = [(-.020, 1.219), (0, 1.224), (.020, 1.219), (.012, 1.209), (0, 1.206), (-.012, 1.209)]
@@ -176,7 +176,7 @@ def mouth(head, kind):
 
 
 def frown(head):
-    """waits inside the head, back to back with the smile: half a turn of the mouth's joint shows the one and hides the other"""
+    """Return a frown, hidden in the head behind the smile. Half a turn of the mouth's joint replaces one with the other."""
     line, widths = _bow(np.array([(-.062, 1.218), (0, 1.252), (.062, 1.218)])), _bow(np.array([.013, .024, .013]))
     made = stripe(line, widths, head, 'mouth', MOUTH, lift=.004)
     joint, round_ = vec(*STANDARD['mouth'][0]), vec(-1, -1, 1)
@@ -193,7 +193,7 @@ def cheeks(head, colour, freckles=None):
 
 
 def glasses(colour):
-    """round and close before the eyes, so that these are seen through them from the side as well"""
+    """Return round glasses. They are so close to the eyes that these are also seen through them from the side."""
     made = []
     for side in (1, -1):
         ring = [(-.006, .080, colour), (.006, .085, colour), (.012, .078, colour), (.006, .069, colour), (-.006, .071, colour), (-.006, .080, colour)]
@@ -206,5 +206,5 @@ def glasses(colour):
 
 
 def head_with_arms(p):
-    """what the arms of glasses lie on: they bridge the hollow beside the eye"""
+    """The shape that the arms of glasses lie on. It bridges the hollows beside the eyes."""
     return ellipsoid(p, SKULL, RADII + vec(.006, .006, 0))

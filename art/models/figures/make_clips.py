@@ -1,4 +1,4 @@
-"""Solves the clips for every build and writes them beside the figures, once for all who share them."""
+"""Script that writes the clips for every build. All figures of a build share them."""
 import re
 from functools import cache
 
@@ -15,14 +15,14 @@ from motion import STEPS
 from output import model_path, write_json
 from poses import Solver, about_y, about_z, heights_for, shortest
 
-BLINK = ((0, 1), (.05, .12), (.11, .12), (.17, 1))                   # seconds, how far the eyes are open
-MOUTH_AHEAD = unit(vec(0, -1, -.22))            # the way out of the face at the mouth
-BACK = .47                                      # how near to the spine the end of a tail comes: so its hair lies on the back, and not in it
-MOUTH_TOP = .030                                # from its joint up to its corners: they stay below the eyes when it opens
+BLINK = ((0, 1), (.05, .12), (.11, .12), (.17, 1))                   # (seconds, how far the eyes are open)
+MOUTH_AHEAD = unit(vec(0, -1, -.22))            # direction of the face at the mouth
+BACK = .47  # minimum distance from the spine to the end of a tail, in metres, so that hair doesn't sink into the back
+MOUTH_TOP = .030  # height of the mouth's corners above its joint; an open mouth is lowered by it, to stay below the eyes
 
 
 def joints(build, head=1., throw_from=None, left=False):
-    """{name: (parent, place, scale)} in the game's space, parents first"""
+    """Return {name: (parent, position, scale)} in the game's space, parents first."""
     bones = build.with_head(head).bones
     made = {name: (parent, start, 1.) for name, (start, _, parent) in bones.items()}
     for name, (bone, offset) in ANCHORS.items():
@@ -37,7 +37,7 @@ def joints(build, head=1., throw_from=None, left=False):
 
 
 def solved(clip, build):
-    """for every step {bone: (rotation, place)}, hair included"""
+    """Return {bone: (rotation, position)} for every step of a clip, including the hair."""
     solver, height = Solver(build), heights_for(build)
     leg = build.bones['hips'][0][2] / STANDARD['hips'][0][2]
     frames = []
@@ -61,18 +61,18 @@ def left_handed(frames):
 
 @cache
 def release_point(build, throws):
-    """where the hand lets go of the ball; throws: side and arm, such as LeftOver"""
+    """Return where the hand lets go of the ball. throws: side and style, such as LeftOver."""
     side, arm = re.match('(Left|Right)(.*)', throws).groups()
     place = solved(throw(arm), build)[round(RELEASE * STEPS)]['bat'][1]
     return space.place(place * RIGHT if side == 'Left' else place)
 
 
 def _swing_hair(frames, build, clip):
-    """a weight on a spring, carried by the head, pulls the two bones of a ponytail"""
+    """Move the two bones of a ponytail. They follow a weight on a spring that is attached to the head."""
     (root, middle, _), (_, tip, _) = build.bones['tail1'], build.bones['tail2']
     head = build.bones['head'][0]
     weight, speed = None, vec(0, 0, 0)
-    for _ in range(3 if clip.loop else 1):       # a loop swings itself in
+    for _ in range(3 if clip.loop else 1):       # repeated, so that a loop's end matches its start
         for frame in frames:
             turn, place = frame['head']
             at = lambda point: place + turn @ (point - head)
@@ -102,7 +102,7 @@ def _off_the_back(weight, frame):
 
 
 def needed(times, values, tolerance):
-    """the steps that a straight line between their neighbours does not give as well"""
+    """Return the indices of the steps that are needed to stay within the tolerance when interpolating linearly."""
     keep, open_ = {0, len(times) - 1}, [(0, len(times) - 1)]
     while open_:
         a, b = open_.pop()
@@ -136,8 +136,12 @@ def channels(clip, frames, index, rest):
 
 
 def expression(clip, times, index, mouth):
-    """eyes blink; a mouth that laughs opens downwards; one that falls flattens to a line and turns round to the frown behind it,
-    while the brows rise in the middle. `mouth`: its place on the head"""
+    """Yield the channels of the face.
+
+    Eyes blink. A laughing mouth opens downwards. A sad one flattens to a line and turns around, which shows the frown behind it,
+    while the brows rise in the middle.
+    mouth: its position relative to the head.
+    """
     mood = np.interp(times, *zip(*clip.mood))
     sad = np.clip(-mood, 0, 1)
     moments, lids = zip(*[(start + t, open_) for start in clip.blinks or ([clip.length - .2] if clip.loop else []) for t, open_ in BLINK] or [(0, 1)])
@@ -145,10 +149,10 @@ def expression(clip, times, index, mouth):
     laugh = np.clip(mood - 1, 0, 1) * .9
     wide = np.where(mood < 0, .78, 1 + laugh * .2)
     high = np.where(mood > 1, 1 + laugh, np.clip(np.abs(mood), .12, 1) * wide)
-    over = np.append(space.place(vec(0, 0, 1)), 0)         # half a turn about the upright
+    over = np.append(space.place(vec(0, 0, 1)), 0)         # half a turn about the vertical axis
     turns = np.where(mood[:, None] < 0, over, (0, 0, 0, 1))
     ones = np.ones(len(times))
-    ahead = np.where(mood < 0, 1.15, 1)                    # it is narrower, and nearer its middle the face stands out farther
+    ahead = np.where(mood < 0, 1.15, 1)                    # a narrower mouth has to lie farther ahead, because the face is curved
     scales = {'eyes': np.stack([ones, heights, ones], -1), 'mouth': np.stack([wide, high, ahead], -1)}
     for part, values in scales.items():
         keep = needed(times, values, .004)

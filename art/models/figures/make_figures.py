@@ -1,4 +1,4 @@
-"""Writes the figures and their gear: run inside Blender, with names to make only those."""
+"""Script that writes the figures and their gear. It runs inside Blender. Names as arguments limit it to those."""
 import os
 import sys
 
@@ -20,7 +20,7 @@ BODY_SHADE = .6
 
 
 def whole_figure(p):
-    """everything that may take light from its neighbours"""
+    """The shape of a dressed figure, which shades the pieces on it."""
     sides = mirrored(p)
     cap = common(gear.ellipsoid(p, gear.CROWN, (.310, .298, .322)), -half_space(p, SKULL + gear.RIM * .12, gear.RIM), .01)
     leg = capsule(sides, clothes.KNEE, clothes.ANKLE, .066, .052)
@@ -28,9 +28,10 @@ def whole_figure(p):
                               clothes.shoe_shape(sides), leg, p[:, 2]])
 
 
-MOST_TRIANGLES, GEAR_TRIANGLES = 6000, 1350     # the second for bat, cap and goggles
+# Maximum for a figure with gear, and the part of it that is reserved for bat, cap and goggles.
+MOST_TRIANGLES, GEAR_TRIANGLES = 6000, 1350
 UNKNOWN = 'Unknown'
-MOST_DEPTH = .03                                # metres of hair that bat and arms may press in
+MOST_DEPTH = .03                                # how deep bat and arms can sink into the hair, in metres
 
 
 def write_figure(folder, name, look):
@@ -45,7 +46,7 @@ def write_figure(folder, name, look):
     pieces = [fitted(p, build, girth) for p in pieces]
     if not look.pitches and DETAIL == 1:
         depth, what, place = deepest(pieces, look.build)
-        assert depth < MOST_DEPTH, f'{name}: the {what} stands {depth * 100:.1f} cm deep in the hair at {place}'
+        assert depth < MOST_DEPTH, f'{name}: the {what} sinks {depth * 100:.1f} cm into the hair at {place}'
     left = look.throws.startswith('Left')
     if left:
         pieces = [left_handed(p) for p in pieces]
@@ -60,7 +61,7 @@ def write_figure(folder, name, look):
     write_json(path + '.json', {'clipsFrom': f'Model/{folder}/Clips_{look.build}' + (f'_{look.throws}' if look.pitches else '')})
     worn = 0 if look.pitches else GEAR_TRIANGLES
     print(f'{name}: {triangles} triangles, {os.path.getsize(path + ".glb") // 1024} KB')
-    assert DETAIL > 1 or not look.has_face or triangles + worn <= MOST_TRIANGLES, f'{name} has too many triangles'
+    assert DETAIL > 1 or not look.has_face or triangles + worn <= MOST_TRIANGLES, f'{name} has {triangles + worn} triangles'
 
 
 def write_gear(name, pieces, centre):
@@ -89,7 +90,7 @@ def main(wanted):
         for name, pieces, centre in (('Bat', bat, 0), ('Cap', cast.own_cap(cast.UNKNOWN), SKULL), ('Gog', cast.own_goggles(cast.UNKNOWN), SKULL)):
             write_gear(f'{name}_Sunny_{UNKNOWN}', pieces, centre)
     with_corners()
-    for name, look in cast.BATTERS.items():     # what they wear from the start, in colours of their own
+    for name, look in cast.BATTERS.items():     # the gear that batters have from the start, in their own colours
         if not wanted or name in wanted:
             write_gear('Cap_Sunny_' + name, cast.own_cap(look), SKULL)
             write_gear('Gog_Sunny_' + name, cast.own_goggles(look), SKULL)

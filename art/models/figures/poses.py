@@ -1,5 +1,8 @@
-"""From a few meaningful values to the turn and place of every bone. The bat leads, the arms follow.
-Angles in degrees, seen from above: 0 = the figure's left (a batter's pitcher), 90 = behind, 180 = right, 270 = ahead (the plate)."""
+"""Solver that turns a few pose values into the rotation and position of every bone.
+
+The bat leads, and the arms follow. Angles are in degrees, seen from above: 0 is the figure's left (towards a batter's pitcher),
+90 behind, 180 right and 270 ahead (towards the plate).
+"""
 import math
 
 import numpy as np
@@ -39,7 +42,7 @@ def turned(pose, part):
 
 
 def between(a, b, share):
-    """part of the way from rotation a to rotation b"""
+    """Return the rotation that lies at this share of the way from a to b."""
     step = a.T @ b
     angle = math.acos(max(-1, min(1, (np.trace(step) - 1) / 2)))
     if angle < 1e-5:
@@ -50,7 +53,7 @@ def between(a, b, share):
 
 
 def shortest(a, b):
-    """the smallest rotation that turns direction a into b"""
+    """Return the smallest rotation that turns direction a into b."""
     a, b = unit(a), unit(b)
     x, y, z = np.cross(a, b)
     k = np.array([[0, -z, y], [z, 0, -x], [-y, x, 0]])
@@ -73,7 +76,7 @@ def frame(along, ahead):
 
 
 def bent(start, end, first, second, pole):
-    """elbow or knee, and the end that a limb of two bones reaches"""
+    """Return the positions of the elbow or knee, and of the end that a limb of two bones reaches."""
     way = end - start
     reach = min(np.linalg.norm(way), (first + second) * .999)
     way = unit(way)
@@ -88,7 +91,7 @@ class Solver:
         self.length = {name: np.linalg.norm(tail - head) for name, (head, tail, _) in build.bones.items()}
 
     def solve(self, values):
-        """{bone: (rotation against rest, place of its head)}"""
+        """Return {bone: (rotation relative to rest, position of its head)}."""
         pose = {**REST, **values}
         self.turn, self.place = {'root': np.eye(3)}, {'root': vec(0, 0, 0)}
         hips, chest, head = (turned(pose, part) for part in ('hip', 'chest', 'head'))
@@ -111,7 +114,7 @@ class Solver:
         self._put(bone, turn, self.at(self.bones[bone][2], self.bones[bone][0]))
 
     def at(self, bone, point):
-        """where a point of the resting body stands when it follows this bone"""
+        """Return where a point of the resting body is when it follows this bone."""
         return self.place[bone] + self.turn[bone] @ (point - self.bones[bone][0])
 
     def _leg(self, pose, side, name):
@@ -119,7 +122,7 @@ class Solver:
         facing = about_z(pose[name + '_turn'])
         foot = facing @ about_x(pose[name + '_heel'])
         rest_ankle = self.bones['foot' + end][0]
-        ball = vec(rest_ankle[0] + side * .010, -.16, 0)                 # the foot turns and lifts about its ball
+        ball = vec(rest_ankle[0] + side * .010, -.16, 0)                 # the ball of the foot, about which it turns and lifts
         ground = vec(pose[name + '_x'], pose[name + '_y'], pose[name + '_z']) + facing @ (ball - vec(rest_ankle[0], rest_ankle[1], 0))
         ankle = ground + foot @ (rest_ankle - ball)
         hip = self.at('hips', self.bones['thigh' + end][0])
@@ -154,12 +157,13 @@ class Solver:
         upper = shortest(chest @ rest, elbow - shoulder) @ chest
         fore = shortest(upper @ rest, wrist - elbow) @ upper
         self._put('upper_arm' + end, upper, shoulder)
-        self._put('forearm' + end, fore, elbow)      # the hand turns in the cuff of its glove: a forearm that took part would be wrung
+        # Only the hand turns, within the cuff of its glove; a forearm that turned too would look wrung.
+        self._put('forearm' + end, fore, elbow)
         self._put('hand' + end, fist, wrist)
 
 
 def heights_for(build):
-    """the same gesture on another body: heights follow its hips and shoulders"""
+    """Return a function that adapts heights in a pose to the hips and shoulders of a build."""
     hip, shoulder = build.bones['hips'][0][2], build.bones['upper_arm.L'][0][2]
     rest_hip, rest_shoulder = STANDARD['hips'][0][2], STANDARD['upper_arm.L'][0][2]
 

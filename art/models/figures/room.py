@@ -1,4 +1,4 @@
-"""Room for bat and arms: how deep they stand in what hangs on the head, in the poses that a player looks at for long."""
+"""Check of how deep bat and arms sink into hair, in the poses that players see for long."""
 from functools import cache
 
 from body import BUILDS
@@ -9,8 +9,8 @@ from motion import STEPS
 from poses import heights_for
 
 ON_HEAD = {'head', 'tail1', 'tail2'}
-BAT = ((-.05, .20, .018, .025), (.20, .44, .025, .045), (.44, .72, .046, .050))      # from, to, thickness at both
-ARM = (('upper_arm.R', 'forearm.R'), ('forearm.R', 'hand.R'))                         # the one that is raised behind the head
+BAT = ((-.05, .20, .018, .025), (.20, .44, .025, .045), (.44, .72, .046, .050))      # (from, to, radius at both ends)
+ARM = (('upper_arm.R', 'forearm.R'), ('forearm.R', 'hand.R'))  # the right arm, which is raised behind the head
 
 
 FINISH = round(.40 * STEPS)
@@ -18,14 +18,14 @@ FINISH = round(.40 * STEPS)
 
 @cache
 def held_poses(build):
-    """the batter waits, and watches a ball that he has hit"""
+    """Return the poses in which a batter waits, or watches the ball after a hit."""
     body = BUILDS[build]
     waits = [frame for clip in (stand(), ready()) for frame in solved(clip, body)[::8]]
     return waits + solved(swing('', .80, 0, heights_for(body), missed=False), body)[FINISH::8]
 
 
 def deepest(pieces, build):
-    """(metres, what, place on the resting body) of the worst spot; pieces are fitted and have their weights"""
+    """Return (metres, 'bat' or 'arm', place on the resting body) of the deepest spot. Pieces must be fitted and weighted."""
     bones, worst = BUILDS[build].bones, (-1., '', None)
     for p in pieces:
         if not set(p.weights) <= ON_HEAD:

@@ -1,12 +1,13 @@
-"""The striped roof behind the plate."""
+"""The striped awning behind the plate."""
 from scenery import UP, behind, unit, vec
 
-SHARES, SAG = (0, .33, .67, 1), .45              # from its lower edge to the upper one, between which the cloth hangs through
-HEM, HEMS = .16, ((0, .03), (.97, 1))            # half as thick as its frame, and where that lies
+# Shares of the way from the lower edge to the upper one, and how far the cloth sags in between, in metres.
+SHARES, SAG = (0, .33, .67, 1), .45
+HEM, HEMS = .16, ((0, .03), (.97, 1))            # half the thickness of the frame, and the shares that it covers
 
 
 def awning(place, style, points, out, near, far, low, high):
-    """on posts, with a scalloped edge towards the field"""
+    """Add the awning, on posts and with a scalloped edge towards the field."""
     last = len(points) - 1
 
     def corner(i, share, y=0.):
@@ -25,7 +26,7 @@ def awning(place, style, points, out, near, far, low, high):
         for (s, t), ahead in zip(HEMS, (inwards, -inwards)):
             place.quad(corner(i, s, HEM), corner(i + 1, s, HEM), corner(i + 1, t, HEM), corner(i, t, HEM), style.rail, 1, UP)
             edge = s if s == 0 else t
-            a, b = (corner(k, edge) + ahead * .06 for k in (i, i + 1))  # before the scallops, which would flicker through it
+            a, b = (corner(k, edge) + ahead * .06 for k in (i, i + 1))  # in front of the scallops, which would flicker through it
             place.quad(a + UP * HEM, b + UP * HEM, b - UP * HEM, a - UP * HEM, style.rail, 1, ahead)
         if i % 2 == 0:
             _post(place, style, corner(i, .58))

@@ -1,39 +1,40 @@
-"""The playing field on the lawn: clay, mound, bases and chalk. Thin layers, the uppermost at height 0."""
+"""The playing field on the lawn: clay, mound, bases and chalk lines. They are thin layers, with the top one at about height 0."""
 import math
 
 import numpy as np
 
 from scenery import UP, circle, unit, vec
 
+# (x, top, z) from third base to first.
 STANDARD_FENCE = [(-23.5, .9, 0), (-27.2, .9, 10.5), (-27.4, 6.17, 11), (-44.6, 6.17, 33), (-59.2, 6.2, 52.1), (-59.45, 6.2, 52.3), (-68.8, 4, 68.64),
          (-52.4, 4, 94.5), (-32.8, 4, 109.6), (0, 3.9, 116.6), (32.8, 4, 109.6), (52.4, 4, 94.5), (68.8, 4, 68.64), (59.45, 6.2, 52.3),
-         (59.2, 6.2, 52.1), (44.6, 6.17, 33), (27.4, 6.17, 11), (27.2, .9, 10.5), (23.5, .9, 0)]        # x, top, z; from third base to first
+         (59.2, 6.2, 52.1), (44.6, 6.17, 33), (27.4, 6.17, 11), (27.2, .9, 10.5), (23.5, .9, 0)]
 FENCE = STANDARD_FENCE.copy()                   # of the park that is being built
 BACKSTOP = [(20, 2.2, -9), (11, 2.2, -16), (0, 2.2, -18), (-11, 2.2, -16), (-20, 2.2, -9)]
-MOUND, MOUND_RADIUS, MOUND_HEIGHT = 18.44, 2.545, .03       # seen from the plate, a higher one hides the clay behind the pitcher
-MOUND_EDGE = circle(0, MOUND + .6, 3.9)          # of that clay there is more behind him than before him, too
+MOUND, MOUND_RADIUS, MOUND_HEIGHT = 18.44, 2.545, .03       # a higher mound would hide the clay behind the pitcher from the plate
+MOUND_EDGE = circle(0, MOUND + .6, 3.9)          # there is more clay behind the pitcher than in front
 DIAGONAL = 27.432 / math.sqrt(2)
 BASES = (-DIAGONAL, DIAGONAL), (0, 2 * DIAGONAL), (DIAGONAL, DIAGONAL)
 
 
 def set_fence(changes):
-    """changes: nodes of this park by their number"""
+    """Replace nodes of the standard fence. changes: {index: node}."""
     FENCE[:] = [changes.get(i, node) for i, node in enumerate(STANDARD_FENCE)]
 
 
 def fence_at(x):
-    """how far the outfield's fence stands from the plate, along z"""
+    """Return the z coordinate of the outfield's fence."""
     nodes = FENCE[6:13]
     return float(np.interp(x, [node[0] for node in nodes], [node[2] for node in nodes]))
 
 
 def to_wall(angle, start=0.):
-    """distance to the fence from the plate, or from a place as far behind it; 0 = centre field"""
+    """Return the distance to the fence from the point (0, start). An angle of 0 points to centre field."""
     return reach([(x, z - start) for x, _, z in FENCE + BACKSTOP], angle)
 
 
 def reach(outline, angle):
-    """how far it is to an outline round the plate"""
+    """Return the distance from the origin to an outline around it."""
     way, best = (math.sin(angle), math.cos(angle)), 1e9
     for (x0, z0), (x1, z1) in zip(outline, outline[1:] + outline[:1]):
         along = x1 - x0, z1 - z0
@@ -64,7 +65,7 @@ def field(place, style, chance):
 
 
 def covers():
-    """the upper layers, as outlines with their heights: nothing below them is ever seen, except from aside below their very edges"""
+    """Return the upper layers as (outline, height). Whatever lies below them is hidden, except close to their edges."""
     wide = DIAGONAL - 2.6
     layers = [(_infield_edge(), -.055), ([(0, 2.6), (-wide, 2.6 + wide), (0, 2.6 + 2 * wide), (wide, 2.6 + wide)], -.035),
               (circle(0, .4, 4.6, 36), -.018), (circle(0, .4, 3.4, 36), -.010), (MOUND_EDGE, -.016)]
@@ -92,7 +93,7 @@ def _infield(place, grass, clay):
 
 
 def _stitches(place):
-    """seams of a ball round the home circle"""
+    """Add seams like those of a ball around the home circle."""
     for i in range(60):
         a = 2 * math.pi * (i + .5) / 60
         along, out = vec(-math.sin(a), 0, math.cos(a)) * .11, vec(math.cos(a), 0, math.sin(a))

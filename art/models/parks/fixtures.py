@@ -1,4 +1,4 @@
-"""What every ballpark has: a calm backdrop behind the pitcher, a scoreboard, light towers and foul poles."""
+"""Fixtures of every ballpark: a calm backdrop behind the pitcher, scoreboards, light towers and foul poles."""
 import math
 
 import numpy as np
@@ -8,20 +8,21 @@ from palette import deeper
 from scenery import UP, unit, vec
 
 BOARD_SLOPE, BOARD_TURN = -.213, .21
-BOARDS = {1: 'Right', -1: 'Left'}                # the game shows the one that the player's batter doesn't hide
-TOWERS = ((-76, 100, 16), (76, 100, 16), (-90, 44, 16), (90, 44, 16))      # beside the way of most home runs and fouls
+BOARDS = {1: 'Right', -1: 'Left'}                # the game shows the one that isn't hidden by the player's batter
+# (x, z, height), beside the path of most home runs and fouls.
+TOWERS = ((-76, 100, 16), (76, 100, 16), (-90, 44, 16), (90, 44, 16))
 POLES = (-69, 68.9), (69, 68.9)
-NET = 1.9                                        # metres from a foul pole along the wall
+NET = 1.9                                        # width of the net beside a foul pole, in metres
 
 
 def board(side=1):
-    """the middle of the scoreboard, which stands just behind the fence"""
-    away = 25.5 if side > 0 else 27.5            # left of the landmark
+    """Return the centre of a scoreboard, which stands just behind the fence."""
+    away = 25.5 if side > 0 else 27.5            # the left one stands beside the landmark
     return vec(away * side, 10.6, 1.2 + max(fence_at((away + x) * side) - x * BOARD_SLOPE for x in (-9.6, 0, 9.6)))
 
 
 def backdrop(place, style):
-    """a hedge, dark enough for a white ball"""
+    """Add a hedge that is dark enough for a white ball to stand out."""
     place.section('Backdrop')
     z, bushes = fence_at(0) + 1, np.linspace(-13.5, 13.5, 9)
     place.quad((-15, 0, z + 1), (15, 0, z + 1), (15, 8, z + 1), (-15, 8, z + 1), style.calm_wall, [.3, .3, .6, .6], vec(0, 0, -1))
@@ -35,7 +36,7 @@ def backdrop(place, style):
 
 
 def _cushion(place, middle, colour):
-    """leaves that bulge out of a hedge"""
+    """Add leaves that bulge out of the hedge."""
     turns = np.linspace(0, 2 * math.pi, 7)[:-1]
     rim = [middle + vec(2.15 * math.cos(t), 2.4 * math.sin(t), 1) for t in turns]
     normals = [unit(vec(math.cos(t), math.sin(t), -.9)) for t in turns] + [unit(vec(0, .3, -1))]
@@ -43,7 +44,7 @@ def _cushion(place, middle, colour):
 
 
 def scoreboard(place, style, side):
-    """side: 1 to the right, -1 to the left"""
+    """Add a scoreboard. side: 1 for the right one, -1 for the left one."""
     place.section('Scoreboard' + BOARDS[side])
     middle = board(side)
     at = lambda x, y, z: middle + vec(x * math.cos(BOARD_TURN), y, x * BOARD_SLOPE * side + z)
@@ -54,7 +55,7 @@ def scoreboard(place, style, side):
                    at(x - half_wide, y + half_high, z), colour, 1, ahead)
     place.box(middle + vec(0, 0, .9), (9.3, 5.0, .8), deeper(style.posts, .3), turn=BOARD_TURN * side)
     plate(0, 0, 9.6, 5.3, -.1, deeper(style.posts, .8))
-    plate(0, .12, 9.6, 5.18, -.12, style.posts)          # its upper edges catch the light
+    plate(0, .12, 9.6, 5.18, -.12, style.posts)          # brighter upper edges
     plate(0, 0, 9.1, 4.8, -.15, 'ink')
     plate(0, 0, 8.6, 4.3, -.2, 'night')
     lamps = {'w': 'cream', 's': 'sun', 'g': 'mint', 'r': 'coral', 'b': 'sky', 'o': 'tangerine'}
@@ -65,7 +66,7 @@ def scoreboard(place, style, side):
 
 
 def light_towers(place, style):
-    """a board on a mast, on which the lamps stand like petals"""
+    """Add masts with boards, on which the lamps are arranged like petals."""
     place.section('Towers')
     for x, z, height in TOWERS:
         ahead, middle = unit(vec(-x, 0, 30 - z)), vec(x, height + 2.6, z)
@@ -77,11 +78,12 @@ def light_towers(place, style):
         place.sheet(_polygon(middle + ahead * .7, ahead, 2.55, 6), ahead, style.step_front)
         for lamp in [middle, *_polygon(middle, ahead, 1.6, 6)]:
             rim = _polygon(lamp + ahead * .8, ahead, .7, 12)
-            place.add([lamp + ahead * .85, *rim], ahead, [(0, i, i % 12 + 1) for i in range(1, 13)], style.lamps, [1] + [0] * 12)      # it bulges
+            # Shaded as if it bulged.
+            place.add([lamp + ahead * .85, *rim], ahead, [(0, i, i % 12 + 1) for i in range(1, 13)], style.lamps, [1] + [0] * 12)
 
 
 def shining(style):
-    """the middles of the boards whose lamps are lit"""
+    """Return the centres of the lamp boards if they are lit."""
     if style.lamps not in style.hour.glowing:
         return []
     return [vec(x, height + 2.6, z) for x, z, height in TOWERS]
@@ -94,7 +96,7 @@ def _polygon(middle, ahead, radius, corners):
 
 
 def foul_poles(place, style):
-    """each with a net on the fair side, that shows from afar which way a ball has gone. It stands on the wall"""
+    """Add the foul poles on the wall. Each has a net on the fair side, which shows from afar where a ball has passed."""
     for side, (x, z), corner, along in (('Left', POLES[0], FENCE[6], FENCE[7]), ('Right', POLES[1], FENCE[12], FENCE[11])):
         place.section('Poles' + side)
         place.turned((x, 0, z), [(0, .28, style.pole), (22, .28, style.pole), (22, .28, style.pole), (22.3, 0, style.pole)], 8)
@@ -110,6 +112,6 @@ def foul_poles(place, style):
 
 
 def _wire(place, a, b, thick, colour, ahead):
-    """as a band that faces the plate, in the light of one before it"""
+    """Add a wire as a flat band that is lit as if it faced the plate."""
     across = unit(np.cross(b - a, ahead)) * thick
     place.quad(a - across, b - across, b + across, a + across, colour, 1, vec(0, 0, -1))

@@ -1,5 +1,7 @@
-"""The one thing by which each park is known, and what moves about it. From the plate it stands between the batter's cap and the
-match's clock, and balloons fly over the stands."""
+"""The landmark of each park, and the moving things around it.
+
+From the plate, it's visible between the batter's cap and the match's clock. Balloons fly above the stands.
+"""
 import math
 
 import numpy as np
@@ -9,7 +11,7 @@ from scenery import UP, pinwheel, unit, vec
 from surroundings import SLATE, Garden, house
 
 TOWARDS_PLATE = (0, 0, -1)
-GLOW = 'FFE45E'                                  # of lanterns, orange towards their rim
+GLOW = 'FFE45E'                                  # colour of lanterns, orange towards their rim
 PARTNERS[GLOW] = 'FF4800'
 
 
@@ -57,7 +59,7 @@ def lighthouse(place, chance):
     place.section('Landmark')
     house(place, vec(x + 8.5, 1.6, z + 1), 2.6, 2.8, 'white', 'coral', chance)
     sails = ((16, 184, 4.6, 'white', 'coral'), (-56, 180, 5, 'sun', 'white'), (54, 178, 4.8, 'white', 'sky'), (-98, 158, 4.6, 'coral', 'white'),
-             (98, 154, 5, 'white', 'sun'))      # close to the shore: seen from the stands, larger ones pass above them
+             (98, 154, 5, 'white', 'sun'))  # small and close to the shore, so that they don't cover the larger ships behind them
     for i, (sx, sz, size, front, back) in enumerate(sails):
         place.drifting(f'Boat{i + 1}', (8 + 2 * i, 0, 0), 40 + 7 * i)
         sailing_boat(place, vec(sx, -.5, sz), size, front, back)
@@ -65,11 +67,11 @@ def lighthouse(place, chance):
 
 
 def sailing_boat(place, at, size, front, back, ahead=TOWARDS_PLATE):
-    """seen from one side"""
+    """Add a sailing boat that is seen from one side."""
     ahead = vec(*ahead)
     side = np.cross(UP, ahead) * -1
     p = lambda x, y, z=0.: at + (side * x + UP * y - ahead * z) * size
-    lit = unit(UP + ahead * .3)                  # thin sails shine wherever the sun stands
+    lit = unit(UP + ahead * .3)                  # thin sails are bright wherever the sun stands
     place.add([p(-.55, .05), p(.45, .05), p(.62, .24), p(-.62, .24)], ahead, [(0, 1, 2), (0, 2, 3)], 'wood dark', [.7, .7, 1, 1])
     place.add([p(-.62, .24, .12), p(.62, .24, .12), p(.62, .24, 0), p(-.62, .24, 0)], UP, [(0, 1, 2), (0, 2, 3)], 'wood')
     place.add([p(.04, .32), p(.04, 1.55), p(.58, .32)], lit, [(0, 1, 2)], front, [.85, 1, 1])
@@ -78,7 +80,7 @@ def sailing_boat(place, at, size, front, back, ahead=TOWARDS_PLATE):
 
 def clock_tower(place, chance):
     place.section('Landmark')
-    x, z, brick = -21, 172, 'C9694A'        # low enough that batters see its clock below the match's own
+    x, z, brick = -21, 172, 'C9694A'        # so low that batters see its clock below that of the match
     place.takes((x, 0, z), 4.5)
     place.box((x, 6, z), (3.2, 6, 3.2), brick, shade=(.6, 1))
     place.box((x, 12.3, z), (3.7, .4, 3.7), 'cream')
@@ -101,8 +103,8 @@ def clock_tower(place, chance):
         angle = i / 46 * 2 * math.pi
         distance = 150 + 16 * (i % 3) + chance.uniform(-3, 3)
         at = vec(distance * math.sin(angle), 0, 45 + distance * math.cos(angle))
-        looks_out = .95 < min(angle, 2 * math.pi - angle) < 1.1      # between the stands, as a lone chimney
-        low = 1.6 if i % 3 == 0 else 0           # the first row doesn't look over the stands
+        looks_out = .95 < min(angle, 2 * math.pi - angle) < 1.1      # would show between the stands like a lone chimney
+        low = 1.6 if i % 3 == 0 else 0           # keeps the first row hidden behind the stands
         if (abs(at[0] - x) > 8 or at[2] < 0) and not looks_out:
             house(place, at, chance.uniform(4.2, 6.4), chance.uniform(4.8, 6.4) - low, chance.choice(walls), chance.choice(roofs), chance, turn=angle,
                   garden=Garden('9CBB52', '5F8F45'))
@@ -120,7 +122,7 @@ def cable_car(place, chance):
         place.box(mast + vec(0, .3, 0), (2.4, .4, .6), 'night')
     across = vec(0, .14, 0)
     place.quad(low - across, high - across, high + across, low + across, 'ink', 1, TOWARDS_PLATE)
-    for end, out in ((low, -1), (high, 1)):      # a station on the last mast
+    for end, out in ((low, -1), (high, 1)):      # a station on each end
         hut = end + vec(out * 2.6, 0, 0)
         place.box(hut, (3.6, 2.3, 2.2), 'B5714A', shade=(.75, 1))
         place.box(hut + UP * 2.6, (4.3, .4, 2.9), 'white')
@@ -170,11 +172,12 @@ def ferris_wheel(place, chance):
 
 
 def lantern_masts():
-    return [vec(112 * math.sin(a), 17, 45 + 92 * math.cos(a)) for a in np.linspace(-1.95, 1.95, 14)]      # none before the tent and the merry-go-round
+    # No masts in front of the tent and the merry-go-round.
+    return [vec(112 * math.sin(a), 17, 45 + 92 * math.cos(a)) for a in np.linspace(-1.95, 1.95, 14)]
 
 
 def _pier(place, chance):
-    """booths along the water, and strings of lanterns from mast to mast"""
+    """Add booths along the water, and strings of lanterns between masts."""
     for i in range(26):
         angle = -1.25 + i * .1
         at = vec(150 * math.sin(angle), 0, 45 + 128 * math.cos(angle) + 8)
@@ -187,7 +190,7 @@ def _pier(place, chance):
     for mast in masts:
         place.turned((mast[0], -4, mast[2]), [(0, .42, 'cream'), (21, .22, 'cream')], 5, shade=[.6, 1])
     for a, b in zip(masts, masts[1:]):
-        if a[0] * b[0] < 0:                      # nothing hangs behind the pitcher
+        if a[0] * b[0] < 0:                      # keeps the view behind the pitcher free
             continue
         hanging = [a + (b - a) * share - UP * 4.5 * math.sin(share * math.pi) for share in np.linspace(0, 1, 9)]
         for start, end in zip(hanging, hanging[1:]):
@@ -197,7 +200,7 @@ def _pier(place, chance):
 
 
 def _lantern(place, middle):
-    """as the park sees it: a bright flame in a shade that is lit from within at every hour"""
+    """Add a lantern, as seen from the park: a bright flame in a shade that glows at every hour."""
     ahead = -unit(vec(middle[0], 0, middle[2] - 45))
     side, shining = np.cross(UP, ahead), unit(UP + ahead * .35)
     p = lambda u, y: middle + side * u + UP * y

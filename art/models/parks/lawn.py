@@ -1,4 +1,4 @@
-"""The lawn: mown in two greens up to a round edge, with the park's sign on it, and a track between it and the wall."""
+"""The lawn in two greens with the park's emblem on it, and the track between lawn and wall."""
 import math
 
 import numpy as np
@@ -8,14 +8,15 @@ from field import BACKSTOP, FENCE, reach, to_wall
 from palette import mixed
 from scenery import UP, unit, vec
 
-TRACK, UNDER_WALL = 4.9, 4.                      # metres, as seen from the plate: where the wall bends, other ground would look out before it
-EMBLEM_AT, EMBLEM, DRAWN_OUT = (34, 52), 14, 2.6 # of the signs on the lawn: x and z, metres, and how much longer they are than wide
+# Metres from the wall to the lawn, and how far the track continues under the wall, which hides gaps at its bends.
+TRACK, UNDER_WALL = 4.9, 4.
+EMBLEM_AT, EMBLEM, DRAWN_OUT = (34, 52), 14, 2.6 # emblems on the lawn: x and z, width in metres, and length relative to the width
 MOWN_RINGS = (4.4, 14.5, 20, 26, 33, 41, 50, 60, 71, 83, 96, 110, 125)
 
-MOWING = {                                       # wedges in a cell, and which of the two greens it gets: counted from the plate
+MOWING = {  # wedges per cell, and a function that returns which of the two greens a cell has, counted from the plate
     'squares': (3, lambda wedge, ring: (wedge // 3 + ring) % 2),
     'rays': (4, lambda wedge, ring: (wedge // 4) % 2),
-    'rings': (4, lambda wedge, ring: (ring or wedge // 4) % 2),      # about the plate, rays
+    'rings': (4, lambda wedge, ring: (ring or wedge // 4) % 2),      # the innermost ring has rays
     'steps': (3, lambda wedge, ring: (wedge // 3 + ring // 2) % 2),
     'fans': (2, lambda wedge, ring: (wedge // 2) % 2),
 }
@@ -28,8 +29,11 @@ def lawn(place, style):
 
 
 def _outfield(place, grass, clay, mowing, track):
-    """cells of one green each, in rings round the plate, and a track of clay in front of the wall. Only where
-    the lawn ends it needs many wedges; the last ring before that has them on its far side, so that no gaps come up"""
+    """Add the mown cells in rings around the plate, and a clay track in front of the wall.
+
+    Only the edge of the lawn needs narrow wedges. The last ring before it has the same points on its outer side, so that there
+    are no gaps.
+    """
     step, (wide, mown), edge = math.radians(2.5), mowing, _edge()
     at = lambda distance, wedge: vec(distance * math.sin(wedge * step), -.08, distance * math.cos(wedge * step))
     ends_at = lambda wedge: reach(edge, wedge * step + 1e-5)
@@ -51,7 +55,7 @@ def _outfield(place, grass, clay, mowing, track):
 
 
 def _emblems(place, style):
-    """the park's sign on the lawn to both sides, drawn out so that it reads from the plate"""
+    """Add the park's emblem on both sides, stretched so that it's readable from the plate."""
     spots, triangles, inks = prints.cut(style.emblem, EMBLEM, EMBLEM)
     for side in (1, -1):
         away = unit(vec(EMBLEM_AT[0] * side, 0, EMBLEM_AT[1]))
@@ -61,7 +65,7 @@ def _emblems(place, style):
 
 
 def _edge():
-    """a track before the wall, and round where that has corners"""
+    """Return the outline of the lawn. It leaves room for the track, and is round where the wall has corners."""
     ring = [np.array((x, z)) for x, _, z in FENCE + BACKSTOP]
     edge = [node * (1 - TRACK / np.linalg.norm(node)) for node, last in zip(ring, ring[-1:] + ring) if np.linalg.norm(node - last) > 1]
     for _ in range(3):
@@ -70,13 +74,13 @@ def _edge():
 
 
 def _pieces(wedge, ends_at):
-    """where the edge leads away from the plate it takes more of them to be round"""
+    """Split a wedge where the edge leads away from the plate, so that the edge looks round."""
     count = math.ceil(abs(ends_at(wedge + 1) - ends_at(wedge)) / 3)
     return [wedge + k / count for k in range(count)]
 
 
 def _before(a, b, outline):
-    """what lies on the plate's side of the line through two points"""
+    """Return the part of an outline that lies on the plate's side of the line through a and b."""
     over = [float((b - a)[2] * (p - a)[0] - (b - a)[0] * (p - a)[2]) for p in outline]
     kept = []
     for p, q, here, there in zip(outline, outline[1:] + outline[:1], over, over[1:] + over[:1]):

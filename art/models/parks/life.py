@@ -1,7 +1,9 @@
-"""What moves far away, in each park something of its own. It keeps above the calm backdrop, out of the way of the ball.
+"""Things that move in the distance, different in each park.
 
-Travellers are modelled at the origin, heading along +x, and go round a closed path whose nodes are reached at even times: where nodes
-lie far apart, they hurry. Puffs rise from a traveller's way, or from a place, swell and vanish."""
+They stay above the calm backdrop, out of the way of the ball.
+Travellers are modelled at the origin, facing +x, and follow a closed path. They reach its nodes at equal intervals, so they are
+faster where nodes lie farther apart. Puffs rise from a traveller's path or from a fixed place, grow and vanish.
+"""
 import math
 import random
 
@@ -12,9 +14,9 @@ from surroundings import MIDDLE, POND, around, maple
 from yards import peg
 
 TOWARDS_PLATE = (0, 0, -1)
-STEAMER = 4                                      # its place in the row of ships
-AFLOAT = 2.2                                     # how deep ships' keels lie
-ANIMAL = .62                                     # their size: in the films they are seen behind people
+STEAMER = 4                                      # index in the row of ships
+AFLOAT = 2.2                                     # depth of the ships' keels
+ANIMAL = .62                                     # size of animals; reward videos show them behind people
 
 
 class Life:
@@ -22,8 +24,12 @@ class Life:
         self.place, self.travellers = place, []
 
     def traveller(self, name, path, seconds, start=0., turns=True, **more):
-        """start: share of the round at which it begins. more: hop and hopSeconds; rise, life and swells for puffs. True: it is the first
-        of its name and wants a shape; the others are copies of it, drawn together with it"""
+        """Start a traveller's section and return whether its shape has to be added.
+
+        Travellers of the same name share a shape and are drawn together.
+        start: share of the path at which it begins.
+        more: hop and hopSeconds; for puffs also rise, life and swells.
+        """
         is_new = name not in self.place.sections
         self.place.section(name)
         self.travellers.append({'mesh': name, 'path': [[round(float(c), 2) for c in node] for node in path], 'seconds': seconds,
@@ -31,7 +37,7 @@ class Life:
         return is_new
 
     def puffs(self, name, count, path, seconds, start, above, rise, life, size, colour):
-        """above: from the way to where they come out"""
+        """Add puffs along a path. above: offset from the path to their source."""
         for k in range(count):
             if self.traveller(name, [node + vec(*above) for node in path], seconds, start, turns=False, rise=list(rise), life=life,
                               phase=round(k / count, 3)):
@@ -39,7 +45,7 @@ class Life:
 
 
 def ridge(place, distance, reach, steps, behind=16., lift=0.):
-    """over a ring of hills from left to right, and back unseen behind it"""
+    """Return a path over a ring of hills from left to right, and hidden behind it back again."""
     points = np.concatenate([shape[0] for shape in place.sections['Hills']]) - vec(0, 0, MIDDLE)
     far = distance * 1.06
     tops = points[abs(np.hypot(points[:, 0], points[:, 2]) - far) < .5]
@@ -51,18 +57,19 @@ def ridge(place, distance, reach, steps, behind=16., lift=0.):
 
 
 def share(path, metres):
-    """of the round, where travellers are seen"""
+    """Convert metres into a share of the path, for the part that is visible."""
     return metres / np.linalg.norm(path[1] - path[0]) / len(path)
 
 
 def trains(life):
-    """two that puff over the hill behind the old town, half a round apart"""
+    """Add two steam trains on the hill behind the old town, half a round apart."""
     path, seconds, place = ridge(life.place, 240, .95, 41, lift=-.5), 88, life.place
-    sink = lambda end, beyond: (end + beyond) / 2 + UP * 3              # not at once: waggons would rear up before it
+    # Goes down gradually, because waggons would rear up before a sudden descent.
+    sink = lambda end, beyond: (end + beyond) / 2 + UP * 3
     path = [*path[:41], sink(path[40], path[41]), *path[41:], sink(path[0], path[-1])]
     gap = share(path, 10.6)
     rails(place, [path[-1], *path[:42]])
-    for end, before in (path[0], path[1]), (path[40], path[39]):         # there they go into a wood
+    for end, before in (path[0], path[1]), (path[40], path[39]):         # a wood hides each end of the visible track
         out = unit((end - before) * (1, 0, 1)) * 5
         inwards = unit(vec(0, 0, MIDDLE) - end * (1, 0, 1))
         side, foot, uphill = np.cross(UP, inwards), end + inwards * 5 + out - UP * 7.6, unit(UP * 1.7 - inwards)
@@ -71,7 +78,8 @@ def trains(life):
         place.sheet([shade + side * 13 * math.cos(a) + uphill * 3.6 * math.sin(a) for a in np.linspace(0, 2 * math.pi, 9)[:-1]], UP, '7C7A3C')
         for k, colour in enumerate(('C93F3A', 'F08A2C', 'E4572E', 'F5B335', 'C93F3A', 'E4572E', 'F08A2C')):
             row, x = (0, 7 * (k - 1.5)) if k < 4 else (1, 7 * (k - 5))
-            maple(place, foot + inwards * (.8 + 1.6 * k) + side * x + UP * 4.2 * (1 - row), 4 + k % 2 * .5, colour)      # each clear of the last
+            # No tree touches the one before.
+            maple(place, foot + inwards * (.8 + 1.6 * k) + side * x + UP * 4.2 * (1 - row), 4 + k % 2 * .5, colour)
     for name, start, colour, waggons in (('Red', .5, 'B0413E', ('sun', '4E7A46', 'cream')), ('Blue', .045, 'rival dark', ('cream', 'tangerine'))):
         life.traveller(f'{name}Engine', path, seconds, start)
         place.box((-2.6, 3.9, 0), (1.9, 2.5, 1.9), colour, shade=(.7, 1))
@@ -91,11 +99,11 @@ def trains(life):
 
 
 def rails(place, way):
-    """on a low bank of gravel, as the park sees them"""
+    """Add the track on a low bank of gravel, as seen from the park."""
     place.section('Town')
     for a, b in zip(way, way[1:]):
         inwards = unit(vec(0, 0, MIDDLE) - (a + b) / 2)
-        for low, high, foot, out, colour in ((-2.4, -.4, 3.3, 2.2, 'E3B58C'), (-.4, .25, 2.3, 2.3, 'ink')):      # clear of the slope
+        for low, high, foot, out, colour in ((-2.4, -.4, 3.3, 2.2, 'E3B58C'), (-.4, .25, 2.3, 2.3, 'ink')):      # above the slope
             place.quad(a + inwards * foot + UP * low, b + inwards * foot + UP * low, b + inwards * out + UP * high, a + inwards * out + UP * high, colour, 1,
                        inwards)
 
@@ -106,7 +114,7 @@ def wheels(place, places, radius):
 
 
 def flock(life):
-    """sheep that skip over the hill, and a small dog behind them"""
+    """Add sheep that hop over the hill, and a small dog behind them."""
     path, seconds = ridge(life.place, 235, .42, 15, lift=-.3), 60
     gap = share(path, 6.2)
     for k in range(6):
@@ -131,22 +139,23 @@ def flock(life):
 
 
 def fleece(place, middle, half, colour, curls=0, lift=0.):
-    """a round part of an animal, as the park sees it from its side"""
+    """Add a round part of an animal that is seen from its side."""
     place.cut_out(vec(*middle, lift) * ANIMAL, np.array(half) * ANIMAL, colour, TOWARDS_PLATE, curls)
 
 
 def limb(place, a, b, half, colour, lift=.05):
-    """of an animal seen from its side"""
+    """Add a limb of an animal that is seen from its side."""
     a, b = vec(*a, lift) * ANIMAL, vec(*b, lift) * ANIMAL
     across = unit(np.cross(b - a, TOWARDS_PLATE)) * half * ANIMAL
     place.quad(a - across, a + across, b + across * .7, b - across * .7, colour, [1, 1, .6, .6], TOWARDS_PLATE)
 
 
 def regatta(life):
-    """tall sails and a steamer go round the island in one row, at one pace: none is ever before another"""
+    """Add yachts and a steamer that go round the island in one row. They have the same speed, so that none hides another."""
     place, seconds, ships = life.place, 500, 13
     seen = np.linspace(-2.35, 2.35, 40)
-    path = [around(a, 217 + 85 * math.sin(a) ** 2, -AFLOAT) for a in (*seen, 2.75, math.pi, -2.75)]      # they hurry where nobody sees them
+    # Faster where they are out of sight.
+    path = [around(a, 217 + 85 * math.sin(a) ** 2, -AFLOAT) for a in (*seen, 2.75, math.pi, -2.75)]
     start = lambda k: (k + .35) / ships
     for k in range(ships):
         if k == STEAMER:
@@ -167,11 +176,11 @@ def regatta(life):
     place.box((0, 18.1, 0), (7.1, .25, 3.3), 'sky')
     place.turned((-1, 18, 0), [(0, 2.3, 'coral'), (1.8, 2.3, 'coral'), (1.8, 2.35, 'white'), (3.2, 2.35, 'white'), (3.2, 2.3, 'coral'), (4.8, 2.3, 'coral'),
                                (4.8, 2.5, 'ink'), (6.5, 2.5, 'ink'), (6.5, 0, 'ink')], 9)
-    for x in (10, -12):                          # dressed over all: behind the stands no more than that is seen of her
+    for x in (10, -12):                          # masts for flags; behind the stands, no more of the ship is visible
         place.box((x, 13, 0), (.25, 13, .25), 'white')
     line = lambda share: vec(10 - 22 * share, 25.5 - 5 * math.sin(share * math.pi), .3)
     for k in range(11):
-        if k not in (4, 5, 6):                   # the funnel
+        if k not in (4, 5, 6):                   # the funnel is here
             a, b = line(k / 11 + .01), line((k + .8) / 11)
             for side in (1, -1):
                 place.add([a, b, (a + b) / 2 - UP * 1.9], vec(0, 0, side), [(0, 1, 2)], ('coral', 'sun', 'sky', 'white')[k % 4])
@@ -179,14 +188,14 @@ def regatta(life):
 
 
 def _wake(place, long, wide):
-    """foam round a ship, and behind it"""
+    """Add foam around and behind a ship."""
     at = lambda x, z: vec(x * long, AFLOAT - .35, z * wide)
     place.add([at(1, 0), at(.5, .8), at(-.5, 1), at(-1.5, .6), at(-1.2, 0), at(-1.5, -.6), at(-.5, -1), at(.5, -.8)], UP,
               [(4, k, k + 1) for k in (0, 1, 2, 5, 6)] + [(4, 7, 0)], 'E4F7FF')
 
 
 def _yacht(place, size, colour, stripe):
-    """both sides show"""
+    """Add a yacht that is seen from both sides."""
     p = lambda x, y, z=0.: vec(x, y, z) * size
     deck = [p(-.62, .24, -.1), p(.5, .24, -.14), p(.86, .28), p(.5, .24, .14), p(-.62, .24, .1)]
     place.add(deck, UP, [(0, 1, 2), (0, 2, 3), (0, 3, 4)], 'wood')
@@ -194,7 +203,7 @@ def _yacht(place, size, colour, stripe):
     for side in (1, -1):
         place.add([p(0, 1.8), p(0, 1.67), p(-.24, 1.735)], vec(0, 0, side), [(0, 1, 2)], colour)
     for side in (1, -1):
-        ahead = unit(vec(0, 1, .3 * side))       # thin sails shine on both sides
+        ahead = unit(vec(0, 1, .3 * side))       # thin sails are bright on both sides
         hull = [p(-.62, .24, .1 * side), p(.86, .28), p(.52, -.02, .08 * side), p(-.5, -.02, .08 * side)]
         below = [hull[0] - UP * size * .07, hull[1] - UP * size * .07]
         place.add([*below, *hull[2:]], vec(0, 0, side), [(0, 1, 2), (0, 2, 3)], 'white', [1, 1, .5, .5])
@@ -207,7 +216,7 @@ def _yacht(place, size, colour, stripe):
 
 
 def sky_lanterns(life):
-    """they rise from the pier one after another, and the wind takes them out over the bay, where they stay below the match's score"""
+    """Add lanterns that rise from the pier one after another and drift over the bay, below the match's score."""
     chance = random.Random(7)
     for k in range(9):
         foot = vec(chance.uniform(-52, 64), 9, chance.uniform(165, 205))
@@ -217,7 +226,7 @@ def sky_lanterns(life):
 
 
 def skaters(life):
-    """rounds on the frozen pond, each at a pace of their own"""
+    """Add skaters who circle on the frozen pond, each at a different speed."""
     for k, colour in enumerate(('coral', 'sun', 'mint', 'tangerine', 'rival')):
         reach = .45 + .09 * k
         way = [vec(POND[0] + 13 * reach * math.cos(a), 0, POND[1] + 21 * reach * math.sin(a)) for a in np.linspace(0, 2 * math.pi, 13)[:-1]]
@@ -231,7 +240,7 @@ KINDS = {'Windmill': flock, 'Harbor': regatta, 'Maple': trains, 'Snowcap': skate
 
 
 def bring(place, style):
-    """all that travels in a park, for its description"""
+    """Add everything that travels in a park, and return it for the park's description."""
     life = Life(place)
     if style.name in KINDS:
         KINDS[style.name](life)

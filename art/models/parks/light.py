@@ -1,5 +1,8 @@
-"""The light of each park's hour. It is painted into the colours of what stands still, so that it costs nothing to draw:
-shadows of clouds and stands on the ground, pools under lamps, and mist about the feet of far things."""
+"""The light of each park's hour.
+
+It's painted into the colours of things that don't move, so that it costs nothing to draw: shadows of clouds and stands on the
+ground, pools of light under lamps, and mist at the foot of distant things.
+"""
 from dataclasses import dataclass
 
 import numpy as np
@@ -7,47 +10,48 @@ import numpy as np
 from fields import unit
 from palette import rgb
 
-GROUND = 'Field', 'Ground'                       # cut along the edges of shadows
-SHADED = *GROUND, 'Wall', 'Backdrop', 'Stand', 'Crowd', 'Towers', 'Poles', 'Trees'      # the rest is too far away, or shines
-FINEST = {'Field': 1.4, 'Ground': 5.}            # metres, for the pieces of a shadow's edge near the plate
+GROUND = 'Field', 'Ground'                       # meshes that are cut along the edges of shadows
+# Meshes with shadows; the others are too far away, or glow.
+SHADED = *GROUND, 'Wall', 'Backdrop', 'Stand', 'Crowd', 'Towers', 'Poles', 'Trees'
+FINEST = {'Field': 1.4, 'Ground': 5.}            # minimum length of the pieces of a shadow's edge near the plate, in metres
 
 
 @dataclass
 class Hour:
-    shade: tuple                                 # strength of red, green and blue of colours' dark partners out of the sun
+    shade: tuple                                 # factors for red, green and blue of the unlit colours
     clouds: tuple = ()                           # their shadows as groups of circles: x, z, radius
-    soft: float = 1.                             # width of their edge near the plate, metres
+    soft: float = 1.                             # width of a shadow's edge near the plate, in metres
     lamps: tuple = ()                            # pools of light instead of the sun: x, z, radius, width of their edge
-    stands: float = 1.                           # how much of the sun reaches their people
-    people: float = 0.                           # light that always falls on them, as from lamps over their heads
-    hills: float = .6                            # how dark clouds make far hills
-    least: float = 0.                            # light that always falls on upright things
-    floor: str = 'leaf dark'                     # colour of shadows round the park
-    mist: tuple = ('white', 0)                   # colour and share at the feet of what is far away
-    glowing: tuple = ()                          # colours that shine by themselves
-    casts: bool = True                           # stands and walls have shadows
+    stands: float = 1.                           # share of the sunlight that reaches the stands
+    people: float = 0.                           # minimum light on spectators, as from lamps above them
+    hills: float = .6                            # how much clouds darken distant hills
+    least: float = 0.                            # minimum light on upright things
+    floor: str = 'leaf dark'                     # colour of shadows around the park
+    mist: tuple = ('white', 0)                   # colour, and its maximum share at the foot of distant things
+    glowing: tuple = ()                          # colours that glow, and are never in the shade
+    casts: bool = True                           # whether stands and walls have shadows
 
 
 class Light:
     def __init__(self, hour, sun, sheets):
-        """sheets: upright things as (x, z) of both ends, and their height"""
-        self.hour, self.way = hour, -np.array([sun[0], sun[2]]) / sun[1]      # how far a shadow reaches for each metre of height
+        """Prepare the shadows of `sheets`: upright things as (x, z) of both ends, and their height."""
+        self.hour, self.way = hour, -np.array([sun[0], sun[2]]) / sun[1]      # offset of a shadow for each metre of height
         self.glowing = np.array([[round(c * 255) for c in rgb(colour)] for colour in hour.glowing]).reshape(-1, 3)
         self.sheets = [shadow for sheet in sheets if hour.casts if (shadow := self._shadow(*sheet))]
 
     def _shadow(self, a, b, high):
-        """the lines round a sheet's shadow: normals outwards, distances, and the width of its edge"""
+        """Return the lines around a sheet's shadow and the width of its edge, or None if it has no shadow. See `_outline`."""
         a, b = np.array(a, float), np.array(b, float)
         if np.linalg.norm(b - a) < .3 * high:
-            return None                          # a narrow thing's would be a smear across the whole field
+            return None                          # the shadow of a narrow thing would be a smear across the whole field
         edge = .15 + .004 * high
         if np.linalg.norm(b - a) > 2 * edge:
-            a, b = a - unit(b - a) * edge / 2, b + unit(b - a) * edge / 2      # neighbours' shadows melt into one
-        foot = unit(self.way) * .5               # the sun doesn't shine through under it
+            a, b = a - unit(b - a) * edge / 2, b + unit(b - a) * edge / 2      # joins the shadows of neighbours
+        foot = unit(self.way) * .5               # keeps the sun from shining through below the sheet
         return _outline([a - foot, b - foot, b + self.way * high, a + self.way * high], edge)
 
     def openness(self, points, name):
-        """where the sun or a lamp reaches a point: 0 and less nowhere, 1 and more fully; in between lies the edge"""
+        """Return how much light reaches each point: 0 or less for none, 1 or more for all. Values in between are the edge."""
         at = points[:, [0, 2]] + self.way * points[:, 1:2]
         best = np.full(len(at), 9.)
         wide = self.hour.soft * np.clip(at[:, 1] / 22, 1, 4)
@@ -56,13 +60,15 @@ class Light:
                 np.minimum(best, (np.hypot(at[:, 0] - x, at[:, 1] - z) - radius) / wide + .5, out=best)
         if self.hour.lamps:
             pools = np.array([(radius - np.hypot(points[:, 0] - x, points[:, 2] - z)) / edge + .5 for x, z, radius, edge in self.hour.lamps])
-            best = np.where((pools > 0).any(0), np.maximum(pools, 0).sum(0), pools.max(0))         # where two meet, both give light
-        for lines, edge in self.sheets if name == 'Field' else ():     # round the park they would lie on beach and meadow as smudges
+            # Where two pools overlap, their light adds up.
+            best = np.where((pools > 0).any(0), np.maximum(pools, 0).sum(0), pools.max(0))
+        # Around the park, such shadows would look like smudges on beach and meadow.
+        for lines, edge in self.sheets if name == 'Field' else ():
             np.minimum(best, (at @ lines[:, :2].T - lines[:, 2]).max(1) / edge + .5, out=best)
         return best
 
     def paint(self, name, mesh):
-        """changes the colours of a mesh"""
+        """Apply shadows and mist to the colours of a mesh."""
         points = mesh['points']
         if name.startswith(SHADED) or name == 'Hills':
             if name == 'Hills':
@@ -84,7 +90,7 @@ class Light:
                 mesh[side][:, :3] = np.round(mesh[side][:, :3] * (1 - share[:, None]) + share[:, None] * 255 * np.array(rgb(colour)))
 
     def cut(self, name, shapes, covers):
-        """one shape of them all, divided so that shadows get clean edges, without what lies under others"""
+        """Return the shapes as one, divided so that shadows have clean edges, and without the parts below `covers`."""
         first = np.cumsum([0] + [len(s[0]) for s in shapes[:-1]])
         corners = np.hstack([np.concatenate([s[i] if s[i].ndim > 1 else s[i][:, None] for s in shapes]) for i in (0, 1, 4)])
         triangles, colours = np.concatenate([s[2] + f for s, f in zip(shapes, first)]), np.array([c for s in shapes for c in s[3]])
@@ -105,7 +111,7 @@ class Light:
         return [(corners[:, :3], unit(corners[:, 3:6]), triangles.reshape(-1, 3), list(colours), corners[:, 6])]
 
     def _crossed(self, name, level, a, b):
-        """the share of each edge at which it comes to this level, if it does"""
+        """Return the share of each edge at which the openness crosses this level, or NaN if it doesn't."""
         open_ = lambda at: self.openness(at, name) - level
         start, end = open_(a), open_(b)
         low, high = np.zeros(len(a)), np.ones(len(a))
@@ -117,7 +123,7 @@ class Light:
         return np.where(crosses, low, np.nan)
 
     def _bent(self, name, a, b):
-        """edges along which a shadow's edge would not run straight"""
+        """Return which edges are too long to follow the bend of a shadow."""
         shares = np.linspace(0, 1, 9)
         along = np.stack([self.openness(a + (b - a) * share, name) for share in shares], -1)
         straight = along[:, :1] * (1 - shares) + along[:, -1:] * shares
@@ -131,7 +137,7 @@ class Light:
 
 
 def _edges(corners, triangles):
-    """every edge once, as two corners, and which three belong to each triangle. Corners at one place count as one"""
+    """Return every edge once, as two corners, and the three edges of each triangle. Corners at the same place count as one."""
     _, first, place = np.unique(np.round(corners[:, :3], 4), axis=0, return_index=True, return_inverse=True)
     pairs = np.sort(place.ravel()[triangles[:, [[0, 1], [1, 2], [2, 0]]]].reshape(-1, 2), 1)
     edges, which = np.unique(pairs, axis=0, return_inverse=True)
@@ -139,7 +145,7 @@ def _edges(corners, triangles):
 
 
 def _divided(corners, triangles, colours, edges, of_triangle, share):
-    """cuts edges at a share of their length; all triangles along one are cut alike, so that no gaps come up"""
+    """Cut edges at a share of their length. All triangles along an edge are cut in the same way, so that there are no gaps."""
     corners, new, made, tints = list(corners), {}, [], []
     ends = np.array([corners[i][:3] for i in edges[:, 0]])
 
@@ -174,7 +180,7 @@ def _divided(corners, triangles, colours, edges, of_triangle, share):
 
 
 def _uncovered(corners, triangles, colours, covers):
-    """without triangles that lie wholly under a cover: an outline of (x, z), and its height"""
+    """Remove triangles that lie completely under a cover. covers: (outline of (x, z), height)."""
     hidden = np.zeros(len(triangles), bool)
     x, z = corners[:, None, 0], corners[:, None, 2]
     for outline, height in covers:
@@ -186,7 +192,7 @@ def _uncovered(corners, triangles, colours, covers):
 
 
 def _outline(corners, edge):
-    """the lines round a shadow: normals outwards and distances; and the width of its edge"""
+    """Return the lines around a shadow as (x and z of the outward normal, distance), and the width of its edge."""
     middle, lines = sum(corners) / len(corners), []
     for p, q in zip(corners, corners[1:] + corners[:1]):
         along = q - p

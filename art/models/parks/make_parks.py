@@ -1,4 +1,4 @@
-"""Writes the parks and what the game must know of them. Names after the command make only those."""
+"""Script that writes the parks, and the data about them that the game needs. Names as arguments limit it to those parks."""
 import os
 import random
 import sys
@@ -34,7 +34,8 @@ def make(style):
         fixtures.scoreboard(place, style, side)
     fixtures.light_towers(place, style)
     fixtures.foul_poles(place, style)
-    chance = random.Random(style.name + ' valley')     # of their own: hills and houses stay where they are when others sit in the stands
+    # A separate generator, so that hills and houses don't change when the spectators do.
+    chance = random.Random(style.name + ' valley')
     style.around(place, chance)
     landmark = style.landmark(place, chance)
     outskirts.lay_out(place, style, random.Random(style.name + ' outskirts'))
@@ -47,7 +48,7 @@ def make(style):
     behind_wall(place, style, random.Random(style.name + ' fans'))
     near = [name for crowd in place.crowds for name in crowd['near']] + [*CENTRE, CENTRE_SEATS]
     meshes = place.save(path + '.glb', [name for name in place.sections if name not in near], light)
-    near_meshes = place.save(path + 'People.glb', near, light)            # who come into close view now and then
+    near_meshes = place.save(path + 'People.glb', near, light)            # spectators who are only sometimes seen from nearby
     for crowd in place.crowds:
         crowd['far'] = [part for name in crowd['far'] for part in meshes[name]]
     write_json(path + '.json', facts(style, place, landmark) | travelling)
@@ -69,7 +70,7 @@ def facts(style, place, landmark):
             'PoleHeight': 22,
             'Landmark': numbers(landmark, 1),
             **{'Scoreboard' + name: numbers(fixtures.board(side), 1) for side, name in fixtures.BOARDS.items()},
-            'ScoreboardTurn': 12.0, 'ScoreboardSize': [17.2, 8.6],                         # of the right one
+            'ScoreboardTurn': 12.0, 'ScoreboardSize': [17.2, 8.6],                         # of the right scoreboard
             'Firecracker1': [-30, 9, 118], 'Firecracker2': [0, 9, round(centre + 7, 1)], 'Firecracker3': [30, 9, 118],
             'AreaLeft': [-41.7, 8, 99], 'AreaCenter': [9, 8, round(centre, 1)], 'AreaRight': [41.7, 8, 99],
             'RandomBox': [-4.6, 10.9, round(centre - 5, 1)], 'Clock': [9.4, 10.4, round(centre - 5, 1)],

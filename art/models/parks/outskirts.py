@@ -1,5 +1,8 @@
-"""How the land beside the stands is laid out, where fouls are followed: in each park with something of its own on either side. Seen from
-far, over the roof behind the plate, it has to be large and calm."""
+"""The land beside the stands, over which the camera follows fouls.
+
+Each park has something different on either side. It's seen from far away, over the roof behind the plate, so everything is large
+and calm.
+"""
 import math
 
 import numpy as np
@@ -15,16 +18,17 @@ from yards import (EYE, Spot, bales, barn, beds, big_top, chapel, hut, ice, iglo
                    volleyball)
 
 SIDES = (land.GAP, land.ROUND), (-land.ROUND, -land.GAP)         # the arcs beside the stands
-BLOSSOMS = {'FFC4DE': 'F59CC6', 'FFD9E8': 'F9B4D3', 'FFB4D2': 'F08FBC'}     # and their partners: pink remains pink out of the sun
+BLOSSOMS = {'FFC4DE': 'F59CC6', 'FFD9E8': 'F9B4D3', 'FFB4D2': 'F08FBC'}  # {colour: unlit partner}; pink stays pink out of the sun
 PARTNERS |= BLOSSOMS
 PAVING = {'Windmill': 'F4E2B4', 'Harbor': 'FBF0D8', 'Maple': 'F3DDA2', 'Snowcap': 'C9DCF5', 'Lantern': WAY}
-STROLLS = {'Harbor': (107, 111, 1.6, 2.25), 'Maple': (109, 113, 1.6, 2.2), 'Lantern': (110, 117, 1.6, 2.2)}      # distances, and angles to both sides
+# Range of distances, and range of angles on both sides.
+STROLLS = {'Harbor': (107, 111, 1.6, 2.25), 'Maple': (109, 113, 1.6, 2.2), 'Lantern': (110, 117, 1.6, 2.2)}
 PALMS = ((1.33, 119), (1.40, 104), (1.48, 122), (1.82, 119), (1.86, 124), (2.27, 112),
-         (2.33, 120))                            # angles and distances
+         (2.33, 120))                            # (angle, distance)
 
 
 def tower_beds(place, style):
-    """a light tower stands on a plinth among flowers"""
+    """Add a plinth among flowers for each light tower."""
     place.section('Towers')
     for x, z, _ in TOWERS:
         at = vec(x, -.1, z)
@@ -38,7 +42,7 @@ def tower_beds(place, style):
 
 
 def squares(place, style, chance):
-    """where people come in between the stands: paved, with a stall, and with some who are late"""
+    """Add the paved entrances between the stands, with a stall and some late visitors."""
     for side in (1, -1):
         middle = vec(side * 84, 0, 56)
         place.section('Ground')
@@ -50,7 +54,7 @@ def squares(place, style, chance):
 
 
 def promenade(place, style):
-    """leads from the squares round behind the stands. It is empty: fouls show only its edge"""
+    """Add a path from the entrances round behind the stands. It's empty, because only its edge is visible during fouls."""
     for side in (1, -1):
         way = [(side * angle, 76) for angle in np.linspace(1.55, land.ROUND, 13)]
         for half, colour, height in ((3.8, style.step_top, -.09), (3.2, PAVING[style.name], -.05)):
@@ -58,7 +62,7 @@ def promenade(place, style):
 
 
 def strollers(place, style, chance):
-    """who has come for something else"""
+    """Add people who take a walk outside the park."""
     near, far, first, last = STROLLS[style.name]
     for side in (1, -1):
         angles = [side * np.interp(k + chance.random(), (0, 6), (first, last)) for k in range(6)]
@@ -73,7 +77,7 @@ def walkers(place, style, chance, places):
 
 
 def farm(place, chance):
-    """a red barn among its hay on the right; tulips and an orchard in bloom on the left"""
+    """Add a red barn with hay on the right, and tulips and an orchard in bloom on the left."""
     for arc in (land.FRONT, land.ROUND), (-land.ROUND, -land.FRONT):
         land.fields(place, chance, land.MEADOWS, (86, 97, 109, 124, 138, 156), arc, 30)
     barn(Spot(place, 124, 4), 'D9483F', '8C5A5E')
@@ -87,7 +91,7 @@ def farm(place, chance):
 
 
 def beach(place, chance):
-    """huts between palms, a game on the sand, and boats that lie at a jetty"""
+    """Add huts between palms, a game on the sand, and boats at a jetty."""
     walk = land.winding(87, 96, 4.1, (-land.ROUND, land.ROUND), 60)
     for half, colour, height in ((2.4, 'FBEBCB', -.1), (1.8, 'E2AD74', -.07)):
         land.ribbon(place, walk, half, colour, height)
@@ -114,7 +118,7 @@ def beach(place, chance):
 
 
 def market_town(place, chance):
-    """a chapel on the right and a market on the left, among gardens"""
+    """Add a chapel on the right and a market on the left, among gardens."""
     for arc in SIDES:
         land.fields(place, chance, ['A6AE4C', 'D9C25A', '8FA24A', 'C9B850', 'CFA24A'], (80, 92, 106, 122), arc)
     pumpkins(Spot(place, 112, 74), 4, 6, chance)
@@ -127,7 +131,7 @@ def market_town(place, chance):
 
 
 def beside_poles(place, tree, size, colours, **more):
-    """they look over the fence between foul pole and side stand, where balls come down"""
+    """Add trees behind the fence between foul pole and side stand, where balls come down."""
     for side in (1, -1):
         for k, angle in enumerate((1.13, 1.19, 1.26)):
             at = place.on_ground(land.around(angle * side, 126 + 7 * (k % 2)), -.1)
@@ -135,7 +139,7 @@ def beside_poles(place, tree, size, colours, **more):
 
 
 def winter_village(place, chance):
-    """skaters on the right, chalets and an igloo on the left"""
+    """Add skaters on the right, and chalets and an igloo on the left."""
     for arc in SIDES:
         land.fields(place, chance, ['DDEAFB', 'E6F0FD', 'F6FBFF'], (84, 102, 122, 146), arc, 24)
     road = land.winding(92, 108, 3.1, (-land.ROUND, land.ROUND), 44)
@@ -148,7 +152,7 @@ def winter_village(place, chance):
     walls = 'B5714A', 'C98350'
     for x, z in ((140, 36), (146, 2), (138, -34), (-140, 30), (-134, 6), (-142, -20), (-128, -42)):
         at = vec(x, 0, z)
-        place.takes(at + unit(EYE - at) * 10, 6)                   # nothing hides its door
+        place.takes(at + unit(EYE - at) * 10, 6)                   # keeps its door in view
         land.house(place, at, chance.uniform(4.4, 5.4), chance.uniform(3.6, 4.4), chance.choice(walls), land.SLATE, chance, windows='sun',
                    turn=math.atan2(x, z + 12), garden=land.Garden('DDEBFB', '35907A', path='C9B8B4', flowers=('coral', 'sun')))
     land.snowmen(place, chance, 3, 113, 119, (-1.88, -1.55))
@@ -159,7 +163,7 @@ def winter_village(place, chance):
 
 
 def fair(place, chance):
-    """a circus on the right and a merry-go-round on the left, with stalls between blossoms"""
+    """Add a circus on the right and a merry-go-round on the left, with stalls between trees in bloom."""
     for arc in (1.5, land.ROUND), (-land.ROUND, -1.5):
         land.fields(place, chance, LAWNS, (92, 109, 126), arc, 22)
     big_top(Spot(place, 124, 2), 'coral', 'cream')

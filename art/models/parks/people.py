@@ -1,5 +1,8 @@
-"""The peg people in the stands. Far away they are a handful of triangles; close by they have faces and arms, hold up what they
-brought, and stand in groups of their own, so that they can jump in turn. Their legs are behind the backs of the seats in front."""
+"""The spectators in the stands.
+
+From far away they are a handful of triangles. Nearby ones have faces and arms and hold things up. They are separate meshes, so
+that they can jump in turn. Their legs are hidden by the seats in front.
+"""
 import math
 import random
 
@@ -11,26 +14,29 @@ from scenery import UP, unit, vec
 SKINS = ('fair skin', 'fair skin', 'tan skin', 'dark skin')
 HAIR = ('chestnut', 'ink', 'copper', 'wood dark', 'sun')
 HATS = ('tangerine', 'sun', 'coral', 'rival', 'mint')
-SEAT, GROUPS = 1.22, 3                           # metres a seat; those who jump together
+SEAT, GROUPS = 1.22, 3                           # width of a seat in metres, and number of groups that jump separately
 FULL = .82                                       # share of the seats that are taken
-BLOCKS, FANS = 6, 2                              # of a stand in the outfield, through which a wave runs; those who cannot sit still
-MOST_TURNED = .6                                 # radians by which they turn from their row to the plate
-BESIDE, WING = 1.75, 1.4                         # metres a seat beside the field, where rows are seen from their end, and behind the dugouts
-BACKREST, EDGE = .50, .07                        # seats' backs above the floor behind them, and the bright edge on them
-KNEES, HALF_BACK = .45, .6                       # metres from those beside the field to the back before them, and half its width
-WATCHED = vec(0, 0, -7)                          # whoever sits there looks over the plate to where fouls are seen from
+BLOCKS, FANS = 6, 2  # parts of an outfield stand through which a wave runs, and groups of fans who jump all the time
+MOST_TURNED = .6                                 # how far people turn from their row to the plate, in radians
+# Width of a seat in metres: beside the field, where rows are seen from their end, and behind the dugouts.
+BESIDE, WING = 1.75, 1.4
+BACKREST, EDGE = .50, .07                        # height of a seat's back above the floor behind it, and of its bright edge
+KNEES, HALF_BACK = .45, .6  # beside the field: metres from a person to the back in front, and half the width of that back
+WATCHED = vec(0, 0, -7)  # the point that people beside the field look at; behind it is the camera for fouls
 
-LEGS, LEG = 1.02, [(.02, -1.02), (.21, -1.02), (.26, -.4), (.01, -.4)]      # how far they lift who stands, and one of them
+# Height of the legs of people who stand, and the outline of one leg.
+LEGS, LEG = 1.02, [(.02, -1.02), (.21, -1.02), (.26, -.4), (.01, -.4)]
 SHOE = [(.01, -1.02), (.27, -1.02), (.22, -.9), (.02, -.9)]
 
-HEAD = [(.20, .84), (.205, .73), (.16, .62), (.06, .56), (-.06, .56), (-.16, .62), (-.205, .73), (-.20, .84)]      # hair or cap lie over it
-ROUND = [1, 1, 1, .8, .5, .35, .3, .5]           # the sun comes from one side
-WAIST = -.46                                     # below their feet: nobody who jumps ends in mid-air
-TORSO = [(0, .14), (-.27, WAIST), (.27, WAIST), (.335, .32), (.16, .56), (-.16, .56), (-.335, .32)]     # from its middle
+# A cap or the hair covers its upper end.
+HEAD = [(.20, .84), (.205, .73), (.16, .62), (.06, .56), (-.06, .56), (-.16, .62), (-.205, .73), (-.20, .84)]
+ROUND = [1, 1, 1, .8, .5, .35, .3, .5]           # shades for light from one side
+WAIST = -.46                                     # below the floor, so that the end of the body stays hidden during a jump
+TORSO = [(0, .14), (-.27, WAIST), (.27, WAIST), (.335, .32), (.16, .56), (-.16, .56), (-.335, .32)]     # begins with its middle
 BULGE = [1, 0, .2, 1, 1, .6, .2]
 ARM = [(.20, .45), (.32, .41), (.455, .08), (.34, .03)]
 HAND = [(.34, .03), (.455, .08), (.45, -.07), (.36, -.10)]
-REACHES = (.415, .89), (.56, .68), (.29, 1.0), (.44, .74)      # of raised arms: from the middle, and up
+REACHES = (.415, .89), (.56, .68), (.29, 1.0), (.44, .74)      # positions of raised hands
 FOAM_HAND = [(.29, .88), (.5, .88), (.54, 1), (.65, 1.06), (.63, 1.13), (.53, 1.1), (.53, 1.18), (.41, 1.19), (.41, 1.44), (.31, 1.44), (.29, 1.14)]
 MOP = [(-.22, .70), (.02, .86), (.22, .70), (.215, .90), (.10, 1.02), (-.10, 1.02), (-.215, .90)]
 CAP = [(-.22, .82), (.22, .82), (.20, .95), (.09, 1.03), (-.09, 1.03), (-.20, .95)]
@@ -42,11 +48,11 @@ SMILE, LAUGH = [(-.065, .665), (0, .605), (.065, .665)], [(-.10, .68), (.10, .68
 BEARD = [(0, .675), (-.20, .74), (-.115, .545), (.115, .545), (.20, .74)]
 PONYTAIL = [(.15, .86), (.37, .80), (.31, .50)]
 MITT = [(0, -.16), (.15, -.10), (.20, .07), (.13, .20), (0, .24), (-.13, .19), (-.15, .06), (-.25, .10), (-.22, -.04), (-.12, -.12)]
-FLAG = [(.80, 1.40), (1.02, 1.57), (.54, 1.60), (.50, 1.23), (.98, 1.22)]      # with a swallow's tail, as clubs have them
+FLAG = [(.80, 1.40), (1.02, 1.57), (.54, 1.60), (.50, 1.23), (.98, 1.22)]      # with a swallowtail, as on flags of clubs
 FACES = [(EYE, SMILE, None), (EYE, LAUGH, None), (SHUT_EYE, LAUGH, None), (SHUT_EYE, LAUGH, PONYTAIL), (SHADES, SMILE, None), (EYE, SMILE, BEARD),
          (EYE, LAUGH, PONYTAIL), (SHUT_EYE, SMILE, None)]
 
-# On what they hold up, from the middle: the signs of their clubs. A shape is a fan from its first corner.
+# Emblems of the clubs, shown on flags and scarves. Each shape is a fan from its first corner.
 CLUBS = {
     'diamond': [(-1, 0), (0, -1), (1, 0), (0, 1)],
     'heart': [(0, -1), (1, .1), (.85, .75), (.4, .85), (0, .45), (-.4, .85), (-.85, .75), (-1, .1)],
@@ -61,13 +67,13 @@ def seats_between(a, b, seat=SEAT):
 
 
 class Crowd:
-    """those who sit in one stand. seen: 'near' in the outfield, 'beside' the field, or 'close' behind the plate, where they can be looked in the face"""
+    """The people of a stand. seen: 'near' (outfield), 'beside' (the field) or 'close' (behind the plate, with visible faces)."""
     def __init__(self, place, style, chance, name, seen):
         self.place, self.style, self.chance, self.name, self.seen = place, style, chance, name, seen
         self.people, self.beside = [], {}
 
     def sit(self, a, b, behind, ahead, section=None):
-        """fills most seats between two points of a row. section: the number of one beside the field, where fouls come down"""
+        """Fill most seats between two points of a row. section: index of a section beside the field, where fouls come down."""
         is_beside = section is not None
         seats = seats_between(a, b, BESIDE if self.seen == 'beside' else WING if is_beside else SEAT)
         for seat in range(seats):
@@ -82,7 +88,7 @@ class Crowd:
                     self.people.append((at, _towards_plate(at, ahead) if self.seen == 'near' else ahead))
 
     def _turned_back(self, at, ahead):
-        """of a seat that faces the plate, as people beside the field do: one along the row would cut through them"""
+        """Add the back of a seat beside the field. It faces the plate, because a back along the row would cut through people."""
         aside = np.cross(UP, ahead) * HALF_BACK
         a, b, edge, top = at - aside, at + aside, UP * (BACKREST - EDGE), UP * BACKREST
         self.place.quad(a, b, b + edge, a + edge, self.style.seat, [.6, .6, 1, 1], unit(UP + ahead))
@@ -109,8 +115,8 @@ class Crowd:
         self._note(self.people, far=['Crowd' + self.name], near=groups)
 
     def _take_sections(self, sections):
-        """nobody sees these from afar. Whoever has raised an arm reaches for a ball that comes down among them; the others duck"""
-        shy, bold = {}, {}                       # as sets that keep their order
+        """Add the sections beside the field, only seen from nearby. People with a raised arm reach for fouls, others duck."""
+        shy, bold = {}, {}                       # dictionaries as sets that keep their order
         for section, people in sections.items():
             for seat, ahead in people:
                 someone = Someone(self.place, self.style, self.chance, seat, ahead)
@@ -126,7 +132,7 @@ class Crowd:
         self.place.crowds.append(groups | {'middle': [round(float(c), 1) for c in middle]})
 
     def _take_blocks(self):
-        """whoever sits side by side moves together, and some hop alone all day"""
+        """Add an outfield stand in blocks that move together, and some fans who jump on their own."""
         chance, angles = random.Random(self.name), [math.atan2(seat[0], seat[2]) for seat, _ in self.people]
         low, high = min(angles), max(angles) + .001
         names = lambda kind, count: [f'{kind}{self.name}{i + 1}' for i in range(count)]
@@ -141,7 +147,7 @@ class Crowd:
 
 
 def _towards_plate(at, ahead):
-    """seen from within the park nobody is as thin as the paper they are cut from"""
+    """Turn people towards the plate, from where their flat shapes would otherwise look thin."""
     wanted = math.atan2(ahead[2] * at[0] - ahead[0] * at[2], -ahead[0] * at[0] - ahead[2] * at[2])
     turn = max(-MOST_TURNED, min(MOST_TURNED, wanted))
     c, s = math.cos(turn), math.sin(turn)
@@ -151,10 +157,10 @@ def _towards_plate(at, ahead):
 class Someone:
     def __init__(self, place, style, chance, seat, ahead):
         self.place, self.seat, self.ahead, self.side = place, seat, ahead, np.cross(UP, ahead)
-        self.light = unit(UP + ahead * .3)       # the sun reaches their heads wherever the stand lies: they stand out from its seats
-        self.size = chance.uniform(.92, 1.04) if chance.random() < .15 else chance.uniform(1.16, 1.46)      # some brought their children
+        self.light = unit(UP + ahead * .3)       # heads are bright wherever the stand lies, so that they stand out from the seats
+        self.size = chance.uniform(.92, 1.04) if chance.random() < .15 else chance.uniform(1.16, 1.46)      # some are children
         self.shirt, self.skin = chance.choice(style.shirts), chance.choice(SKINS)
-        self.colour = chance.choice([colour for colour in style.shirts if colour != self.shirt])       # of what they hold up
+        self.colour = chance.choice([colour for colour in style.shirts if colour != self.shirt])  # of things that they hold up
         self.has_hat = chance.random() < .5
         self.top = chance.choice(HATS if self.has_hat else HAIR)
         self.arms = chance.choice(((), (1,), (-1,), (1, -1), (1, -1)))
@@ -203,8 +209,8 @@ class Someone:
         self._hold_up()
 
     def stroll(self):
-        """out for a walk, with empty hands: their place is where they stand"""
-        self.size *= 1.2                         # they are farther away than the crowd
+        """Add a person who takes a walk with empty hands. The position is that of the feet."""
+        self.size *= 1.2                         # larger, because they are farther away than the crowd
         self.seat, self.arms, self.brings = self.seat + UP * LEGS * self.size, self.arms if len(self.arms) == 1 else (), ''
         for side in (1, -1):
             self.shape([(side * x, y) for x, y in LEG], 'night', -.02, [.3, .3, 1, 1])
@@ -212,7 +218,7 @@ class Someone:
         self.near()
 
     def _resting_arm(self, side):
-        """it leans on the seat in front, away from the body"""
+        """Add an arm that leans on the seat in front."""
         self.shape([(side * x, y) for x, y in ARM], self.shirt, .03, [.2, 1, .8, 0])
         self.shape([(side * .21, .38), (side * .35, .02), (side * .28, .02)], deeper(self.shirt), .035, 0)
         self.shape([(side * x, y) for x, y in HAND], self.skin, .035)
@@ -224,7 +230,7 @@ class Someone:
             lean = .10 * (x - .23)
             self.shape([(side * (x - .07), y), (side * (x + .07), y - .03), (side * (x + .07 + lean), y + .12), (side * (x - .05 + lean), y + .15)], self.skin,
                        .035)
-        if self.brings == 'mitt' and side == self.arms[0]:       # they have come to catch a ball
+        if self.brings == 'mitt' and side == self.arms[0]:       # for people who want to catch a ball
             self.shape([(side * (x + u), y + .16 + v) for u, v in MITT], 'E09A58', .045, [.4, .6, .9, 1, 1, 1, .8, 1, .6, .4])
             self.shape([(side * (x + u * .5), y + .18 + v * .55) for u, v in MITT[:6]], 'B0683A', .05)
 
@@ -242,6 +248,6 @@ class Someone:
                 self.sign((arm * .68, 1.41), .11, self.colour)
 
     def sign(self, middle, size, cloth):
-        """of their club, in a colour that shows on this cloth"""
+        """Add the emblem of the person's club, in a colour that stands out from the cloth."""
         is_light = np.dot(rgb(cloth), (.3, .6, .1)) > .62
         self.shape([(middle[0] + x * size, middle[1] + y * size) for x, y in self.club], ('coral', 'rival')[self.has_hat] if is_light else 'white', .06)

@@ -1,9 +1,9 @@
-"""Large flat signs that are part of a wall's panel: a sheet before it would come loose when seen from aside."""
+"""Large emblems that are part of a wall panel. A separate sheet in front of the panel would look detached from the side."""
 import math
 
 import numpy as np
 
-WIDTH, HEIGHT = .8, .66                          # of the panel, at most
+WIDTH, HEIGHT = .8, .66                          # maximum share of the panel
 
 
 def _turned(outline, turn):
@@ -16,7 +16,7 @@ def _arc(radius, start, end, steps, middle=(0, 0)):
 
 
 def _mirrored(half):
-    """half: from top to bottom, at the right; its first and last points are on the axis"""
+    """Return a symmetrical outline. half: its right side from top to bottom. The first and last points are on the axis."""
     return half + [(-x, y) for x, y in half[-2:0:-1]]
 
 
@@ -80,10 +80,10 @@ SIGNS = {                                        # outlines that don't overlap, 
 
 
 def cut(kind, width, height):
-    """a panel in triangles without a gap: points as shares of it, triangles, and the colour of each, empty outside the sign"""
+    """Return a panel as points (shares of its size), triangles, and their colours, which are empty outside the emblem."""
     size, (shapes, colours) = min(width * WIDTH, height * HEIGHT) / 1.3, SIGNS[kind]
     outlines = [[(0, 0), (1, 0), (1, 1), (0, 1)], *([(.5 + x * size / width, .5 + y * size / height) for x, y in outline] for outline in shapes)]
-    edges = []                                   # as two ends, the lower one first, and whose they are
+    edges = []                                   # (lower end, upper end, index of the outline)
     for owner, outline in enumerate(np.round(outline, 3) for outline in outlines):
         for a, b in zip(outline, np.roll(outline, -1, 0)):
             if a[1] != b[1]:
@@ -96,7 +96,8 @@ def cut(kind, width, height):
     triangles, inks = [], []
     for low, high in zip(rows, rows[1:]):
         sides = [(across(edge, low), across(edge, high), edge[2]) for edge in edges if edge[0][1] <= low and edge[1][1] >= high]
-        sides.sort(key=lambda side: (side[0] + side[1], middles[side[2]]))           # of two that touch, the left one ends first
+        # Of two sides that touch, the one of the left outline comes first.
+        sides.sort(key=lambda side: (side[0] + side[1], middles[side[2]]))
         for i, (left, right) in enumerate(zip(sides, sides[1:])):
             lower, upper = ([numbers[x, y] for x in nodes[y] if left[k] <= x <= right[k]] for k, y in enumerate((low, high)))
             pieces = [(a, b, upper[0]) for a, b in zip(lower, lower[1:])] + [(a, b, lower[-1]) for a, b in zip(upper, upper[1:])]

@@ -1,4 +1,4 @@
-"""Plain shapes for places, as arrays in the game's space: metres, x right, y up, z from the plate to centre field."""
+"""Basic shapes for parks, as arrays in the game's space: metres, x right, y up, z from the plate to centre field."""
 import math
 
 import numpy as np
@@ -11,66 +11,67 @@ UP = vec(0, 1, 0)
 
 
 def behind(points, out, i, away, y):
-    """what lies so far outside a row of (x, z). i: along the row, in pieces; out: where outside is, at each point"""
+    """Return a point outside a row of (x, z). i: position along the row, in segments. out: outward direction at each point."""
     k = min(int(i), len(points) - 2)
     (x, z), (aside, ahead) = (ends[k] + (ends[k + 1] - ends[k]) * (i - k) for ends in (points, out))
     return vec(x + aside * away, y, z + ahead * away)
 
 
 class Scenery:
-    """collects shapes in named sections; each becomes a mesh of its own, which can be skipped when out of view"""
+    """The shapes of a park, in named sections. Each section becomes a mesh, which the game can skip when it's out of view."""
     def __init__(self, sun=(0, 1, 0), floor='leaf dark'):
-        """floor: the colour of shadows round the park, if there are any"""
+        """Begin an empty park. `floor` is the colour of shadows around it, or false if there are none."""
         self.way, self.floor = vec(-sun[0], 0, -sun[2]) / sun[1], floor
         self.sections, self.moving, self.crowds, self.loose, self.sheets = {}, [], [], [], []
         self.built, self.growing = [], []
-        self.level = lambda x, z: 0.             # how high the ground lies outside the park
-        self.ridge = math.inf                    # how far from the field's middle it falls off
+        self.level = lambda x, z: 0.             # height of the ground outside the park
+        self.ridge = math.inf                    # distance from the middle of the field at which the ground falls off
         self.section('Field')
 
     def section(self, name):
         self.current = self.sections.setdefault(name, [])
 
     def spinning(self, name, centre, axis, degrees_per_second):
-        """the shapes of this section turn about a point"""
+        """Begin a section that turns about a point."""
         self.section(name)
         self.moving.append({'mesh': name, 'centre': [round(float(c), 2) for c in centre], 'axis': [round(float(a), 3) for a in axis],
                             'degreesPerSecond': degrees_per_second})
 
     def drifting(self, name, way, seconds):
-        """the shapes of this section go to and fro"""
+        """Begin a section that moves back and forth."""
         self.section(name)
         self.moving.append({'mesh': name, 'way': [round(float(w), 2) for w in way], 'seconds': seconds})
 
     def breaking(self, name, centre, throw):
-        """the shapes of this section fly off when a ball strikes the landmark. throw: metres a second"""
+        """Begin a section that flies off when a ball strikes the landmark. throw: metres per second."""
         self.section(name)
         self.loose.append({'mesh': name, 'centre': [round(float(c), 2) for c in centre], 'throw': list(throw)})
 
     def takes(self, at, radius):
-        """a building stands here: no tree grows into it"""
+        """Reserve the ground of a building, so that no tree grows into it."""
         self.built.append((at[0], at[2], radius))
 
     def is_free(self, at, radius):
         return all(math.hypot(at[0] - x, at[2] - z) > taken + radius for x, z, taken in self.built)
 
     def casts(self, a, b, high):
-        """a wall or stand throws a shadow on the field, between two (x, z)."""
+        """Add the shadow of a wall or stand on the field, between two (x, z)."""
         self.sheets.append((tuple(a), tuple(b), high))
 
     def on_ground(self, place, lift=0.):
-        """the same place, on the ground outside the park"""
+        """Return the position moved to the ground outside the park."""
         return vec(place[0], self.level(place[0], place[2]) + lift, place[2])
 
     def shadow(self, at, wide, high):
-        """of something round that stands outside the park, as a plain oval on the ground"""
+        """Add the shadow of something round outside the park, as a plain oval on the ground."""
         if not self.floor:
             return
         reach, along = min(np.linalg.norm(self.way), 2.6) * high / 2 + wide, unit(self.way)
         across = np.cross(UP, along) * wide
         middle, turns = at + along * (reach - wide), np.linspace(0, 2 * math.pi, 9)[:-1]
         rim = [self.on_ground(self._before_ridge(middle + along * reach * math.cos(a) + across * math.sin(a))) for a in turns]
-        bulge = max(self.on_ground((a + b) / 2)[1] - (a[1] + b[1]) / 2 for a in rim for b in rim)      # of the ground between them
+        # How far the ground rises above the points of the rim.
+        bulge = max(self.on_ground((a + b) / 2)[1] - (a[1] + b[1]) / 2 for a in rim for b in rim)
         self.add(np.array(rim) + UP * (max(0, at[1] - self.level(at[0], at[2])) + bulge + .1), UP, [(0, i, i + 1) for i in range(1, 7)], self.floor)
 
     def _before_ridge(self, at):
@@ -93,12 +94,12 @@ class Scenery:
         self.add([a, b, c, d], unit(np.cross(b - a, d - a)) if normal is None else normal, [(0, 1, 2), (0, 2, 3)], colour, shade)
 
     def sheet(self, rim, normal, colour):
-        """a flat shape that is a fan from its first corner; what is left of one that was cut away has fewer than three"""
+        """Add a flat shape as a fan from its first corner. Shapes that were cut to fewer than three corners are skipped."""
         if len(rim) > 2:
             self.add(rim, normal, [(0, i, i + 1) for i in range(1, len(rim) - 1)], colour)
 
     def flat(self, outline, colour, height=0.):
-        """a polygon on the ground, given by (x, z)"""
+        """Add a polygon on the ground, given by (x, z)."""
         rim = np.array([(x, height, z) for x, z in outline])
         n = len(rim)
         self.add(np.vstack([rim, rim.mean(0)]), UP, [(i, (i + 1) % n, n) for i in range(n)], colour)
@@ -119,7 +120,11 @@ class Scenery:
                          top if top and axis == 1 else colour, [shade[corners[j][1] > 0] for j in face])
 
     def turned(self, centre, profile, sides, axis=(0, 1, 0), wide=1., deep=1., shade=None, stripes=None):
-        """a lathe: (height, radius, colour of the band that follows). stripes: a second colour for every other pair of sides"""
+        """Add a surface of revolution.
+
+        profile: (height, radius, colour of the band that follows).
+        stripes: a second colour for every other pair of sides.
+        """
         axis = unit(vec(*axis))
         x = vec(1, 0, 0) if abs(axis[0]) < .9 else vec(0, 0, 1)
         x = unit(x - axis * (x @ axis))
@@ -152,14 +157,17 @@ class Scenery:
         self.add(points, normals, triangles, colours, shades)
 
     def blob(self, centre, radii, colour, sides=8, shade=(.55, 1.), half=False):
-        """a round tree top or bush; half of one lies on its flat side, as a sheep on a meadow does"""
+        """Add a round treetop or bush, or only its upper half, which lies on its flat side."""
         bow = [(-.16, 0), (0, 1), (.6, .8), (1, 0)] if half else [(-1, 0), (-.7, .71), (0, 1), (.7, .71), (1, 0)]
         radii = np.array(radii, float) * np.ones(3)
         light = [shade[0] + (shade[1] - shade[0]) * (max(h, 0) if half else h * .5 + .5) for h, _ in bow]
         self.turned(centre, [(h * radii[1], r, colour) for h, r in bow], sides, wide=radii[0], deep=radii[2], shade=light)
 
     def cut_out(self, middle, half, colour, ahead, curls=0, dark=.1):
-        """something round that is seen from one side only, and shaded as if it bulged. curls: of its edge; dark: at its lower end"""
+        """Add something round that is seen from one side only, shaded as if it bulged.
+
+        curls: number of curls along its edge. dark: shade of its lower end.
+        """
         ahead, middle = vec(*ahead), vec(*middle)
         side, count = unit(np.cross(UP, ahead)), 3 * curls or 12
         turns = [2 * math.pi * (i + .5) / count for i in range(count)]
@@ -168,7 +176,7 @@ class Scenery:
                  [(i, (i + 1) % count, count) for i in range(count)], colour, [.5 + dark / 2 + (.5 - dark / 2) * y[1] for _, y, _ in ways] + [.9])
 
     def save(self, path, names, light):
-        """writes some sections, and gives the meshes that each has become"""
+        """Write some sections to a file, and return the meshes of each."""
         file, meshes = File(), {}
         for name in names:
             if shapes := self.sections[name]:
@@ -185,7 +193,7 @@ class Scenery:
 
 
 def pinwheel(place, centre, radius, ahead, colours, turn=0., hub='cream', blades=4):
-    """the sign of the valley: a wheel of folded paper"""
+    """Add a wheel of folded paper, the valley's emblem."""
     ahead, centre = unit(vec(*ahead)), np.asarray(centre, float)
     up = unit(UP - ahead * (UP @ ahead))
     side = np.cross(up, ahead)

@@ -1,4 +1,4 @@
-"""Stands that follow the fence, closed on all sides."""
+"""The stands, which follow the fence and are closed on all sides."""
 from functools import partial
 
 import numpy as np
@@ -10,20 +10,22 @@ from people import BACKREST, EDGE, GROUPS, Crowd, Someone, seats_between
 from scenery import UP, behind, unit, vec
 from wall import badge
 
-PARAPET, THICK = 1.2, .3                         # how far the walls round a stand rise above its rows
+PARAPET, THICK = 1.2, .3                         # height of the walls around a stand above its rows, and their thickness
 NOTCH = .09                                      # half the gap between two backs
-PIECE = {'near': 12, 'beside': 6.5, 'close': 6}  # metres of a stand that are built at a time; stairs lie between those seen from above
-AISLE, LIFT, BOARD = 1.1, .07, .13               # width of the stairs, how far they lie over the floor, and how thick a back is
-HANDS = .5                                       # how far the first row keeps from the wall before it, lest they reach through
-SLANT = .07                                      # of a piece: by so much the next stand's wall shortens each row behind the dugouts
-BEHIND = -3                                      # z of the last who sit behind the plate: the others are beside the field
-ROOFED = slice(4, -4)                            # pieces of the stand behind the plate: from its wings people look up to a foul
-PANELS, SKIRT, PLANK = 4, .45, 1.3               # of a wall at a stand's end, the band along its upper edge, and its planks
+# Length of a stand's segments in metres; in stands seen from above, stairs lie between them.
+PIECE = {'near': 12, 'beside': 6.5, 'close': 6}
+AISLE, LIFT, BOARD = 1.1, .07, .13               # width of the stairs, their height above the floor, and the thickness of a back
+HANDS = .5  # distance of the first row from the wall in front, so that no hands reach through
+SLANT = .07  # share of a segment by which the next stand's wall shortens each row behind the dugouts
+BEHIND = -3                                      # z of the last seats behind the plate; the others are beside the field
+ROOFED = slice(4, -4)                            # segments behind the plate with a roof; from the wings, people look up to a foul
+# Number of panels in a stand's end wall, height of the band on its upper edge, and of its planks.
+PANELS, SKIRT, PLANK = 4, .45, 1.3
+# Extensions of the shadows of the stand beside the field and of the wall in front, up to the fence: (from, to, height).
 CORNERS = ((63.95, 42.18), (86.4, 71.6), 12.9), ((59.2, 52.1), (77.4, 75.9), 6.47)
-# They prolong the shadows of the stand beside the field, and of the wall before it, straight to the fence: from, to, and height.
-FLAG = 1.5, 1.25                                 # width and height of those in a bunting
+FLAG = 1.5, 1.25                                 # width and height of the flags in a bunting
 CENTRE, CENTRE_SEATS = [f'CrowdCentre{group + 1}' for group in range(GROUPS)], 'StandCentre'
-CENTRE_END, CENTRE_LOW, CENTRE_ROWS, CENTRE_RISE, CENTRE_STEP = 14.7, 4.1, 4, .92, .2      # it is as steep as the hedge behind it wants
+CENTRE_END, CENTRE_LOW, CENTRE_ROWS, CENTRE_RISE, CENTRE_STEP = 14.7, 4.1, 4, .92, .2  # as steep as the hedge behind it requires
 
 
 def seating(place, style, chance):
@@ -38,12 +40,12 @@ def seating(place, style, chance):
             place.casts((side * start[0], start[1]), (side * end[0], end[1]), high)
     behind_plate = [(x, z) for x, _, z in FENCE[-2:] + BACKSTOP + FENCE[:2]]
     outline, out = _stand(place, style, chance, 'Home', behind_plate, rows=7, low=2.3, gap=.5, rise=.66, depth=1.1, seen='close')
-    place.section('StandHome')                   # the people have sections of their own
+    place.section('StandHome')                   # continue its section, because the people have their own
     awning(place, style, outline[ROOFED], out[ROOFED], near=4.4, far=10.6, low=10.4, high=12.2)
 
 
 def _along(path, piece):
-    """points at even steps of a path, and the way out of the park at each"""
+    """Return points at even distances along a path, and the outward direction at each."""
     path = np.array(path, float)
     points = []
     for a, b in zip(path[:-1], path[1:]):
@@ -60,7 +62,7 @@ def _stand(place, style, chance, name, path, rows, low, gap, rise, depth, seen):
     points, out = _along(path, PIECE[seen])
     last, at = len(points) - 1, partial(behind, points, out)
     inwards = [-vec(way[0], 0, way[1]) for way in out]
-    crowd, dark = Crowd(place, style, chance, name, seen), _between_seats(style)       # feet are there, and nothing to look at
+    crowd, dark = Crowd(place, style, chance, name, seen), _between_seats(style)       # `dark` is for the floor between the seats
     place.section('Stand' + name)
     for row in range(rows):
         bottom, top = low + row * rise if row else 0, low + (row + 1) * rise
@@ -68,7 +70,7 @@ def _stand(place, style, chance, name, path, rows, low, gap, rise, depth, seen):
         for i in range(last):
             is_beside = seen == 'beside' or seen == 'close' and points[i][1] + points[i + 1][1] > 2 * BEHIND
             aisle = AISLE / PIECE[seen] / 2 if is_beside else 0
-            edge = top if is_beside and row else top + BACKREST       # beside the field seats have backs of their own, turned to the plate
+            edge = top if is_beside and row else top + BACKREST  # beside the field, seats have separate backs that face the plate
             front = lambda low, high, colour, shade: place.quad(at(i, near, low), at(i + 1, near, low), at(i + 1, near, high), at(i, near, high),
                                                                 colour, shade, inwards[i])
             if row:
@@ -98,7 +100,7 @@ def _stand(place, style, chance, name, path, rows, low, gap, rise, depth, seen):
 
 
 def _steps(place, style, at, i, near, far, bottom, top, aisle, ahead):
-    """stairs between two sections, two to a row"""
+    """Add stairs between two sections, with two steps per row."""
     middle, half = (near + far) / 2, (top - bottom) / 2
     for a, b in ((i, i + aisle), (i + 1 - aisle, i + 1)):
         for front, back, low, high in ((near - (far - near) / 2, near, bottom, top - half), (near - LIFT, middle, top - half, top)):
@@ -107,7 +109,7 @@ def _steps(place, style, at, i, near, far, bottom, top, aisle, ahead):
 
 
 def behind_wall(place, style, chance):
-    """rows in centre field that rise over the wall for films only. Their people jump in turn, and the seats stay"""
+    """Add rows in centre field, which rise above the wall in reward videos only. People jump in turn, while the seats stay."""
     dark, ahead = _between_seats(style), vec(0, 0, -1)
     for row in range(CENTRE_ROWS):
         floor, away = CENTRE_LOW + row * CENTRE_RISE, .35 + row * CENTRE_STEP
@@ -126,7 +128,7 @@ def behind_wall(place, style, chance):
                 place.section(chance.choice(CENTRE))
                 someone = Someone(place, style, chance, at(a + (b - a) * (seat + .5) / seats, floor) - ahead * CENTRE_STEP / 2, ahead)
                 someone.size = chance.uniform(1.3, 1.5)
-                if row == CENTRE_ROWS - 1:       # nobody's head is before their hands
+                if row == CENTRE_ROWS - 1:       # everyone in the last row raises an arm
                     someone.arms = someone.arms or (1, -1)
                     someone.brings = chance.choice(('flag', '')) if len(someone.arms) == 1 else chance.choice(('scarf', ''))
                 someone.near()
@@ -137,7 +139,7 @@ def _between_seats(style):
 
 
 def _notches(place, style, a, b, ahead):
-    """gaps that make single seats of a long back"""
+    """Add gaps that divide a long back into single seats."""
     seats = seats_between(a, b)
     for seat in range(seats):
         middle, aside = a + (b - a) * seat / seats + ahead * .02, unit(b - a) * NOTCH
@@ -145,7 +147,7 @@ def _notches(place, style, a, b, ahead):
 
 
 def _bunting(place, style, a, b, ahead):
-    """small flags on a line"""
+    """Add small flags on a line."""
     count, lift = int(np.linalg.norm(b - a) / FLAG[0]), ahead * .04
     colours = style.bunting or style.pennants or style.shirts
     for k in range(count):
@@ -154,7 +156,7 @@ def _bunting(place, style, a, b, ahead):
 
 
 def _side(place, style, at, end, beside, front, back):
-    """a wall that climbs with the rows and closes the stand, padded as the fence is. front, back: how far away and how high it ends"""
+    """Add a padded wall that rises with the rows and closes a stand's end. front, back: distance and height of its ends."""
     out = unit(at(end, front[0], 0) - at(beside, front[0], 0))
     corner = lambda share, y, lift=THICK: at(end, front[0] + (back[0] - front[0]) * share, y) + out * lift
     high = lambda share: front[1] + (back[1] - front[1]) * share
@@ -178,10 +180,10 @@ def _side(place, style, at, end, beside, front, back):
 
 
 def _back(place, style, at, inwards, away, top, pennants):
-    """a wall behind the last row, with a rail and small flags on it"""
+    """Add a wall behind the last row, with a rail and small flags on it."""
     wall, thick = top + PARAPET, THICK
     last = len(inwards) - 1
-    long = 2 if pennants else 4                  # pieces that share one shadow
+    long = 2 if pennants else 4                  # segments that share one shadow
     for i in range(0, last, long):
         place.casts(at(i, away, 0)[[0, 2]], at(min(i + long, last), away, 0)[[0, 2]], wall)
     for i in range(last):

@@ -1,19 +1,23 @@
-"""What a park shows to the places from which it is seen. What none of them sees is left out, and what stands all round is cut
-into parts, so that the game can skip those behind the camera."""
+"""Removal of the parts of a park that can't be seen.
+
+Triangles that face away from every view are left out. Meshes that surround the field are split, so that the game can skip the
+parts behind the camera.
+"""
 import math
 
 import numpy as np
 
-MIDDLE = 45                                      # z of the middle of the field, round which the surroundings lie
+MIDDLE = 45                                      # z of the middle of the field, which is also that of the surroundings
 EYES = np.array([(x, y, z) for x, z in ((-30, -20), (30, -20), (-78, 55), (78, 55), (-58, 100), (58, 100), (0, 118)) for y in (0, 60)], float)
-ROUND = {**dict.fromkeys(('Ground', 'Trees', 'Town', 'Hills', 'Clouds', 'Towers'), (MIDDLE, 16)),      # z of the middle, number of parts
-         'Wall': (MIDDLE, 12), 'Field': (-4, 12),      # a batter sees two of these
+# Meshes that surround the field: z of their middle, number of parts.
+ROUND = {**dict.fromkeys(('Ground', 'Trees', 'Town', 'Hills', 'Clouds', 'Towers'), (MIDDLE, 16)),
+         'Wall': (MIDDLE, 12), 'Field': (-4, 12),      # two of these are in a batter's view
          **dict.fromkeys(('WallHome', 'StandHome', 'CrowdHome'), (-4, 8))}
 STILL = 'Trees', 'Clouds', 'Hills', 'Town', 'Towers', 'Stand', 'Backdrop'
 
 
 def seen(name, mesh):
-    """without triangles that turn their back on every eye"""
+    """Return the mesh without triangles that face away from every view."""
     if not name.startswith(STILL):
         return mesh
     a, b, c = (mesh['points'][mesh['triangles'][:, i]] for i in range(3))
@@ -22,7 +26,7 @@ def seen(name, mesh):
 
 
 def parts(name, mesh):
-    """{name: mesh}, one for each side of what stands all round"""
+    """Return {name: mesh}, with one mesh for each direction if it surrounds the field."""
     if name not in ROUND:
         return {name: mesh}
     middle, count = ROUND[name]

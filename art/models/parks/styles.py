@@ -1,4 +1,4 @@
-"""What makes each park a place of its own."""
+"""The styles that make each park different."""
 from dataclasses import dataclass, field
 from random import Random
 
@@ -8,32 +8,34 @@ from landmarks import LANDMARKS, lantern_masts
 from light import Hour
 from palette import PARTNERS
 
-LAWNS, LAMPLIT = ('3F8084', '448788'), 'B9C48E'   # behind Lantern's stands, in the light of the booths
+# Colours of grass behind Lantern's stands, and of grass in the light of the booths.
+LAWNS, LAMPLIT = ('3F8084', '448788'), 'B9C48E'
 WAY, KERB, QUAY, BLOSSOM = 'E8A894', 'F9C9A0', 'A5749E', ('F7A0C4', 'F48FB8', '3BB08C')
-PARTNERS['FFCB2E'] = 'E39A24'                    # flags, sails and blades of mills are thin: in their shade some sun comes through
-CLOUD = [(-4.4, 10.5, 2.9), (-1.4, 10.7, 3.9), (2, 10.4, 4.1), (5, 10.6, 2.9)]      # its shadow on the grass before the pitcher
+PARTNERS['FFCB2E'] = 'E39A24'                    # flags, sails and blades of mills are thin, so some sun shines through them
+# The shadow of a cloud on the grass in front of the pitcher.
+CLOUD = [(-4.4, 10.5, 2.9), (-1.4, 10.7, 3.9), (2, 10.4, 4.1), (5, 10.6, 2.9)]
 
 
 @dataclass
 class Style:
     name: str
-    around: object                               # builds the surroundings
-    board: list                                  # the scoreboard's picture in lamps
-    landmark_sound: str                          # when a ball strikes it
+    around: object                               # function that builds the surroundings
+    board: list                                  # picture on the scoreboard, with one letter per lamp
+    landmark_sound: str                          # played when a ball strikes the landmark
     sun: tuple
     hour: Hour
     sky: tuple                                   # colours at the horizon, above it and high up
-    haze: tuple = ('DBF2F5', .0011)              # colour, share per metre
-    lit: tuple = (1, 1, 1)                       # tints of sunlight and shadow, for figures too
+    haze: tuple = ('DBF2F5', .0011)              # colour, and its share per metre
+    lit: tuple = (1, 1, 1)                       # tints of sunlight and shadow, also for figures
     unlit: tuple = (1, 1, 1)
     grass: tuple = ('6CB63C', '7CBF43')
     mowing: str = 'squares'
-    fence: dict = field(default_factory=dict)    # how it differs from the usual one: node to x, top, z
+    fence: dict = field(default_factory=dict)    # changes to the standard fence: {index: (x, top, z)}
     clay: str = 'clay'
     clay_light: str = 'clay light'
     scuff: str = 'clay scuff'
-    track: str = ''                              # before the wall, if it isn't clay
-    dust: str = 'FFE6C4'                         # where a ball comes down
+    track: str = ''                              # colour of the track in front of the wall, if it isn't clay
+    dust: str = 'FFE6C4'                         # colour of the dust where a ball comes down
     wall: tuple = ('rival dark', 'leaf dark')
     calm_wall: str = 'leaf dark'
     planks: str = ''
@@ -47,8 +49,8 @@ class Style:
     step_front: str = 'stone dark'
     step_top: str = 'stone'
     seat: str = 'rival'
-    awning: tuple = ('coral', 'cream')            # stripes of the roof behind the plate
-    bunting: tuple = ()                          # colours of flags on the stands' front, where a low fence leaves it bare
+    awning: tuple = ('coral', 'cream')            # stripes of the awning behind the plate
+    bunting: tuple = ()                          # colours of flags on the front of the stands, for parks with a low fence
     pennants: tuple = ()                         # colours of the flags behind the last row, if they aren't those of the shirts
     rows: int = 7
     shirts: tuple = ('coral', 'sun', 'mint', 'cream', 'rival', 'tangerine', 'sky', 'cream', 'coral', 'tangerine')
@@ -101,7 +103,7 @@ def mountains(place, chance):
     land.ground(place, 'EAF4FF')
     land.peaks(place, chance, 430, 17, (62, 104), '86A2EA', 'FFEFE2')
     land.peaks(place, chance, 300, 19, (26, 46), '6A93DA', 'FFEFE2', .36)
-    land.hills(place, 232, 12, 2, 'DCE8FA', .6, foot=.9, steps=70)       # the mountains stand behind them
+    land.hills(place, 232, 12, 2, 'DCE8FA', .6, foot=.9, steps=70)       # in front of the mountains
     land.slopes(place, 152, 7, 2, 'F4FAFF', .9, foot=.85)
     land.forest(place, chance, land.pine, ['2B7A6B', '35907A', '2A6A70'], 130, 154, 174, (4.4, 7.8), snow='white')
     land.snowmen(place, chance, 9, 124, 136, (-.8, .8))
@@ -124,18 +126,19 @@ def evening_pier(place, chance):
 
 
 PARKS = [
-    Style('Windmill', valley, fence={7: (-47, 4, 85.5), 8: (-31, 4, 104.5)},      # a short left corner
+    Style('Windmill', valley, fence={7: (-47, 4, 85.5), 8: (-31, 4, 104.5)},      # close left corner
           planks='5E86D8', landmark_sound='Effect_OBJ_symbol_CanyonIsland', sun=(-.56, .85, -.40), sky=('FFF3C9', '8FDCFA', '2F9BEA'),
           lit=(1.0, 1.0, .97), unlit=(.96, .98, 1.0),
-          hour=Hour(shade=(.92, 1.0, 1.06), stands=1., hills=.5, floor='2F8F62', mist=('E8FAE0', .4), soft=1.1,      # a bright morning, clouds pass
+          # Bright morning with passing clouds.
+          hour=Hour(shade=(.92, 1.0, 1.06), stands=1., hills=.5, floor='2F8F62', mist=('E8FAE0', .4), soft=1.1,
                     clouds=[CLOUD]),
           shirts=('white', 'sky', 'mint', 'cream', 'coral', 'BFE8FA', 'sun', 'cream', 'leaf', 'sky'),
           board=["..............ww..", "......s......wwww.", ".....s.s.....wwww.", "....s...s.....ww..", "...s.....s........", "..gg......s.gg....",
                  ".gggggg...gggggg..", "gggggggggggggggggg"]),
-    Style('Harbor', coast, fence={10: (31, 4, 104), 11: (47.5, 4, 86)},      # a short right corner
+    Style('Harbor', coast, fence={10: (31, 4, 104), 11: (47.5, 4, 86)},      # close right corner
           landmark_sound='Effect_OBJ_symbol_Lighthouse', sun=(-.30, .90, -.30), sky=('C4EEFF', '5AC4F7', '0F78DC'),
           lit=(1.0, 1.0, .99), unlit=(.93, .98, 1.0),
-          hour=Hour(shade=(.92, 1.0, 1.1), stands=1., floor='D2B384', mist=('BDEBFA', .3), soft=.8,      # high noon, short shadows
+          hour=Hour(shade=(.92, 1.0, 1.1), stands=1., floor='D2B384', mist=('BDEBFA', .3), soft=.8,      # noon with short shadows
                     clouds=[CLOUD]), haze=('BDE9FA', .0006),
           grass=('5DB653', '70C058'), mowing='rings', clay='DCA36C', clay_light='EEC688', scuff='E0B372',
           wall=('2E8C93', '2A6FB5'), calm_wall='23639A', planks='CFE4F2', rail='coral', badges=('life ring', 'anchor'), emblem='anchor',
@@ -145,10 +148,10 @@ PARKS = [
           board=["........w.........", ".......ww.........", "......www..r......", ".....wwww..rr.....", "....wwwww..rrr....", "...........o......",
                  "..ooooooooooooo...", "bb.bbbb.bbbb.bbbb."]),
     Style('Maple', old_town, fence={6: (-68.8, 6.4, 68.64), 7: (-52.4, 6.4, 94.5), 8: (-31.5, 5.2, 105.5), 9: (0, 3.9, 109),
-                                     10: (31.5, 4, 105.5)},      # a high wall in the left, a near centre
+                                     10: (31.5, 4, 105.5)},      # high wall on the left, close centre
           landmark_sound='Effect_OBJ_symbol_BellTower', sun=(-.46, .98, -.30), sky=('FFA050', 'FFB49C', '9C74C0'),
           lit=(1.0, .90, .74), unlit=(.88, .76, .92),
-          hour=Hour(shade=(.98, .94, 1.12), stands=.8, floor='86803C', mist=('FFBE78', .25),      # a late afternoon
+          hour=Hour(shade=(.98, .94, 1.12), stands=.8, floor='86803C', mist=('FFBE78', .25),      # late afternoon
                     glowing=('FFF3B0',), clouds=[CLOUD]), haze=('F9B070', .0011),
           grass=('86B046', '9AC052'), mowing='rays', clay='C97452', clay_light='DB9668', scuff='CB8358',
           wall=('A84B3C', 'C0604A'), calm_wall='4E7A46', planks='E3A184', rail='cream', badges=('leaf', 'acorn'), emblem='leaf', hedge='5E8F45', pole='sun',
@@ -156,10 +159,11 @@ PARKS = [
           shirts=('cream', 'F0A24A', 'E4572E', 'cream', 'F58A4E', 'sun', 'white', 'coral'),
           board=["........r.........", ".......rrr........", "....r.rrrrr.r.....", ".....rrrrrrr......", "......rrrrr.......", ".....oorrroo......",
                  "........s.........", "........s........."]),
-    Style('Snowcap', mountains, fence={7: (-47.5, 4, 86), 9: (0, 3.9, 123), 11: (47.5, 4, 86)},      # deep in the centre, short corners
+    Style('Snowcap', mountains, fence={7: (-47.5, 4, 86), 9: (0, 3.9, 123), 11: (47.5, 4, 86)},      # far centre, close corners
           landmark_sound='Effect_OBJ_symbol_PineValleyPark', sun=(.62, .95, -.34), sky=('F0FAFF', '8FD0FA', '1F66CC'),
           lit=(.96, .98, 1.0), unlit=(.86, .93, 1.0),
-          hour=Hour(shade=(.9, 1.06, 1.1), stands=.8, hills=.25, floor='B4CDF2', mist=('F4FAFF', .45),     # cold clear light; blue shadows on grass look like water
+          # Cold, clear light; blue shadows would look like water on the grass.
+          hour=Hour(shade=(.9, 1.06, 1.1), stands=.8, hills=.25, floor='B4CDF2', mist=('F4FAFF', .45),
                     clouds=[CLOUD]), haze=('CFE6FF', .0005),
           grass=('55B08A', '69C298'), mowing='steps', clay='C08A7C', clay_light='E6B898', scuff='D3A286', track='EEF6FF', dust='white',
           wall=('5FA8E0', '3C74C0'), calm_wall='2F6A78', planks='8CC6F0', rail='white', badges=('snowflake', 'fir'), emblem='snowflake',
@@ -168,7 +172,7 @@ PARKS = [
           shirts=('white', 'sun', 'E9F4FF', 'coral', 'mint', 'white', 'A9D4F5', 'tangerine'),
           board=["..................", "........ww........", ".......wwww....w..", "......bbwwb...www.", ".....bbbbbbb.bbwbb", "....bbbbbbbbbbbbbb",
                  "g..bbbbbbbbbbbbb.g", "gg.............ggg"]),
-    Style('Lantern', evening_pier,               # a low fence except in the centre
+    Style('Lantern', evening_pier,               # low fence except in the centre
           fence={6: (-68.8, 2.9, 68.64), 7: (-52.4, 2.9, 94.5), 8: (-32.8, 2.9, 109.6), 10: (32.8, 2.9, 109.6), 11: (52.4, 2.9, 94.5), 12: (68.8, 2.9, 68.64)},
           landmark_sound='Effect_OBJ_symbol_LanternPlaza', sun=(-.62, .50, -.50), sky=('FF8A62', '6E3F98', '171448'),
           lit=(1.0, .92, .88), unlit=(.82, .74, 1.0),

@@ -1,4 +1,4 @@
-"""What lies round the park: ground, hills, sea, trees, houses and clouds."""
+"""The surroundings of the parks: ground, hills, sea, trees and houses."""
 import math
 from dataclasses import dataclass
 
@@ -11,11 +11,11 @@ from sight import MIDDLE
 
 
 LAMPLIGHT = 'FFE08A'
-PARTNERS |= {LAMPLIGHT: LAMPLIGHT, 'FFD97A': 'FFD97A', 'FFF3B0': 'FFDB8E'}      # they shine by themselves
-GAP, FRONT, ROUND = .85, 1.7, 2.45               # angles to both sides, as far as batters see, home runs fly and fouls are followed
+PARTNERS |= {LAMPLIGHT: LAMPLIGHT, 'FFD97A': 'FFD97A', 'FFF3B0': 'FFDB8E'}      # these colours glow
+GAP, FRONT, ROUND = .85, 1.7, 2.45  # angles to both sides, up to which batters see, home runs fly and the camera follows fouls
 MEADOWS = '74C45A', '93CF5C', 'E8CF58', 'F2E08C', 'A9D86A', 'C8A860'
 POND = 120, 12
-SLATE = '5C86C8'                                # roofs that stand out from snow
+SLATE = '5C86C8'                                # colour of roofs that stand out from snow
 
 
 def around(angle, distance, y=0.):
@@ -23,12 +23,12 @@ def around(angle, distance, y=0.):
 
 
 def is_seen(at):
-    """fouls are followed far round. Only what lies behind the stand at the plate is out of every view"""
+    """Return whether a place is visible. The camera follows fouls far to the sides, but not behind the stand at the plate."""
     return at[2] > -20 - .6 * abs(at[0])
 
 
 def ground(place, colour, radius=240, steps=48):
-    """all round the field. Under that it would be drawn in vain: a ground as wide as the picture"""
+    """Add the ground around the field. It has a hole below the field, because drawing hidden ground would take time."""
     place.section('Ground')
     step = 2 * math.pi / steps
     least = [min(to_wall((i + part) * step, MIDDLE) for part in np.linspace(0, 1, 9)) * .98 for i in range(steps)]
@@ -39,7 +39,7 @@ def ground(place, colour, radius=240, steps=48):
 
 
 def fields(place, chance, colours, rings=(124, 134, 145, 157), arc=(0, 2 * math.pi), pieces=40):
-    """a patchwork of meadows with paths between them"""
+    """Add a patchwork of meadows with paths between them."""
     place.section('Ground')
     for near, far in zip(rings, rings[1:]):
         angle = arc[0]
@@ -53,13 +53,13 @@ def fields(place, chance, colours, rings=(124, 134, 145, 157), arc=(0, 2 * math.
 
 
 def winding(low, high, turns, arc, steps):
-    """a way between two distances, as (angle, distance)"""
+    """Return a winding way between two distances, as (angle, distance)."""
     middle, reach = (low + high) / 2, (high - low) / 2
     return [(angle, middle + reach * math.sin(angle * turns + .7)) for angle in np.linspace(*arc, steps + 1)]
 
 
 def ribbon(place, way, half, colour, height=-.07):
-    """a road or a brook"""
+    """Add a road or a brook."""
     place.section('Ground')
     for (a, near), (b, far) in zip(way, way[1:]):
         place.quad(around(a, near - half, height), around(a, near + half, height), around(b, far + half, height), around(b, far - half, height), colour, 1,
@@ -67,7 +67,7 @@ def ribbon(place, way, half, colour, height=-.07):
 
 
 def paling(place, way, colour):
-    """a low fence: a rail on posts"""
+    """Add a low fence with a rail on posts."""
     place.section('Town')
     for (a, near), (b, far) in zip(way, way[1:]):
         start, end = around(a, near), around(b, far)
@@ -86,7 +86,7 @@ def sheep(place, chance, count, near, far, arc):
 
 
 def village(place, chance, count, near, far, arc, walls, roofs, garden):
-    """cottages that look at the park"""
+    """Add cottages that face the park."""
     place.section('Town')
     for i in range(count):
         angle = arc[0] + (arc[1] - arc[0]) * (i + chance.uniform(.1, .9)) / count
@@ -95,7 +95,7 @@ def village(place, chance, count, near, far, arc, walls, roofs, garden):
 
 
 def parasols(place, chance, count, near, far, arc, colours, stripes='white'):
-    """each with a towel beside it"""
+    """Add parasols with a towel beside each."""
     place.section('Trees')
     for _ in range(count):
         at, colour = around(chance.uniform(*arc), chance.uniform(near, far)), chance.choice(colours)
@@ -106,7 +106,7 @@ def parasols(place, chance, count, near, far, arc, colours, stripes='white'):
 
 
 def snowmen(place, chance, count, near, far, arc):
-    """each has a stretch of the arc to itself"""
+    """Add snowmen, distributed along the arc."""
     place.section('Trees')
     for k in range(count):
         at = around(np.interp((k + chance.uniform(.15, .85)) / count, (0, 1), arc), chance.uniform(near, far))
@@ -118,7 +118,10 @@ def snowmen(place, chance, count, near, far, arc):
 
 
 def hills(place, distance, height, bumps, colour, phase, foot=.7, steps=110, arc=(0, 2 * math.pi), deep=.06):
-    """a ring of round hills, or a part of it that falls off to both ends. deep: of their slope, as a share of the distance"""
+    """Add a ring of round hills, or an arc that falls off at both ends. Return their height as a function of the angle.
+
+    deep: depth of the slope, as a share of the distance.
+    """
     place.section('Hills')
     whole = arc[1] - arc[0] > 6
 
@@ -126,22 +129,24 @@ def hills(place, distance, height, bumps, colour, phase, foot=.7, steps=110, arc
         high = height + bumps * (math.sin(angle * 5 + phase) + .6 * math.sin(angle * 9 + phase * 2.3) + .16 * math.sin(angle * 17 + phase))
         return high if whole else high * math.sin(min(1., max(0., min(angle - arc[0], arc[1] - angle) / .35)) * math.pi / 2)
     angles = np.linspace(*arc, steps + 1)
-    sunny = lambda angle, high: .7 + .3 * math.sin(1.5 * math.sin(angle * 3 + phase * 3 + high) + angle * 6 + phase)      # clouds pass over them
+    # Shadows of clouds.
+    sunny = lambda angle, high: .7 + .3 * math.sin(1.5 * math.sin(angle * 3 + phase * 3 + high) + angle * 6 + phase)
     for a, b in zip(angles, angles[1:]):
         inwards = -vec(math.sin(a), 0, math.cos(a))
         far = distance * (1 + deep)
         place.quad(around(a, distance, -4), around(b, distance, -4), around(b, far, top(b)), around(a, far, top(a)), colour,
-                   [foot * sunny(a, 0), foot * sunny(b, 0), sunny(b, 1), sunny(a, 1)], vec(-.4, .8, .45) + inwards * .6)    # nearly one light for all, but every hill faces the park
+                   # Every hill faces the park, and gets almost the same light.
+                   [foot * sunny(a, 0), foot * sunny(b, 0), sunny(b, 1), sunny(a, 1)], vec(-.4, .8, .45) + inwards * .6)
     return top
 
 
 def _on_hill(distance, top, deep, angle, share):
-    """share: of the way up"""
+    """Return a point on a hill. share: how far up."""
     return around(angle, distance * (1 + deep * share), -4 + (top(angle) + 4) * share)
 
 
 def copses(place, distance, top, colours, hill, deep=.06):
-    """small woods on far hills, where no batter looks"""
+    """Add small woods on distant hills, out of the batter's view."""
     place.section('Hills')
     for side in (1, -1):
         for k, angle in enumerate(np.arange(GAP, ROUND, .19)):
@@ -158,7 +163,7 @@ def copses(place, distance, top, colours, hill, deep=.06):
 
 
 def mills(place, distance, top, deep=.06):
-    """behind the ridge of far hills, each at its own pace"""
+    """Add windmills behind the ridge of distant hills, each with a different speed."""
     for k, angle in enumerate((-.50, .52, -1.12, 1.11, -1.45, 1.43, -1.78, 1.76)):
         at = around(angle, distance * (1 + deep) + 4, top(angle) - 1.5)
         inwards = _towards_park(at)
@@ -170,7 +175,7 @@ def mills(place, distance, top, deep=.06):
 
 
 def far_villages(place, chance, distance, top, wall, window, deep=.06):
-    """houses on dark hills with light in their windows, where no batter looks"""
+    """Add houses with lit windows on dark hills, out of the batter's view."""
     place.section('Hills')
     for side in (1, -1):
         for village in np.arange(GAP, ROUND, .23):
@@ -185,7 +190,7 @@ def far_villages(place, chance, distance, top, wall, window, deep=.06):
 
 
 def slopes(place, distance, height, bumps, colour, phase, foot):
-    """the nearest hills, on which trees and houses stand"""
+    """Add the nearest hills, on which trees and houses stand."""
     deep = .16
     top = hills(place, distance, height, bumps, colour, phase, foot, deep=deep)
 
@@ -196,8 +201,11 @@ def slopes(place, distance, height, bumps, colour, phase, foot):
 
 
 def peaks(place, chance, distance, count, heights, rock, snow, snow_share=.42):
-    """mountains of two faces, the one towards the sun brighter, with ragged snow on top. Every other one stands farther back, so that none
-    cuts into the next; the two alike that an odd number brings are behind the plate"""
+    """Add mountains with two faces, the brighter one towards the sun, and ragged snow on top.
+
+    Every second mountain stands farther back, so that neighbours don't cut into each other. With an odd number, the two
+    neighbours at the same distance are behind the plate.
+    """
     place.section('Hills')
     for k in range(count):
         angle = (k + chance.uniform(-.3, .3)) / count * 2 * math.pi
@@ -209,7 +217,7 @@ def peaks(place, chance, distance, count, heights, rock, snow, snow_share=.42):
         for sign in (-1, 1):
             foot = around(angle, away, -4) + side * sign * wide
             normal = unit(inwards * .6 + side * sign * .9 + UP * .5)
-            light = 1 if side @ place.way * sign < 0 else .45           # way: where shadows go
+            light = 1 if side @ place.way * sign < 0 else .45           # `way` is the direction of shadows
             place.add([ridge, foot, summit], normal, [(0, 1, 2)], rock, np.array([.55, .55, 1]) * light)
             down = lambda corner, share: summit + (corner - summit) * share + inwards * .5
             rim = [down(ridge * (1 - t) + foot * t, snow_share * (1 if i % 2 else .66)) for i, t in enumerate((0, .22, .42, .64, .82, 1))]
@@ -217,8 +225,10 @@ def peaks(place, chance, distance, count, heights, rock, snow, snow_share=.42):
 
 
 def sea(place, colour, crests, near=128, far=900, chance=None, shallows=(), glitter=0.):
-    """flat water all round, with strips of light, and of other colours near the shore: (colour, how far).
-    glitter: the angle where most of the strips lie"""
+    """Add flat water all around, with strips of light on it.
+
+    shallows: (colour, how far) of the water near the shore. glitter: the angle at which most of the strips lie.
+    """
     place.section('Sea')
     for a, b in zip(np.linspace(0, 2 * math.pi, 41), np.linspace(0, 2 * math.pi, 41)[1:]):
         inner = near
@@ -233,12 +243,12 @@ def sea(place, colour, crests, near=128, far=900, chance=None, shallows=(), glit
 
 
 def _towards_park(at):
-    """to where it is seen from: the middle of the field, or the plate from beside it"""
+    """Return the direction from which a place is seen: towards the line from the plate to the middle of the field."""
     return unit(vec(-at[0], 0, min(MIDDLE, max(-10, at[2])) - at[2]))
 
 
 def _trunk(place, at, ahead, wide, high, colour):
-    """well behind the leaves, into which it reaches"""
+    """Add a trunk that reaches into the leaves, well behind them."""
     side, at = np.cross(UP, ahead) * wide, at - ahead * .6
     place.quad(at - side, at + side, at + side * .7 + UP * high, at - side * .7 + UP * high, colour, [.5, .5, .9, .9], ahead)
 
@@ -251,7 +261,7 @@ def round_tree(place, at, size, colour):
 
 
 def maple(place, at, size, colour, trunk='wood dark'):
-    """a trunk and three clouds of leaves"""
+    """Add a tree with a trunk and three round parts of leaves."""
     ahead = _towards_park(at)
     _trunk(place, at, ahead, size * .15, size, trunk)
     for k, (dx, dy, share) in enumerate(((0, 1.55, .76), (-.48, .98, .72), (.48, 1.06, .70))):
@@ -260,7 +270,7 @@ def maple(place, at, size, colour, trunk='wood dark'):
 
 def pine(place, at, size, colour, snow=None):
     ahead = _towards_park(at)
-    foot = place.on_ground(at + ahead * (size * .3 + .6), -.1)               # where it shows below the branches
+    foot = place.on_ground(at + ahead * (size * .3 + .6), -.1)               # where the trunk is visible below the branches
     _trunk(place, foot, ahead, size * .08, size * .25 + at[1] - foot[1], 'wood dark')
     for y, wide in ((.15, .62), (.75, .48), (1.30, .33)):
         place.turned(at + UP * y * size, [(0, wide * size, colour), (.85 * size, 0, colour)], 6, shade=[.45, 1])
@@ -269,24 +279,24 @@ def pine(place, at, size, colour, snow=None):
 
 
 def palm(place, at, size, colour):
-    """it leans a little, and its leaves hang"""
+    """Add a palm that leans a little, with hanging leaves."""
     ahead = _towards_park(at)
     side, lean = np.cross(UP, ahead), .35 * math.sin(at[0] + at[2])
     p = lambda x, y, out=0.: at + (side * x + UP * y + ahead * out) * size
     bow = [(lean * t * t, 2.1 * t, .13 - .05 * t) for t in np.linspace(0, 1, 4)]
     for (x0, y0, wide0), (x1, y1, wide1) in zip(bow, bow[1:]):
         place.quad(p(x0 - wide0, y0), p(x0 + wide0, y0), p(x1 + wide1, y1), p(x1 - wide1, y1), 'wood dark', [.6, .6, 1, 1], ahead)
-    for k, turn in enumerate(np.linspace(-.5, math.pi + .5, 8)):         # none straight up, as a spike
+    for k, turn in enumerate(np.linspace(-.5, math.pi + .5, 8)):         # none points straight up, which would look like a spike
         x, y, out = math.cos(turn), .25 + .45 * math.sin(turn), .08 + .03 * (k % 2)
         leaf = [p(lean, 2.1, out), p(lean + x * .55 - .1 * y, 2.2 + y, out), p(lean + x * 1.15, 1.75 + y * .8, out), p(lean + x * .5, 1.98 + y * .6, out)]
         place.add(leaf, unit(UP * .7 + ahead), [(0, 1, 2), (0, 2, 3)], mixed(colour, 'grass', .25 * (k % 2)), [.7, 1, .9, .6])
 
 
-REACH = {round_tree: 1., maple: 1.15, pine: .62, palm: 1.2}  # of a tree to its sides, as a share of its size
+REACH = {round_tree: 1., maple: 1.15, pine: .62, palm: 1.2}  # radius of a tree relative to its size
 
 
 def forest(place, chance, tree, colours, count, near, far, size, arc=(0, 2 * math.pi), **more):
-    """sows trees. They grow as soon as all houses stand"""
+    """Plan trees. `grow` adds them when all houses stand."""
     for _ in range(count):
         angle, distance, big, colour = chance.uniform(*arc), chance.uniform(near, far), chance.uniform(*size), chance.choice(colours)
         ways = [angle + step * side * 2.5 / distance for step in range(9) for side in (1, -1)]
@@ -294,7 +304,7 @@ def forest(place, chance, tree, colours, count, near, far, size, arc=(0, 2 * mat
 
 
 def grow(place):
-    """every tree where it was sown, or beside the house that has taken the place. None where nobody sees it"""
+    """Add every planned tree that is visible, at the first of its places that no house has taken."""
     place.section('Trees')
     for tree, places, big, colour, more in (tree for tree in place.growing if is_seen(tree[1][0])):
         at = next((at for at in places if place.is_free(at, big * REACH[tree])), None)
@@ -304,17 +314,18 @@ def grow(place):
 
 
 def pools(place, spots, radius, light, ground):
-    """of lamplight, which fade into ground of this colour"""
+    """Add pools of lamplight, which fade into ground of this colour."""
     place.section('Ground')
     bright, dim = np.array(rgb(light)), np.array(rgb(ground))
-    PARTNERS[light] = ''.join(f'{round(min(1, max(0, c)) * 255):02X}' for c in (dim - bright * .55) / .45)      # out of the light 55 in 100 are left
+    # The game shows 55% of the lit colour even where the shade is 0.
+    PARTNERS[light] = ''.join(f'{round(min(1, max(0, c)) * 255):02X}' for c in (dim - bright * .55) / .45)
     for x, z in spots:
         rim = [(x + radius * math.cos(a), -.085, z + radius * math.sin(a)) for a in np.linspace(0, 2 * math.pi, 13)[:-1]]
         place.add([*rim, (x, -.085, z)], UP, [(i, (i + 1) % 12, 12) for i in range(12)], light, [0] * 12 + [1])
 
 
 def stalls(place, chance, count, distance, arc, colours, light, eye=(0, 0, MIDDLE)):
-    """of a fair: a counter in the light of a lamp, below a striped awning. eye: where all of them look"""
+    """Add fair stalls, each with a lit counter below a striped awning. eye: the point that all of them face."""
     place.section('Town')
     for i in range(count):
         at, colour = around(arc[0] + (arc[1] - arc[0]) * (i + chance.uniform(.25, .75)) / count, distance), colours[i % len(colours)]
@@ -326,7 +337,7 @@ def stalls(place, chance, count, distance, arc, colours, light, eye=(0, 0, MIDDL
         p = lambda u, y, v: at + side * u + UP * y + back * v
         place.quad(p(-2.2, 0, 1), p(2.2, 0, 1), p(2.2, 3.2, 1), p(-2.2, 3.2, 1), light, 1, -back)
         place.quad(p(-2.2, 0, -1), p(2.2, 0, -1), p(2.2, 1.3, -1), p(-2.2, 1.3, -1), colour, [.4, .4, 1, 1], -back)
-        for k, goods in enumerate(('tangerine', 'sun', 'leaf', 'coral')):                     # heaped up behind the counter's edge
+        for k, goods in enumerate(('tangerine', 'sun', 'leaf', 'coral')):                     # heaps on the counter
             heap = [(-.48, 1.3), (.48, 1.3), (.36, 1.75), (0, 2.0), (-.36, 1.75)]
             place.add([p(k * 1.05 - 1.58 + u, y, -.9) for u, y in heap], unit(UP - back), [(0, 1, 2), (0, 2, 4), (4, 2, 3)], goods, [.5, .5, 1, 1, 1])
         for k in range(6):
@@ -345,7 +356,7 @@ class Garden:
 
 
 def _lay_out(place, garden, at, side, back, wide, deep, door, chance):
-    """before a house: a lawn with flowers, a path to its door, and a hedge round them"""
+    """Add a garden in front of a house: a lawn with flowers, a path to the door, and a hedge."""
     half, near, far = wide * 1.55, -deep, -deep - wide * 1.5
     p = lambda u, v, lift: place.on_ground(at + side * u + back * v, lift)
     place.quad(p(-half, near, .03), p(half, near, .03), p(half, far, .03), p(-half, far, .03), garden.lawn, 1, UP)
@@ -362,15 +373,15 @@ def _lay_out(place, garden, at, side, back, wide, deep, door, chance):
 
 
 def house(place, at, wide, high, colour, roof, chance, turn=0., windows='4F6D94', garden=None):
-    """looks at the park with its gable or with its eaves, and never quite along the row"""
+    """Add a house. Its gable or its eaves face the park, at a slightly random angle."""
     front = at - vec(math.sin(turn), 0, math.cos(turn)) * wide * .8
-    at = vec(at[0], at[1] + place.level(front[0], front[2]), at[2])          # its back is in the slope
+    at = vec(at[0], at[1] + place.level(front[0], front[2]), at[2])          # the back of the house is in the slope
     place.takes(at, wide * 1.6)
     place.shadow(at, wide * 1.25, high * 1.5)
     has_gable, turn, deep = chance.random() < .5, turn + chance.uniform(-.25, .25), wide * .8
     side, back = vec(math.cos(turn), 0, -math.sin(turn)), vec(math.sin(turn), 0, math.cos(turn))
     across, along, half, long = (side, back, wide, deep) if has_gable else (back, side, deep, wide * 1.2)
-    ridge, eaves, top = high + half * .8, high - half * .10, high - half * .08      # of the walls: below the roof
+    ridge, eaves, top = high + half * .8, high - half * .10, high - half * .08      # `top` is that of the walls, below the roof
     p = lambda u, y, v: at + across * u + UP * y + along * v
     for sign in (1, -1):
         gable = [(-half, 0), (half, 0), (half, top), (0, ridge), (-half, top)]
@@ -385,7 +396,7 @@ def house(place, at, wide, high, colour, roof, chance, turn=0., windows='4F6D94'
     door = chance.choice(columns)
     if garden and is_seen(at):
         _lay_out(place, garden, at, side, back, wide, deep, door * wide, chance)
-    if not is_seen(at):                          # over the stand behind the plate only roofs are seen
+    if not is_seen(at):                          # above the stand behind the plate, only the roof is visible
         return
     if has_gable:
         for sign in (1, -1):
@@ -395,8 +406,9 @@ def house(place, at, wide, high, colour, roof, chance, turn=0., windows='4F6D94'
         place.quad(p(-half * 1.12, eaves - .4, -long * 1.08), p(-half * 1.12, eaves - .4, long * 1.08), p(-half * 1.12, eaves, long * 1.08),
                    p(-half * 1.12, eaves, -long * 1.08), 'cream', 1, -back)
     for x in columns:
-        for row, y in enumerate(np.arange(high * .25, high * .9 if has_gable else max(eaves - 1.5, high * .3), 2.4)):      # none in the roof
-            is_door, is_lit = row == 0 and x == door, row == 0 and x == -np.sign(door or 1) * columns[-1]      # somebody is at home
+        # No windows in the roof.
+        for row, y in enumerate(np.arange(high * .25, high * .9 if has_gable else max(eaves - 1.5, high * .3), 2.4)):
+            is_door, is_lit = row == 0 and x == door, row == 0 and x == -np.sign(door or 1) * columns[-1]      # one window is lit
             low, colour_ = (0, roof) if is_door else (y, LAMPLIGHT if is_lit else windows)
             for rim, colour_ in ((.2, 'cream'), (0, colour_)):
                 at_wall = lambda u, v: at + side * (x * wide + u) + UP * v - back * (deep + .15 - rim * .4)

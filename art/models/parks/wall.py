@@ -1,4 +1,4 @@
-"""The fence as a wall of padded panels, with a rail on top and badges of the place. Beside the field they are flat."""
+"""The fence: a wall of padded panels, with a rail on top and badges of the park. Beside the field, the badges are flat."""
 import math
 
 import numpy as np
@@ -8,12 +8,12 @@ from field import BACKSTOP, FENCE
 from palette import deeper, mixed, rgb
 from scenery import UP, pinwheel, unit, vec
 
-EDGE = .26                                       # of a panel, where it catches the light
-BADGE_HEIGHT = 2.9                               # metres of wall that a badge fits
-GROUND, KICKBOARD = -.1, .45                     # from where to where the dark band at the wall's foot reaches
-RAIL = .25                                       # half of its width
-PANEL, LONG_PANEL, CLOSE_PANEL = 5.2, 9.5, 3.4     # metres. Films look at those behind the plate
-SLANT = 2.4                                      # how much wider signs beside the field are: every view goes along the wall
+EDGE = .26                                       # height of a panel's bright upper edge
+BADGE_HEIGHT = 2.9                               # height of a wall for badges of full size, in metres
+GROUND, KICKBOARD = -.1, .45                     # lower and upper end of the dark band at the wall's foot
+RAIL = .25                                       # half the width of the rail
+PANEL, LONG_PANEL, CLOSE_PANEL = 5.2, 9.5, 3.4     # in metres; those behind the plate are short, because reward videos show them
+SLANT = 2.4  # how much wider signs beside the field are, because they are always seen at an angle
 
 
 def wall(place, style):
@@ -27,9 +27,9 @@ def wall(place, style):
         is_beside = 0 < z0 + z1 < abs(x0 + x1) * 1.25
         count = max(1, round(length / (CLOSE_PANEL if is_behind_plate else LONG_PANEL if is_beside else PANEL)))
         inwards = _inwards((x0, z0), (x1, z1))
-        if place.way @ inwards > 0:              # on the field, and not behind the wall
+        if place.way @ inwards > 0:              # its shadow is on the field, and not behind the wall
             place.casts((x0, z0), (x1, z1), min(y0, y1) + .3)
-        light = _lit(inwards)                    # its own shade is painted, as that on the grass before it
+        light = _lit(inwards)                    # the wall's own shade is painted, like that on the grass in front
         place.section('WallHome' if is_behind_plate else 'Wall')
         for k in range(count):
             a, b = k / count, (k + 1) / count
@@ -37,8 +37,9 @@ def wall(place, style):
             out = lambda share: corners[i] + (corners[(i + 1) % len(ring)] - corners[i]) * share
             tops = y0 + (y1 - y0) * a, y0 + (y1 - y0) * b
             middle = at((a + b) / 2, 0)
-            is_quiet = 0 < middle[2] < abs(middle[0]) * 1.25         # every view slants along the wall, and a badge before it would come loose
-            calm = abs(middle[0]) < 13 and middle[2] > 100           # a ball must show against it
+            # Always seen at an angle, from which a badge in front of the wall would look detached.
+            is_quiet = 0 < middle[2] < abs(middle[0]) * 1.25
+            calm = abs(middle[0]) < 13 and middle[2] > 100           # a white ball has to stand out here
             colour = style.calm_wall if calm else style.wall[panels % 2]
             bright = tops[0] - EDGE, tops[1] - EDGE
             shades = [sunny[i] + (sunny[(i + 1) % len(ring)] - sunny[i]) * share for share in (a, b)]
@@ -58,33 +59,33 @@ def wall(place, style):
                 badge(place, kind, at((a + b) / 2, min(tops) * .52) + inwards * .12, inwards, min(1.5 if is_behind_plate else 1, min(tops) / BADGE_HEIGHT))
             elif is_behind_plate and length > 3:
                 _crest(place, at((a + b) / 2, min(tops) * .48) + inwards * .06, inwards, min(tops) * .38, colour)
-            panels += length > 1                                     # what closes a corner continues the next panel
+            panels += length > 1                                     # short pieces at corners continue the next panel
 
 
 def _inwards(a, b):
-    """the way into the park from the wall between two (x, z)"""
+    """Return the direction into the park from the wall between two (x, z)."""
     way = unit(vec(b[1] - a[1], 0, a[0] - b[0]))
     return way if way @ vec(-a[0], 0, 50 - a[1]) > 0 else -way
 
 
 def _lit(inwards):
-    """a normal that the sun reaches wherever the wall stands"""
+    """Return a normal that the sun reaches wherever the wall stands."""
     return unit(UP + inwards * .3)
 
 
 def _ways_at_nodes(ring):
-    """at each node of the wall the ways into the park from the piece before it and from the next"""
+    """Return the directions into the park at each node: from the segment before it and from the next one."""
     ways = [_inwards(a[::2], b[::2]) for a, b in zip(ring, ring[1:] + ring[:1])]
     return zip(ways[-1:] + ways, ways)
 
 
 def _rail_corners(ring):
-    """from each node of the wall to the inner edge of its rail, so that the pieces meet"""
+    """Return the offsets from each node to the inner edge of the rail, so that its segments meet."""
     return [(before + after) / (1 + before @ after) * RAIL for before, after in _ways_at_nodes(ring)]
 
 
 def _sunny_corners(ring, shadows):
-    """how bright the wall is at its nodes. It fades from one to the next, lest a park have a bright half and a dark one"""
+    """Return how bright the wall is at each node. It fades between nodes, so that no whole side of a park is dark."""
     return [min(1, max(0, .6 - unit(before + after) @ unit(shadows))) for before, after in _ways_at_nodes(ring)]
 
 
@@ -105,7 +106,7 @@ def badge(place, kind, middle, inwards, size):
 
 
 def _rail(place, a, b, out_a, out_b, inwards, colour):
-    """a, b: on the wall's top, where its front begins, lest there be a gap; out_a, out_b: from there to the rail's inner edge"""
+    """Add a segment of the rail. a, b: points on top of the wall's front. out_a, out_b: from there to the rail's inner edge."""
     high = UP * .34
     place.quad(a, b, b + out_b + high, a + out_a + high, colour, 1, inwards)
     place.quad(a + out_a + high, b + out_b + high, b - out_b + high, a - out_a + high, colour, 1, UP)
@@ -128,13 +129,13 @@ def _disc(place, middle, ahead, radius, colour, lift=0., sides=16):
 
 
 def _wheel(place, middle, ahead):
-    if middle[2] < 0:                            # half hidden behind a batter it is a sign still
+    if middle[2] < 0:                            # makes the emblem recognisable when a batter hides half of it
         _disc(place, middle - ahead * .06, ahead, 1.42, 'night', sides=40)
     pinwheel(place, middle, 1.25, ahead, ['sun', 'coral', 'mint', 'cream'], turn=.4)
 
 
 def _crest(place, middle, ahead, size, wall):
-    """crossed bats over a ball, between two stars: it fills a panel between two badges"""
+    """Add crossed bats over a ball, between two stars. They fill a panel between two badges."""
     side = np.cross(UP, ahead)
     at = lambda x, y, lift=0.: middle + (side * x + UP * y) * size + ahead * lift
     is_light = np.dot(rgb(wall), (.3, .6, .1)) > .6
@@ -194,7 +195,7 @@ def _snowflake(place, middle, ahead):
 
 
 def _lantern(place, middle, ahead):
-    """in slices that lie side by side"""
+    """Add a lantern, in slices that lie side by side."""
     side = np.cross(UP, ahead)
     wide = lambda y: .85 * math.sqrt(max(0, 1 - (y / 1.05) ** 2))
     heights = (-.95, -.78, -.42, -.26, 0, .26, .42, .78, .95)

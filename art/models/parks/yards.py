@@ -1,4 +1,4 @@
-"""What stands beside the parks, from barns to merry-go-rounds, each looking at those who follow a foul."""
+"""Buildings and other things beside the parks, from barns to merry-go-rounds. They face the camera that follows fouls."""
 import math
 
 import numpy as np
@@ -6,26 +6,26 @@ import numpy as np
 from palette import mixed
 from scenery import UP, unit, vec
 
-EYE = vec(0, 0, -12)                             # from above here fouls are seen
+EYE = vec(0, 0, -12)                             # the camera that follows fouls is above this point
 
 
 class Spot:
-    """a place with axes of its own, as that eye sees them: u to the right, y up, v away"""
+    """A place with its own axes, as seen from that camera: u to the right, y up, v away."""
     def __init__(self, place, x, z):
         self.place, self.at, self.back = place, vec(x, 0, z), unit(vec(x, 0, z) - EYE)
         self.right = vec(self.back[2], 0, -self.back[0])
-        self.sunny = unit(UP - self.back)        # a front that is bright at every hour
+        self.sunny = unit(UP - self.back)        # normal of a front that is bright at every hour
 
     def __call__(self, u, y=0., v=0.):
         return self.at + self.right * u + UP * y + self.back * v
 
     def keeps_view(self, wide):
-        """nothing grows on the spot or before it"""
+        """Reserve the spot and the ground in front, so that no tree hides it."""
         for v in (0, -1.4, -2.6):
             self.place.takes(self(0, 0, v * wide), wide)
 
     def front(self, outline, v, colour, shade=1.):
-        """a polygon of (u, y) without dents, beginning with two corners at its foot"""
+        """Add a convex polygon of (u, y). Its first two corners are at its foot."""
         self.place.add([self(u, y, v) for u, y in outline], self.sunny, [(0, i, i + 1) for i in range(1, len(outline) - 1)], colour,
                        shade if np.isscalar(shade) else [shade[y > outline[0][1]] for _, y in outline])
 
@@ -33,7 +33,7 @@ class Spot:
         self.front([(u0, low), (u1, low), (u1, high), (u0, high)], v, colour, shade)
 
     def roof(self, eaves, ridge, v0, v1, colour, trim):
-        """over a gable, from its right eaves (u, y) over the corners between them to the ridge; the other half is alike"""
+        """Add a symmetrical roof over a gable. eaves: (u, y) corners of its right half, except for the ridge."""
         corners = [*eaves, ridge]
         for side in (1, -1):
             for (a, low), (b, high) in zip(corners, corners[1:]):
@@ -49,7 +49,7 @@ class Spot:
 
 
 def peg(place, foot, size, coat, hat, lean=0.):
-    """somebody out for a walk. lean: forwards, along x"""
+    """Add a person who takes a walk. lean: forwards, along x."""
     foot = vec(*foot)
     at = lambda x, y: foot + vec(x * lean, y, 0) * size
     body = (0, .3, 'ink'), (1.3, .5, coat), (1.3, .85, coat), (2.8, .55, coat), (3.1, 0, coat)
@@ -59,7 +59,7 @@ def peg(place, foot, size, coat, hat, lean=0.):
 
 
 def barn(spot, walls, roof, trim='cream'):
-    """with a round-shouldered roof, crossed beams on its door, and a silo"""
+    """Add a barn with a gambrel roof, crossed beams on its door, and a silo."""
     place, long = spot.place, 13
     place.section('Town')
     spot.keeps_view(10)
@@ -77,7 +77,7 @@ def barn(spot, walls, roof, trim='cream'):
 
 
 def beds(spot, wide, deep, count, colours, high=.7):
-    """long rows of flowers or vines, each of a single colour above its leaves"""
+    """Add long rows of flowers or vines, each with a single colour above its leaves."""
     spot.place.section('Town')
     for k in range(count):
         v0, v1 = ((k + part) / count * deep - deep / 2 for part in (.1, .82))
@@ -87,7 +87,7 @@ def beds(spot, wide, deep, count, colours, high=.7):
 
 
 def bales(spot, places):
-    """of hay, rolled up"""
+    """Add rolled bales of hay."""
     spot.place.section('Trees')
     ahead = unit(spot.right * .5 - spot.back)
     for u, v in places:
@@ -96,7 +96,7 @@ def bales(spot, places):
 
 
 def orchard(spot, tree, colours, rows, columns, gap, size, chance):
-    """trees in rows"""
+    """Add trees in rows."""
     for row in range(rows):
         for column in range(columns):
             at = spot((column - (columns - 1) / 2) * gap, 0, (row - (rows - 1) / 2) * gap * 1.15)
@@ -104,7 +104,7 @@ def orchard(spot, tree, colours, rows, columns, gap, size, chance):
 
 
 def pumpkins(spot, rows, columns, chance):
-    """a field of them, ripe"""
+    """Add a field of ripe pumpkins."""
     spot.place.section('Trees')
     for row in range(rows):
         for column in range(columns):
@@ -113,7 +113,7 @@ def pumpkins(spot, rows, columns, chance):
 
 
 def volleyball(spot):
-    """a court on the sand"""
+    """Add a volleyball court on the sand."""
     place = spot.place
     place.section('Ground')
     for half, deep, colour, height in ((9.4, 5.4, 'white', -.05), (9, 5, 'F9E9C2', -.02)):
@@ -128,7 +128,7 @@ def volleyball(spot):
 
 
 def surfboards(spot, colours):
-    """stuck into the sand"""
+    """Add surfboards that are stuck into the sand."""
     spot.place.section('Town')
     for k, colour in enumerate(colours):
         middle, lean = (k - (len(colours) - 1) / 2) * 1.9, .12 * math.sin(k * 2.3)
@@ -138,7 +138,7 @@ def surfboards(spot, colours):
 
 
 def hut(spot, colour, wide=1.9, high=3.2):
-    """to change in at the beach: striped, with a pointed roof"""
+    """Add a striped beach hut with a pointed roof."""
     spot.place.takes(spot(0, 0, 1.5), 2.6)
     spot.front([(-wide, 0), (wide, 0), (wide, high), (0, high + 1.7), (-wide, high)], 0, colour, (.7, 1))
     for u in (-1.32, .78):
@@ -149,7 +149,7 @@ def hut(spot, colour, wide=1.9, high=3.2):
 
 
 def chapel(spot, walls, roof):
-    """its tower looks over the trees"""
+    """Add a chapel with a tower that rises above the trees."""
     place = spot.place
     place.section('Town')
     spot.keeps_view(7)
@@ -171,7 +171,7 @@ def chapel(spot, walls, roof):
 
 
 def big_top(spot, colour, stripe):
-    """of a travelling circus"""
+    """Add the tent of a travelling circus."""
     place = spot.place
     place.section('Town')
     spot.keeps_view(12)
@@ -185,7 +185,7 @@ def big_top(spot, colour, stripe):
 
 
 def merry_go_round(spot, colours):
-    """which really turns"""
+    """Add a merry-go-round that turns."""
     place, at = spot.place, spot.at
     place.section('Town')
     spot.keeps_view(9)
@@ -202,7 +202,7 @@ def merry_go_round(spot, colours):
 
 
 def ice(spot, wide, deep):
-    """a frozen pond, with the marks of skates"""
+    """Add a frozen pond with the marks of skates."""
     place = spot.place
     place.section('Ground')
     for grow, colour, height in ((1.12, 'FFFFFF', -.06), (1, '8FC7F2', -.03), (.82, 'A9D9F8', 0)):

@@ -1,4 +1,4 @@
-"""Notes beside the pictures which models each shows, and a print of them: a test finds by it the pictures that are behind."""
+"""List of the models that each picture shows, with a checksum. A test uses it to find pictures that are out of date."""
 import hashlib
 import os
 
@@ -9,11 +9,11 @@ models = []
 
 
 def note(folder, picture):
-    if Glb.opened:                               # otherwise it shows the same as the last one
+    if Glb.opened:                               # otherwise the picture shows the same models as the last one
         models[:] = sorted({os.path.relpath(path, os.path.join(ART, 'Model')) for path in Glb.opened})
         Glb.opened.clear()
     files = [os.path.join(folder, '..', 'Model', model) for model in models]
-    if not all(map(os.path.exists, files)):      # heaps and cups are in pictures only
+    if not all(map(os.path.exists, files)):      # heaps and cups exist in pictures only
         return
     prints = hashlib.sha256(b''.join(open(file, 'rb').read() for file in files)).hexdigest()[:8]
     path = os.path.join(folder, 'shown.txt')

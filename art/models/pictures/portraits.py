@@ -1,5 +1,7 @@
-"""Pictures of the models for cards, faces, boxes, the shop and the parks. Reads models of high detail from the
-folder that ART_FOLDER names, and writes into content/art/Texture. Names after the command choose what to show."""
+"""Script that renders pictures of the models for cards, faces, boxes, the shop and the parks.
+
+It reads detailed models from the folder in ART_FOLDER, and writes to content/art/Texture. Names as arguments limit it to those.
+"""
 import os
 import sys
 
@@ -28,7 +30,7 @@ def names(folder, start=''):
 
 
 def save(picture, name, colours=0):
-    """colours: fewer of them, for large soft pictures"""
+    """Save a picture. colours: size of its palette, for large soft pictures."""
     path = os.path.join(OUT, name + '.png')
     os.makedirs(os.path.dirname(path), exist_ok=True)
     if colours:
@@ -38,12 +40,15 @@ def save(picture, name, colours=0):
 
 
 def side(who):
-    """degrees: some look the other way, for their hair or for a change. By order of names, whoever joins would turn others round"""
+    """Return how far a person is turned, in degrees.
+
+    Some look the other way, for their hair or for variety. They are listed by name, so that a new person doesn't turn others.
+    """
     return -14 if who[2:] in ('Fenn', 'Wren', 'Malia', 'Oska', 'Willow', 'Gus', 'Maple', 'Dario', 'Sable', 'Twist') else 14
 
 
 def figure(stage, who, clip, time, up, height, line=2.6, worn=None, someone=None):
-    """a person over nothing. up: metres from the head's joint to the picture's middle; height: metres that fill it"""
+    """Draw a person without a background. up: metres from the head's joint to the middle. height: metres in the picture."""
     someone = someone or person(stage, who, worn)
     head = someone.body.file.placed(someone.clips.pose(clip, time))['head'][1, 3]
     stage.set(sun=FRONT_SUN)
@@ -53,7 +58,7 @@ def figure(stage, who, clip, time, up, height, line=2.6, worn=None, someone=None
 
 
 def cards(stage):
-    """busts"""
+    """Draw the busts on the cards of batters."""
     for who in names('Batter', 'H_'):
         figure(stage, who, 'Lobby_Idle', .6, .15, 1.20)
         picture = stage.square(400, margin=8)
@@ -68,7 +73,7 @@ def faces(stage):
 
 
 def item(stage, path, turn=0., lean=14., roll=0., fill=.94, gloss=.35, line=4.5):
-    """one thing, as large as the picture allows"""
+    """Draw one thing, as large as the picture allows."""
     model = stage.load(path)
     points = np.concatenate([a['POSITION'] for _, a, _ in model.file.meshes()]) * (1, 1, -1)
     roll, turn = np.radians(roll), np.radians(turn)
@@ -82,7 +87,7 @@ def item(stage, path, turn=0., lean=14., roll=0., fill=.94, gloss=.35, line=4.5)
     seen = np.stack([world[:, 0], world @ up, world @ eye], -1)
     middle = (seen.max(0) + seen.min(0)) / 2
     away = (seen.max(0) - seen.min(0))[:2].max() / fill * 5
-    seen = (seen - middle) * away / (away - (seen - middle)[:, 2:])              # what is nearer looks larger
+    seen = (seen - middle) * away / (away - (seen - middle)[:, 2:])              # nearer points look larger
     reach = (seen.max(0) - seen.min(0))[:2].max() / fill
     middle[:2] += (seen.max(0) + seen.min(0))[:2] / 2
     centre = np.array([middle[0], 0, 0]) + up * middle[1] + eye * middle[2]
@@ -110,14 +115,14 @@ def boxes(stage):
 
 
 def prizes(stage):
-    """what hangs in the air in practice, for its list of prices"""
+    """Draw the targets that hang in the air in practice, for the list of their prizes."""
     for name in names('Mission', 'Mission_'):
         item(stage, f'{MODEL}/Mission/{name}.glb', turn=-18, lean=8)
         save(stage.square(88), f'Mission/{name.replace("Mission", "Toy")}')
 
 
 def shop(stage):
-    """what gold and gems are sold in, and paid from; and a heap of each, for prizes"""
+    """Draw the packages of gold and gems, the piggy bank that pays for them, and a heap of each for prizes."""
     for name in names('Heap'):
         item(stage, f'{MODEL}/Heap/{name}.glb', turn=-6, lean=14)
         if 'Package' in name:
@@ -133,7 +138,7 @@ def cups(stage):
 
 
 def modes(stage):
-    """the clock that the daily challenge is run against"""
+    """Draw the clock that stands for the daily challenge."""
     for name in names('Field', 'Clock'):
         item(stage, f'{MODEL}/Field/{name}.glb', turn=-14, lean=8, fill=.94, line=5)
         save(stage.square(400), f'StadiumImage/Mode_{name}')
@@ -149,13 +154,13 @@ def parks(stage):
         save(view.resize((960, 540), Image.LANCZOS).crop((80, 60, 880, 460)), f'StadiumImage/Thu_{name}')
         save(view.resize((640, 360), Image.LANCZOS).filter(ImageFilter.GaussianBlur(3)), f'StadiumImage/Thu_{name}_B', 160)
         stage.begin()
-        stage.look((.4, 1.55, -6.2), (-.75, 1.62, 3), 31)             # the landmark is in the middle, where two players leave room
+        stage.look((.4, 1.55, -6.2), (-.75, 1.62, 3), 31)             # the landmark is in the middle, between two players
         draw()
         save(stage.picture().convert('RGB').resize((1280, 720), Image.LANCZOS).filter(ImageFilter.GaussianBlur(2)), f'StadiumImage/BG_{name}')
 
 
 def opponents(stage):
-    """a batter from behind, for the opponent's small window; and pitchers for their cards"""
+    """Draw batters from behind, for the opponent's small window, and pitchers for their cards."""
     for who in names('Batter', 'H_'):
         someone = person(stage, who)
         stage.set(sun=FRONT_SUN)
@@ -168,10 +173,10 @@ def opponents(stage):
         save(stage.square(360), f'OpponentView/{who}')
 
 
-# the first is what they usually do
+# Gestures of each host. The first one is the usual.
 HOSTS = {'Gus': ('Tell', 'Ask', 'Carry'), 'Hopper': ('Wave', 'Carry'), 'Maple': ('Wave',), 'Opal': ('Whisper',), 'Wanda': ('Wave', 'Offer'),
          'Willow': ('Sorry',)}
-CARRIED = {    # picture, its middle and size: what comes late, what is new, and what players pay from
+CARRIED = {    # things that hosts hold: (picture, x and y of its middle, size)
     'Gus': [('Box/Thu_Box_Gold', 250, 352, 214)],
     'Hopper': [('CardThumnail/Thu_Bat_Comet_L', 122, 318, 200), ('CardThumnail/Thu_Cap_Star_L', 196, 366, 142),
                ('BallThumnail/Thu_Ball_Rocket', 296, 370, 116)],
@@ -179,9 +184,9 @@ CARRIED = {    # picture, its middle and size: what comes late, what is new, and
 
 
 def hosts(stage):
-    """who brings the messages, down to the belt"""
+    """Draw the hosts who present messages, down to the belt."""
     for who in (name for name in HOSTS if 'P_' + name in names('Pitcher', 'P_')):
-        clips = f'Pitcher/Gestures_{who}'        # only pictures need them
+        clips = f'Pitcher/Gestures_{who}'        # only needed for pictures
         write_clips(clips, BUILDS[PITCHERS[who].build], gestures(), PITCHERS[who].throws)
         someone = Figure(stage, f'{MODEL}/Pitcher/P_{who}.glb', f'{MODEL}/{clips}.glb')
         Glb.opened.remove(f'{MODEL}/{clips}.glb')
@@ -195,7 +200,7 @@ def hosts(stage):
 
 
 def standing(stage, who, turn, clip, time, height):
-    """a whole person over nothing, as high as this in pixels from the ground to two metres"""
+    """Return a picture of a whole person without a background. height: pixels from the ground to two metres."""
     someone = person(stage, who)
     stage.set(sun=FRONT_SUN)
     stage.begin()
@@ -207,7 +212,7 @@ def standing(stage, who, turn, clip, time, height):
 
 
 def title(stage):
-    """two batters for each side of the title: one in front, and behind him one who cheers"""
+    """Draw two batters for each side of the title: one in front, and one behind who cheers."""
     if not {'H_Pippa', 'H_Zora', 'H_Rocco', 'H_Tobi'} <= set(names('Batter')):
         return
     width, height = 520, 880
@@ -215,7 +220,7 @@ def title(stage):
         picture = Image.new('RGBA', (width, height))
         for who, clip, time, turn, size, x, ground in ((back, 'Lobby_Victory', .52, -14, 560, 304, 800), (front, 'Lobby_Idle', .6, 14, 700, 172, 852)):
             one = standing(stage, who, turn, clip, time, size)
-            if who == back:                      # the raised bat would grow out of the cap before it
+            if who == back:                      # the raised bat would seem to grow out of the cap in front
                 one = ImageOps.mirror(one)
             picture.alpha_composite(shadow(picture.size, x, ground, size * .46))
             picture.alpha_composite(*clipped(one, x - one.width // 2, ground - round(one.height * (1 - .15 / 2.4)), picture.size))
@@ -223,7 +228,7 @@ def title(stage):
 
 
 def shadow(size, x, y, width):
-    """on level ground below a person"""
+    """Return a shadow on level ground below a person."""
     fine, ink = 4, tuple(round(255 * v) for v in rgb('ink'))
     picture = Image.new('RGBA', (size[0] * fine, size[1] * fine), ink + (0,))
     ImageDraw.Draw(picture).ellipse([fine * v for v in (x - width / 2, y - width / 10, x + width / 2, y + width / 10)], ink + (77,))
@@ -231,7 +236,7 @@ def shadow(size, x, y, width):
 
 
 def clipped(picture, x, y, room):
-    """what of a picture is inside, and where it begins"""
+    """Return the part of a picture that is inside the room, and its position."""
     box = max(0, -x), max(0, -y), min(picture.width, room[0] - x), min(picture.height, room[1] - y)
     return picture.crop(box), (max(0, x), max(0, y))
 

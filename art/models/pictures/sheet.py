@@ -1,4 +1,4 @@
-"""Contact sheets, for looking at what was made: sheet.py FOLDER [KIND ...] writes them there."""
+"""Script that draws contact sheets, to check what was made: sheet.py FOLDER [KIND ...]."""
 import json
 import os
 import sys
@@ -17,13 +17,13 @@ WORN = [('handBatLeftDummy', 'Bat_Sunny'), ('hatDummy', 'Cap_Sunny'), ('goggleDu
 
 
 def item_for(item, who):
-    """some gear comes in the wearer's own colours"""
+    """Return the path of some gear, in the wearer's own colours if it exists in them."""
     own = f'{MODEL}/Gear/{item}_{who}.glb'
     return own if os.path.exists(own) else f'{MODEL}/Gear/{item}.glb'
 
 
 def person(stage, name, worn=None):
-    """name: that of the file, such as H_Pippa"""
+    """Load a person with their gear. name: that of the file, such as H_Pippa."""
     worn, folder = worn or WORN, 'Batter' if name.startswith('H_') else 'Pitcher'
     clips = json.load(open(f'{MODEL}/{folder}/{name}.json'))['clipsFrom']
     gear = [(joint, item_for(item, name[2:])) for joint, item in worn] if folder == 'Batter' else []
@@ -35,10 +35,11 @@ def names(folder, start):
 
 
 def open_park(stage, name):
-    """the park, and a function that draws it under its own light"""
+    """Load a park, and return a function that draws it in its own light."""
     facts = json.load(open(f'{MODEL}/Park/{name}.json'))
     light, travelling = facts['light'], {traveller['mesh'] for traveller in facts['travellers']}
-    unseen = travelling | {'ScoreboardLeft'}                                  # they stand on the plate until the game sends them off; of boards there is one
+    # Travellers stand on the plate until the game moves them, and the game shows only one scoreboard.
+    unseen = travelling | {'ScoreboardLeft'}
     park = stage.load(f'{MODEL}/Park/{name}.glb', without=unseen)
     colour = lambda text: rgb(text[1:])
 
@@ -74,11 +75,12 @@ def parks(stage, folder):
     sheet.save(folder + '/parks.png')
 
 
-SETS = ('Sunny', 'Sunny', 'Sunny'), ('Crown', 'Crown', 'Star'), ('Candy', 'Ear', 'Heart'), ('Comet', 'Wing', 'Visor')       # bat, cap, goggles
+# Sets of gear: (bat, cap, goggles).
+SETS = ('Sunny', 'Sunny', 'Sunny'), ('Crown', 'Crown', 'Star'), ('Candy', 'Ear', 'Heart'), ('Comet', 'Wing', 'Visor')
 
 
 def at_the_plate(stage, folder):
-    """what the player sees of each batter, in four sets of gear: waiting, and watching the ball. Left-handers as in the game"""
+    """Draw each batter as the player sees them, in four sets of gear: waiting, and watching the ball."""
     draw, cell = open_park(stage, 'Windmill'), (200, 225)
     who = names('Batter', 'H_')
     sheet = Image.new('RGB', (cell[0] * len(SETS) * 2, cell[1] * len(who)))
@@ -136,7 +138,7 @@ def pitchers(stage, folder):
 
 
 def heads(stage, folder):
-    """faces from the front round to the side: all that films show of them"""
+    """Draw all faces from the front to the side, as reward videos show them."""
     who, turns, cell = names('Batter', 'H_') + names('Pitcher', 'P_'), (0, 45, 70, 90, -45), 260
     stage.set(sun=(.5, .72, .5))
     sheet = Image.new('RGB', (cell * len(turns) * 3, cell * -(-len(who) // 3)))
@@ -155,7 +157,7 @@ def heads(stage, folder):
 
 
 def clips(stage, folder):
-    """every clip in six moments, from where it is seen"""
+    """Draw seven moments of every clip, from where it's seen."""
     pippa = person(stage, 'H_Pippa')
     sheet = []
     for name in pippa.clips.clips:
@@ -177,7 +179,7 @@ def clips(stage, folder):
 
 
 def throws(stage, folder):
-    """each pitcher's wind-up and throw, seen from the plate"""
+    """Draw each pitcher's wind-up and throw, seen from the plate."""
     sheet = []
     for name in names('Pitcher', 'P_'):
         someone = person(stage, name)
@@ -194,7 +196,7 @@ def throws(stage, folder):
 
 
 def toys(stage, folder):
-    """everything small, each scaled to its cell"""
+    """Draw all small things, each scaled to its cell."""
     for sheet_name, folders in (('toys', ('Ball', 'Box', 'Mission', 'Field', 'Treasure')), ('gear', ('Gear',))):
         stage.set(sun=(-.5, .72, .6))
         paths = [f'{MODEL}/{f}/{n}.glb' for f in folders for n in names(f, '') if not n.endswith('Clips') and 'Sunny_' not in n]

@@ -1,5 +1,4 @@
-"""Draws models as the game does, into pictures: portraits, park pictures and sheets for looking at them.
-Places are the game's: x right, y up, z ahead."""
+"""Renderer for pictures of models, in the style of the game. Positions are those of the game: x right, y up, z ahead."""
 import math
 
 import moderngl
@@ -49,13 +48,13 @@ MIRROR = np.diag([1, 1, -1, 1.])
 
 
 def moved(x=0, y=0, z=0, turn=0, size=1.):
-    """the game's placement, as the matrix that the file's space needs; turns clockwise seen from above"""
+    """Return a placement in the game's space as a matrix for the space of the files. turn: degrees, clockwise seen from above."""
     c, s = math.cos(math.radians(turn)), math.sin(math.radians(turn))
     return MIRROR @ np.array([[c * size, 0, s * size, x], [0, size, 0, y], [-s * size, 0, c * size, z], [0, 0, 0, 1.]]) @ MIRROR
 
 
 class Figure:
-    """a model with its clips and what it wears"""
+    """A model with its clips and gear."""
     def __init__(self, stage, path, clips=None, gear=()):
         self.body = stage.load(path)
         self.clips = Glb(clips) if clips else None
@@ -113,7 +112,7 @@ class Stage:
         self.context.enable(moderngl.DEPTH_TEST | moderngl.CULL_FACE)
 
     def look(self, eye, at, lens, near=.2, far=900):
-        """lens: degrees from lower to upper edge"""
+        """Place the camera. lens: degrees from the lower to the upper edge."""
         eye, at = np.array(eye, float) * (1, 1, -1), np.array(at, float) * (1, 1, -1)
         ahead = (at - eye) / np.linalg.norm(at - eye)
         side = np.cross(ahead, (0, 1, 0))
@@ -160,7 +159,7 @@ class Stage:
             self.draw(model, at, bones, line)
 
     def shadow(self, figure, place=np.eye(4), clip='Lobby_Idle', time=0., ground=.012, strength=.3):
-        """flattened along the light; good enough to look at, though some spots darken twice"""
+        """Draw the shadow of a figure on the ground. Some spots darken twice, which is good enough for contact sheets."""
         self.set(ground=ground, flat_colour=(*INK, strength))
         self.context.enable(moderngl.BLEND)
         self.context.disable(moderngl.CULL_FACE)
@@ -179,7 +178,7 @@ class Stage:
         return image.resize(self.size, Image.LANCZOS) if self.fine > 1 else image
 
     def square(self, size, margin=0):
-        """the middle of the picture; with a margin it goes as far aside as it must, to cut nothing on the left and little on the right"""
+        """Return the middle square of the picture. A margin moves it sideways, so that nothing is cut off on the left."""
         picture, side = self.picture(), self.size[1]
         left = (picture.width - side) // 2
         if margin:

@@ -1,4 +1,4 @@
-"""Small things for luck. Nobody sees them on a batter, only on their cards. About one unit wide, facing -y."""
+"""Lucky charms. They are visible on cards, but not on batters. They are about one unit wide and face -y."""
 import math
 
 

@@ -1,4 +1,4 @@
-"""Balls, about the middle, of radius 1 before they are written: those that players bring along, and those of odd pitches."""
+"""Balls with a radius of 1: those that players bring along, and those of special pitches."""
 import math
 
 import numpy as np
@@ -8,11 +8,11 @@ from gear import both
 from pieces import piece, plate, star, turned
 
 BALL = ('ball',)
-LONGEST = .16                                    # edge of a print, so that it follows the ball
+LONGEST = .16                                    # maximum edge length of a print, so that it follows the ball
 
 
 def sphere(colour, centre=(0, 0, 0), radius=1., sides=48, rings=24, panels=None, bands=None):
-    """bands: colours from the lower to the upper pole"""
+    """Return a ball. bands: colours from the lower to the upper pole."""
     angles = np.linspace(-math.pi / 2, math.pi / 2, rings + 1)
     tint = lambda i: bands[min(len(bands) - 1, i * len(bands) // rings)] if bands else colour
     profile = [(radius * math.sin(a), max(0, radius * math.cos(a)) if 0 < i < rings else 0, tint(i)) for i, a in enumerate(angles)]
@@ -20,20 +20,20 @@ def sphere(colour, centre=(0, 0, 0), radius=1., sides=48, rings=24, panels=None,
 
 
 def seam_point(t):
-    """the curve along which a ball's two leathers meet, once round for t from 0 to 4 pi"""
+    """Return a point of the seam, which closes after t has gone from 0 to 4 pi."""
     tilt, turn = math.pi / 2 - (math.pi / 2 - .44) * math.cos(t), t / 2 + .44 * math.sin(2 * t)
     return vec(math.sin(tilt) * math.cos(turn), math.cos(tilt), math.sin(tilt) * math.sin(turn))
 
 
 def printed(triangles, colour, lift=1.010):
-    """a flat figure that follows the ball: its triangles, corners on a ball of radius 1, are cut until they are nearly flat"""
+    """Return a flat figure that follows the ball. Its triangles, on a sphere of radius 1, are divided until almost flat."""
     corners, rest = [], list(triangles)
     while rest:
         a, b, c = rest.pop()
         far, a, b, c = max(((np.linalg.norm(p - q), p, q, r) for p, q, r in ((a, b, c), (b, c, a), (c, a, b))), key=lambda side: side[0])
         if far <= LONGEST:
             corners += [a, b, c]
-        else:                                    # the longest side is cut, alike for both of its triangles: no cracks
+        else:  # the longest side is cut in the same way for both of its triangles, so that there are no cracks
             rest += [(a, unit(a + b), c), (unit(a + b), b, c)]
     points = np.array(corners)
     made = piece(points * lift, points, np.arange(len(points)).reshape(-1, 3), colour, BALL)
@@ -42,7 +42,7 @@ def printed(triangles, colour, lift=1.010):
 
 
 def seam(steps):
-    """points at equal distances along it, each with the way ahead"""
+    """Yield points at equal distances along the seam, each with the direction of the seam."""
     turns = np.linspace(0, 4 * math.pi, 1500)
     curve = np.array([seam_point(t) for t in turns])
     travelled = np.concatenate([[0], np.cumsum(np.linalg.norm(np.diff(curve, axis=0), axis=1))])
@@ -51,7 +51,7 @@ def seam(steps):
 
 
 def circle(pole, steps=60):
-    """the same round the ball, midway between this pole and its opposite"""
+    """Yield points of the great circle around this pole, each with the direction of the circle."""
     pole = unit(vec(*pole))
     side = unit(np.cross(pole, vec(1, 0, 0) if abs(pole[0]) < .9 else vec(0, 1, 0)))
     for a in np.arange(steps) * 2 * math.pi / steps:
@@ -60,14 +60,14 @@ def circle(pole, steps=60):
 
 
 def band(half, line=None):
-    """triangles of a line along the seam or another way round the ball, this far to both sides of it"""
+    """Yield the triangles of a band along the seam, or along another line. half: half its width."""
     edges = [(unit(p - np.cross(p, ahead) * half), unit(p + np.cross(p, ahead) * half)) for p, ahead in line or seam(60)]
     for (a, b), (d, c) in zip(edges, edges[1:] + edges[:1]):
         yield from ((a, d, c), (a, c, b))
 
 
 def stitches(colour, is_drawn_on=False, count=40):
-    """from side to side over the front; on a ball that is drawn on, round each of its four sides"""
+    """Return the stitched seam. It crosses the front, or runs around each of the four sides of a ball that is drawn on."""
     triangles = [*band(.016)]
     for p, ahead in seam(count):
         side = np.cross(p, ahead)
@@ -90,7 +90,7 @@ def leather_to_draw_on(colour, thread):
 
 
 def disc(way, radius, colour, lift=1.010):
-    """a round patch on the ball"""
+    """Return a round patch on the ball."""
     return on_ball([(radius * math.cos(a), radius * math.sin(a)) for a in np.linspace(0, 2 * math.pi, 15)[:-1]], way, colour, lift)
 
 
@@ -99,11 +99,11 @@ def knob(way, size, colour, out=1., sides=8):
     return sphere(colour, way * out, size, sides, sides * 5 // 8)
 
 
-FRONTS = (0, -1, .15), (.87, .5, .15), (-.87, .5, .15)     # so far apart that one is seen at a time
+FRONTS = (0, -1, .15), (.87, .5, .15), (-.87, .5, .15)  # directions for pictures, so far apart that only one is visible at a time
 
 
 def rubber():
-    """three grooves, which pass the middle of the face"""
+    """Return a ball with three grooves, which cross in the middle of its front."""
     grooves = ((.98 * math.sin(turn), .2, .98 * math.cos(turn)) for turn in (0, math.pi / 3, 2 * math.pi / 3))
     return [sphere('coral'), *(printed(band(.045, circle(pole)), 'C2284F') for pole in grooves)]
 
@@ -114,13 +114,13 @@ def feather():
 
 
 def arrow():
-    """two chevrons that point ahead, on four sides"""
+    """Return a ball with two chevrons that point ahead on each of its four sides."""
     made = leather_to_draw_on('mint', 'white')
     half = [(0, .20), (.26, 0), (0, -.20), (-.19, -.20), (.07, 0), (-.19, .20)]
     for k in range(4):
         a = k * math.pi / 2 + .4
         for ahead in (-.20, .22):
-            for part in (half[:2] + half[4:], half[1:5]):          # two arms, so that each is convex
+            for part in (half[:2] + half[4:], half[1:5]):          # two arms, each of them convex
                 made.append(on_ball([(x + ahead, z) for x, z in part], (math.cos(a), math.sin(a), 0), 'white'))
     return made
 
@@ -163,7 +163,7 @@ def rocket():
 
 
 def on_ball(outline, way, colour, lift=1.010):
-    """a flat figure laid on the ball"""
+    """Return a flat figure that is laid on the ball."""
     way = unit(vec(*way))
     up = unit(vec(0, 0, 1) - way * way[2]) if abs(way[2]) < .9 else vec(0, 1, 0)
     side = np.cross(up, way)
@@ -220,7 +220,7 @@ def ninja():
 
 
 def fog():
-    """its cloud is drawn about it"""
+    """Return a plain ball. The game draws its cloud."""
     return [sphere('FFE9C0', sides=24, rings=13), *stitches('C2284F')]
 
 

@@ -1,4 +1,4 @@
-"""Reward boxes: toy chests with a lid that opens. One unit wide, standing on the ground, facing -y."""
+"""Reward boxes: toy chests with a lid that opens. They are one unit wide, stand on the ground and face -y."""
 import math
 
 import numpy as np
@@ -10,14 +10,17 @@ from pieces import heart, piece, plate, soft, star, turned
 BODY, LID = ('box',), ('lid',)
 WIDE, DEEP, RIM = .48, .34, .42                  # half width, half depth, height of the rim
 HINGE = vec(0, DEEP, RIM)
-OUT, WALL, GAP = .032, .045, .006                # how far rims stand out, how thick walls are, half the slit between body and lid
-DARK, DEEPER = '6A2F63', '3A1B4C'                # the inside, and its floor
-GLOW, GLOW_2 = 'E07A35', 'A84B52'                # where gold shines on the lid's inside
+OUT, WALL, GAP = .032, .045, .006                # how far rims stand out, thickness of walls, half the slit between body and lid
+DARK, DEEPER = '6A2F63', '3A1B4C'                # colours of the inside and its floor
+GLOW, GLOW_2 = 'E07A35', 'A84B52'                # colours of the lid's inside where gold shines on it
 
 
 def around(section, colours, bones, wide=WIDE, deep=DEEP, corner=.05, cover=None):
-    """strips that run round a rectangle. section: (outwards, height, whether it looks outwards, upwards), from edge to edge;
-    a colour for each strip, none for no strip; `cover` closes the last edge"""
+    """Return strips that run around a rectangle.
+
+    section: (distance outwards, height, outward and upward part of the normal) at each edge of a strip.
+    colours: one for each strip, or None for no strip. cover: colour of a sheet that closes the last edge.
+    """
     steps = 6
     points, normals = [], []
     for out, z, flat, up in section:
@@ -47,14 +50,14 @@ def _area(points, face):
 
 
 def rim(low, high, colour, bones, out=OUT, inside=WALL, soft_=.012):
-    """a square bar round the box, closed on all sides that can be seen"""
+    """Return a square bar around the box, closed on all visible sides."""
     section = [(-inside, low, 0, -1), (out - soft_, low, 0, -1), (out, low + soft_, 1, 0), (out, high - soft_, 1, 0), (out - soft_, high, 0, 1),
                (-inside, high, 0, 1)]
     return around(section, [colour] * 5, bones)
 
 
 def slab(centre, half, colour, bones, soft_=.010):
-    """a board with bevelled edges. Its corners are shared, so that the ink line round it has no gaps"""
+    """Return a board with bevelled edges. Its sides share corners, so that the outline has no gaps."""
     half, centre = vec(*half), vec(*centre)
     soft_ = min(soft_, half.min() * .6)
     points, normals, place = [], [], {}
@@ -81,7 +84,7 @@ def slab(centre, half, colour, bones, soft_=.010):
 
 
 def strap(x, y, low, high, colour, wide=.045, thick=.018, bones=BODY):
-    """a flat band up a wall, on the side that lies farther from the middle"""
+    """Return a flat band up a wall, on its outer side."""
     way = vec(0, np.sign(y), 0) if abs(y) >= abs(x) else vec(np.sign(x), 0, 0)
     along = vec(way[1], way[0], 0)
     corners = [(-1, low), (1, low), (1, high), (-1, high)]
@@ -92,7 +95,7 @@ def strap(x, y, low, high, colour, wide=.045, thick=.018, bones=BODY):
 
 
 def trunk(colour, edge=None, foot=None):
-    """hollow; its upper rim and its foot stand out"""
+    """Return the hollow body of a box. Its upper rim and its foot stand out."""
     top = RIM - GAP
     made = [around([(-WALL, 0, 0, -1), (0, 0, 0, -1), (0, 0, 1, 0), (0, top, 1, 0), (0, top, 0, 1), (-WALL, top, 0, 1)],
                    [None if foot else colour, None, colour, None, None if edge else colour], BODY),
@@ -101,7 +104,7 @@ def trunk(colour, edge=None, foot=None):
 
 
 def domed(colour, edge, high=.25):
-    """a barrel's lid, hollow too"""
+    """Return a hollow lid with the shape of half a barrel."""
     count = 25
     turns = np.linspace(0, math.pi, count)
     low = RIM + GAP
@@ -127,7 +130,7 @@ def domed(colour, edge, high=.25):
 
 
 def flat_lid(colour, high=.085, edge=None):
-    """overlaps the walls; below it is hollow"""
+    """Return a flat lid that overlaps the walls and is hollow below."""
     low, out = RIM + GAP, .036
     section = [(-WALL, low + high * .6, -1, 0), (-WALL, low, -1, 0), (-WALL, low, 0, -1), (out - .012, low, 0, -1), (out, low + .012, 1, 0),
                (out, low + high - .018, 1, 0), (out - .018, low + high, 0, 1)]
@@ -136,9 +139,9 @@ def flat_lid(colour, high=.085, edge=None):
 
 
 def hoops(colour, high=.25, at=.30):
-    """bands over body and lid"""
+    """Return bands over body and lid."""
     made = [strap(x, y * DEEP, .06, RIM - .06, colour) for x in (-at, at) for y in (-1, 1)]
-    turns = np.linspace(0, math.pi, 25)     # as the lid itself
+    turns = np.linspace(0, math.pi, 25)     # as in `domed`
     for x in (-at, at):
         points, normals = [], []
         for a in turns:
@@ -152,7 +155,7 @@ def hoops(colour, high=.25, at=.30):
 
 
 def seam(colour):
-    """stitching along the front"""
+    """Return stitches along the front."""
     made = []
     for i in range(7):
         x = -.21 + .07 * i
@@ -162,7 +165,7 @@ def seam(colour):
     return made
 
 
-# ---- signs on the clasp, which stays on the body: on a raised lid it would be seen from its edge
+# ---- signs on the clasp, which belongs to the body: on a raised lid it would be seen from its edge
 
 CLASP = vec(0, -DEEP - .075, RIM - .01)
 
@@ -173,7 +176,7 @@ def clasp(colour='cream', size=.135):
 
 
 def pinwheel(colours=('coral', 'sun', 'mint', 'rival'), folds=('C2284F', 'C27B08', '038C95', '2F31B8')):
-    """four sails, each with its corner folded to the middle"""
+    """Return four sails, each with a corner folded to the middle."""
     made, at = [], lambda reach, turn, lift: CLASP + vec(reach * math.cos(turn), -lift, reach * math.sin(turn))
     for k, (colour, fold) in enumerate(zip(colours, folds)):
         first = k * math.pi / 2 + .10
@@ -198,7 +201,7 @@ def chest(body, band, lid, mark, thread='cream', high=.25, medal='cream'):
 
 
 def present(paper, ribbon, lid):
-    """wrapped, with a bow"""
+    """Return a wrapped box with a bow."""
     top, out = RIM + GAP + .085, .036
     bands = [strap(x, y, 0, RIM - GAP, ribbon, .060, .012) for x, y in ((0, DEEP), (0, -DEEP), (WIDE, 0), (-WIDE, 0))]
     bands += [strap(x, y, RIM + GAP, top + .008, ribbon, .066, .012, LID) for x, y in ((0, DEEP + out), (0, -DEEP - out), (WIDE + out, 0), (-WIDE - out, 0))]
@@ -209,7 +212,7 @@ def present(paper, ribbon, lid):
 
 
 def crate(wood, dark, mark):
-    """planks, held by a frame on every side"""
+    """Return a box of planks, held by a frame on every side."""
     made = [*trunk(wood, dark, dark), *flat_lid(wood, .09)]
     for y in (-DEEP, DEEP):
         made += [strap(x, y, .05, RIM - .05, dark, .042, .022) for x in (.042 - WIDE, WIDE - .042)]
@@ -218,7 +221,7 @@ def crate(wood, dark, mark):
 
 
 def gems(colour, count=3):
-    """set into the lid's front"""
+    """Return gems in the front of the lid."""
     made = []
     for i in range(count):
         x = (i - (count - 1) / 2) * .20
@@ -228,7 +231,7 @@ def gems(colour, count=3):
 
 
 def tines(colour, edge):
-    """a crown round the lid"""
+    """Return a crown on the lid."""
     made = []
     for x in (-.30, 0, .30):
         made += plate([(-.075, 0), (.075, 0), (.045, .085), (0, .155), (-.045, .085)], (x, 0, RIM + .255), (0, -1, 0), .05, colour, edge, LID)
@@ -248,7 +251,7 @@ def ball_mark():
 
 
 def foil_edge(at, way, bones, wide):
-    """the pressed end of a foil bag: grooves, and teeth along its edge. way: 1 looks up, -1 down"""
+    """Return the pressed end of a foil bag, with grooves and teeth along its edge. way: 1 if it points up, -1 if down."""
     teeth, low, high = 9, at + way * .030, at + way * .078
     made = [slab((0, 0, at), (wide, .026, .042), 'sun', bones)]
     xs = np.linspace(-wide, wide, 2 * teeth + 1)
@@ -268,7 +271,7 @@ def foil_edge(at, way, bones, wide):
 
 
 def printed(outline, front, colour, bones=BODY):
-    """printed on what faces the player; front: how far ahead of the middle that is"""
+    """Return a print on the front. front: function for the y coordinate of the front at (x, z)."""
     made = piece([vec(x, front(x, z), z) for x, z in outline], [vec(0, -1, 0)] * len(outline), [(0, i, i + 1) for i in range(1, len(outline) - 1)],
                  colour, bones)
     made.is_print = True
@@ -276,7 +279,7 @@ def printed(outline, front, colour, bones=BODY):
 
 
 def pack():
-    """cards in foil, full to bursting: the strip along its top tears off"""
+    """Return a full pack of cards in foil. The strip along its top tears off."""
     high, wide, thick = .94, .36, .115
     bulge = lambda x, z: thick * (1 - .62 * abs(x / wide) ** 2.4) * (1 - .62 * abs(2 * z / high - 1) ** 3)
     pillow = lambda p: box(p / np.stack([np.ones(p.shape[:-1]), bulge(p[..., 0], p[..., 2]) / thick, np.ones(p.shape[:-1])], -1),
@@ -302,7 +305,7 @@ def pack():
         p.points, p.bones = (p.points - CLASP) * 1.75 + medal + vec(0, -.020, 0), BODY
         made.append(p)
     cards = [slab((.03 * k, .012 * k, high - .10), (wide - .07, .006, .13), colour, BODY) for k, colour in ((-1, 'sky'), (0, 'cream'), (1, 'mint'))]
-    return made + cards                          # they look out once it is open
+    return made + cards                          # visible when the pack is open
 
 
 BOXES = {

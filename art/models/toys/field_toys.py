@@ -1,4 +1,4 @@
-"""Things that stand on the field or in the lobby. Metres, on the ground or round the middle, facing -y."""
+"""Things on the field or in the lobby, in metres. They stand on the ground or are centred, and face -y."""
 import math
 
 import numpy as np
@@ -17,7 +17,7 @@ def renamed(pieces):
 
 
 def party_balloon(colour, deep):
-    """for a toy to hang from, in the colour of what it pays. Nothing else in the parks flies on one of these"""
+    """Return a balloon that carries a toy, in the colour of its prize. Nothing else in the parks hangs from such a balloon."""
     middle, radii = vec(0, 0, 1.62), (.60, .60, .72)
     bow = [(0, .05, colour), (.10, .22, colour), (.32, .44, colour), (.62, .58, colour), (.92, .59, colour), (1.20, .45, colour), (1.36, .22, colour),
            (1.41, 0, colour)]
@@ -29,14 +29,14 @@ def party_balloon(colour, deep):
 
 
 def big_bat():
-    """500 points: a wooden bat, thicker than a batter's, since it is seen from afar"""
+    """Return a wooden bat for 500 points. It's thicker than a batter's, because it's seen from afar."""
     profile = [(-1.16, 0, 'coral'), (-1.16, .17, 'coral'), (-1.06, .20, 'coral'), (-.98, .10, 'coral'), (-.46, .10, 'white'), (-.38, .11, 'wood'),
                (-.05, .19, 'wood'), (.28, .28, 'wood'), (.62, .32, 'wood'), (.95, .31, 'wood'), (1.09, .22, 'wood dark'), (1.14, 0, 'wood dark')]
     return placed([turned((0, 0, 0), (0, 0, 1), profile, TOY, 12)], roll=38)
 
 
 def big_glove():
-    """800 points: an open mitt with a ball in it"""
+    """Return an open mitt with a ball in it, for 800 points."""
     def mitt(p):
         d = ellipsoid(p, (0, .05, -.18), (.62, .26, .58))
         for x, z, lean in ((-.44, .52, -.16), (-.15, .74, -.06), (.15, .74, .06), (.43, .54, .18)):
@@ -51,7 +51,7 @@ def big_glove():
 
 
 def big_helmet():
-    """1000 points: a golden cap with a star. It is turned to the side, since its peak makes it a cap"""
+    """Return a golden cap with a star, for 1000 points. It's turned to the side, to show its peak."""
     bow = [(.0, 0, 'C2284F'), (-.04, .70, 'coral'), (-.02, .76, 'coral'),
            (.13, .765, 'gold'), (.36, .70, 'gold'), (.62, .50, 'gold'), (.76, .26, 'gold'), (.80, 0, 'gold')]
     crown = turned((0, 0, -.32), (0, 0, 1), bow, TOY, 14)
@@ -63,7 +63,7 @@ def big_helmet():
 
 
 def skill_frame():
-    """a floating ring that holds the picture of a skill; the picture stands at the middle, .9 m wide"""
+    """Return a floating ring for the picture of a skill, which is 0.9 m wide and stands in its middle."""
     ring = [(-.09, .58, 'sun'), (-.09, .68, 'sun'), (-.03, .74, 'sun'), (.03, .74, 'sun'), (.09, .68, 'sun'), (.09, .58, 'C27B08'),
             (.0, .54, 'C27B08'), (-.09, .58, 'C27B08')]
     made = [turned((0, 0, 0), (0, -1, 0), ring, TOY, 24), turned((0, .02, 0), (0, -1, 0), [(0, .57, 'night'), (.002, 0, 'night')], TOY, 20)]
@@ -75,7 +75,7 @@ def skill_frame():
 
 
 def question_box():
-    """nobody knows what is inside"""
+    """Return a box with a question mark on every side."""
     body = soft(lambda p: np.maximum(np.abs(p).max(-1) - .5, np.linalg.norm(p, axis=-1) - .72), (-.6,) * 3, (.6,) * 3, .05, 200, 'cream', TOY)
     made = [body]
     dots = [(-.11, .15), (-.04, .22), (.06, .22), (.13, .14), (.11, .05), (.02, -.01), (.0, -.10)]

@@ -1,4 +1,4 @@
-"""Writes balls, boxes, and the things on the field: run inside Blender."""
+"""Script that writes balls, boxes and the things on the field. It runs inside Blender."""
 import os
 import sys
 
@@ -19,7 +19,7 @@ from pieces import DETAIL
 from skill_toys import SKILLS
 from treasure import AWARDS, HEAPS, coin, gem, hoard, trophy
 
-BALL_RADIUS = .05                                # a little larger than life, so that it can be seen
+BALL_RADIUS = .05                                # in metres; larger than a real ball, so that it's visible
 JOINTS = {'root': (None, np.zeros(3), 1.), 'box': ('root', np.zeros(3), 1.), 'lid': ('box', space.place(HINGE), 1.)}
 
 
@@ -34,7 +34,7 @@ def write(folder, name, pieces, size=1.):
 
 
 def parts_of(mesh, most=60000):
-    """a mesh of more vertices than a file may hold is cut"""
+    """Split a mesh that has more vertices than a file can hold."""
     if len(mesh['points']) <= most:
         return [mesh]
     half = len(mesh['triangles']) // 2
@@ -75,7 +75,7 @@ SQUASHED, STRETCHED = dict(high=.78, wide=1.13), dict(high=1.14, wide=.94)
 
 
 def box_clips():
-    """drops in; opens; hops once more for each further gift; goes; and arrives with a wink of the lid"""
+    """Return the clips of reward boxes: dropping in, opening, a hop for each further gift, closing, arriving and waiting."""
     return [
         Clip('Appearance', .6, [(0, at(up=2.2, **STRETCHED)), (.20, at(**STRETCHED)), (.26, at(**SQUASHED)), (.36, at(up=.10, high=1.05, wide=.98)),
                                 (.46, at(high=.94, wide=1.03, lid=4)), (.6, REST)],
@@ -94,7 +94,7 @@ def box_clips():
 
 
 def pack_clips():
-    """glides in standing, tears open, jumps for each card, and drops out of sight; the strip flies off and never comes back"""
+    """Return the clips of card packs: they glide in, tear open, and drop out of sight. The torn strip doesn't come back."""
     torn = dict(lid=125, lid_size=0)
     return [
         Clip('QuestCardAppear', .6, [(0, at(up=1.9, tilt=-28)), (.28, at(tilt=6, **STRETCHED)), (.34, at(tilt=3, **SQUASHED)), (.46, at(up=.05, tilt=-2)), (.6, REST)],
@@ -128,7 +128,7 @@ def main(wanted):
     toys += [(write, ('Ball', 'Pitch_' + name), make, (BALL_RADIUS,)) for name, make in PITCHED.items()]
     toys += [(write_box, ('CardPack',), pack, ('PackClips',))]
     toys += [(write_box, ('Box_' + name,), make, ()) for name, make in BOXES.items()]
-    photographed = {'Heap': {**HEAPS, 'PiggyBank': piggy_bank}, 'Cup': AWARDS}   # and not in the game
+    photographed = {'Heap': {**HEAPS, 'PiggyBank': piggy_bank}, 'Cup': AWARDS}   # these are only in pictures, not in the game
     treasure = {'Coin': coin, 'Gem': gem, 'Trophy': trophy, 'Hoard': hoard}
     for folder, things in {**photographed, 'Mission': MISSION, 'Field': {**FIELD, **SKILLS}, 'Gear': ACCESSORIES, 'Treasure': treasure}.items():
         toys += [(write, (folder, name), make, ()) for name, make in things.items()]

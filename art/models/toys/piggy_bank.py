@@ -1,4 +1,4 @@
-"""The pig that players save their toy money in, with a coin on its way in."""
+"""The piggy bank in which players save their toy money, with a coin on its way in."""
 import math
 
 from fields import capsule, chain, ellipsoid, mirrored, union
@@ -6,7 +6,7 @@ from pieces import oval, plate, soft, sticker, stripe, turned
 from treasure import TOY, coin, placed
 
 SKIN, SNOUT, INSIDE, CHEEK = 'FFA3B8', 'FF8BA6', 'E8628A', 'FF7F98'
-FLANK = (0, -1)                                  # a sticker's axis and side
+FLANK = (0, -1)                                  # (axis, sign) for stickers on its side
 
 
 def body(p):
@@ -23,7 +23,7 @@ def ear(p):
 
 
 def pinwheel(middle, size):
-    """the valley's emblem, painted on its side"""
+    """Return the valley's emblem, painted on the side of the pig."""
     made = []
     for k in range(4):
         blade = [(math.cos(a) * r, math.sin(a) * r) for r, a in ((.10, .8), (.55, .28), (.95, .15), (1, .55), (.88, 1.1), (.5, 1.0))]

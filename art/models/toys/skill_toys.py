@@ -1,4 +1,4 @@
-"""What skills put into the park, and the prize of an announced home run. About one unit to each side, facing -y."""
+"""Things that skills put into the park, and the target of an announced home run. They are about two units wide and face -y."""
 import math
 
 import numpy as np
@@ -11,7 +11,7 @@ RIBS = 8
 
 
 def storm_cloud():
-    """dark and round, with a face that means no good and a flash under it"""
+    """Return a dark, round cloud with a grim face and two flashes."""
     lobes = [((0, 0, -.02), (.66, .42, .36)), ((-.66, .02, -.10), (.34, .32, .27)), ((.68, .02, -.08), (.33, .32, .26)),
              ((-.42, .04, .22), (.34, .32, .32)), ((.04, .06, .36), (.37, .32, .33)), ((.46, .05, .20), (.32, .30, .30))]
 
@@ -31,12 +31,12 @@ def storm_cloud():
                                           *((mirrored(pupil, side), 'ink', .018) for side in (1, -1)), (mouth, 'ink', .012), (shine, 'B4AEF2', .010))]
     bolt = [(.02, .30), (.20, .30), (.10, .04), (.24, .04), (-.06, -.42), (.02, -.08), (-.12, -.08)]
     flashes = [placed(plate(mirrored(bolt, side), (0, 0, 0), (0, -1, 0), .07, 'sun', 'C27B08', TOY), at=(side * 1.08, .02, -.14), size=.80, roll=-side * 62)
-               for side in (-1, 1)]              # aside: below is a cap
+               for side in (-1, 1)]              # at the sides, because a cap is below
     return [cloud, *face, *flashes[0], *flashes[1]]
 
 
 def umbrella():
-    """to be worn on a cap, in red and white, with a golden end to every rib and cloth that is drawn up between them"""
+    """Return an umbrella to wear on a cap, in red and white, with golden ends on its ribs."""
     dome = [(0, 0, 'C2284F'), (0, 1, 'C2284F'), (0, 1, 'coral'), (.13, .86, 'coral'), (.24, .62, 'coral'), (.31, .34, 'coral'), (.34, 0, 'coral')]
     cloth = turned((0, 0, 0), (0, 0, 1), dome, TOY, RIBS * 4, panels=('white', 4))
     away = np.hypot(cloth.points[:, 0], cloth.points[:, 1])
@@ -49,13 +49,13 @@ def umbrella():
 
 
 def dizzy_star():
-    """what whoever is confused sees going round their head. It is all corners, at which a drawn line would break: its dark edge is its own"""
+    """Return a star for the head of a confused player. It has its own dark edge, because an outline would break at its tips."""
     edge = plate(star(.72 * 1.26, inner=.65 / 1.26), (0, .14, 0), (0, -1, 0), .06, 'ink', 'ink', TOY)
     return [*edge, *plate(star(.72), (0, 0, 0), (0, -1, 0), .22, 'FFE27A', 'sun', TOY)]
 
 
 def prize_target():
-    """a round sign with a golden rim full of bulbs, on a striped mast. Its dark edge is its own: far away, a drawn line sinks into what is behind"""
+    """Return a round sign with bulbs on a striped mast. It has its own dark edge, because outlines are hard to see from afar."""
     face = [(-.16, 0, 'C27B08'), (-.16, .92, 'C27B08'), (-.13, 1.0, 'sun'), (.10, 1.0, 'sun'), (.15, .95, 'FFE27A'), (.15, .82, 'F2A81D'), (.07, .80, 'coral'),
             (.07, .62, 'coral'), (.07, .62, 'white'), (.07, .44, 'white'), (.07, .44, 'coral'), (.07, 0, 'coral')]
     edge = turned((0, .17, 0), (0, -1, 0), [(0, 1.09, 'ink'), (.02, 0, 'ink')], TOY, 44)
@@ -64,7 +64,7 @@ def prize_target():
     for k in range(12):
         a = 2 * math.pi * (k + .5) / 12
         made.append(turned((.885 * math.cos(a), -.14, .885 * math.sin(a)), (0, -1, 0), [(0, .075, 'white'), (.05, .05, 'white'), (.07, 0, 'white')], TOY, 7))
-        made[-1].is_print = True                 # a line round each would be a scribble
+        made[-1].is_print = True                 # an outline around each bulb would look like a scribble
     mast = [(end * .22, .10, ('coral', 'white')[band % 2]) for band in range(1, 11) for end in (band - 1, band)]
     return made + [turned((0, .04, -3.18), (0, 0, 1), mast, TOY, 8)]
 

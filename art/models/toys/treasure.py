@@ -1,4 +1,4 @@
-"""Coins, gems and cups: single models, and heaps of them for the shop's pictures. About one unit wide, facing -y."""
+"""Coins, gems and cups, as single models and as heaps for the shop's pictures. They are about one unit wide and face -y."""
 import math
 import random
 
@@ -11,7 +11,7 @@ TOY = ('toy',)
 
 
 def placed(pieces, at=(0, 0, 0), turn=0., lean=0., size=1., roll=0.):
-    """a copy of the pieces: leant back about x, rolled about y, turned about z"""
+    """Return a moved copy of the pieces. roll, lean, turn: degrees about the y, x and z axis, in this order."""
     from dataclasses import replace
     from poses import about_x, about_y, about_z
     change = about_z(turn) @ about_x(lean) @ about_y(roll)
@@ -31,7 +31,7 @@ def coin():
 
 
 def gem(colour='mint', deep='038C95', pale='pale mint'):
-    """a brilliant with flat facets"""
+    """Return a cut gem with flat facets."""
     sides = 8
     ring = lambda radius, z, off: [vec(radius * math.cos(2 * math.pi * (i + off) / sides), radius * math.sin(2 * math.pi * (i + off) / sides),
                                        z) for i in range(sides)]
@@ -67,7 +67,7 @@ def trophy():
 
 
 def award(colour, dark, stars):
-    """a cup of the tournament: bowl and foot are enamelled in its own colour, and its class is counted in stars"""
+    """Return a cup of the tournament. Bowl and foot are enamelled in its own colour, and stars show its class."""
     from boxes import CLASP, pinwheel
     gold, pale, deep = 'sun', 'FFE27A', 'C27B08'
     foot = [(0, 0, dark), (0, .25, dark), (.03, .27, colour), (.15, .25, colour), (.15, .25, pale), (.175, .255, gold), (.19, .22, gold), (.22, .12, gold),
@@ -89,7 +89,7 @@ def award(colour, dark, stars):
 
 
 def token(sides=20):
-    """a coin of few triangles"""
+    """Return a coin with few triangles."""
     made = [turned((0, 0, 0), (0, -1, 0), [(-.10, 0, 'C27B08'), (-.10, .44, 'F2A81D'), (.05, .50, 'FFE27A'), (.07, .38, 'F2A81D'), (.07, 0, 'F2A81D')], TOY, sides)]
     for k in range(4):
         sail = [vec(r * math.cos(a + k * math.pi / 2), -.080, r * math.sin(a + k * math.pi / 2)) for r, a in ((.03, .8), (.33, .25), (.33, 1.25))]
@@ -99,7 +99,7 @@ def token(sides=20):
 
 
 def mound(colours=('sun', 'FFE27A')):
-    """fills a chest up to its rim, below what lies on top"""
+    """Return a heap that fills a chest up to its rim, below the things on top."""
     wide, deep, rows, columns = .43, .29, 4, 6
     heap = [vec(wide * (2 * i / columns - 1), deep * (2 * j / rows - 1), 0) for j in range(rows + 1) for i in range(columns + 1)]
     for k, p in enumerate(heap):
@@ -111,7 +111,7 @@ def mound(colours=('sun', 'FFE27A')):
 
 
 def hoard():
-    """what an open box is full of: it stands in the box, whose walls hide its lower half"""
+    """Return the contents of an open box. They stand in the box, whose walls hide their lower half."""
     made = [mound()]
     for x, y, z, size, turn, lean in ((-.27, .10, .53, .34, -20, -12), (.28, .09, .54, .36, 18, -14), (.02, .16, .58, .40, 4, -8),
                                       (-.16, -.12, .47, .29, -10, -38), (.20, -.15, .46, .28, 16, -42), (-.34, -.17, .42, .22, 8, -60)):
@@ -126,12 +126,12 @@ def coin_stack(x, y, count, size=.42):
 
 
 def stacks():
-    """gold as a prize: three stacks, and a coin that leans against them"""
+    """Return gold as a prize: three stacks, and a coin that leans against them."""
     return coin_stack(-.32, .08, 4) + coin_stack(.06, .16, 6) + coin_stack(.40, .06, 3) + placed(coin(), (-.08, -.26, .20), 12, -14, .44)
 
 
 def _pile(rows, low, step, size=.34):
-    """coins that lean against each other in rows, the farthest highest: all show their faces. rows: (count, width, y)"""
+    """Return rows of leaning coins, with the last one the highest, so that all faces are visible. rows: (count, width, y)."""
     made = []
     for j, (count, wide, y) in enumerate(rows):
         for i in range(count):
@@ -142,7 +142,7 @@ def _pile(rows, low, step, size=.34):
 
 
 def open_lid(pieces, angle):
-    """turns the pieces of a lid about its hinge"""
+    """Turn the pieces of a lid about its hinge."""
     from boxes import HINGE, LID
     from poses import about_x
     change = about_x(-angle)
@@ -156,15 +156,15 @@ def one_gem(x, y, z, size, turn=11, lean=14, roll=0):
 
 
 def jewels():
-    """gems as a prize"""
+    """Return gems as a prize."""
     return (one_gem(-.44, .2, .26, .44, 11, 14, -20) + one_gem(.44, .2, .24, .42, 20, 14, 20) + one_gem(-.22, .06, .54, .50, 4, 14, -10) +
             one_gem(.24, .06, .52, .48, 30, 14, 12) + one_gem(0, -.16, .30, .62))
 
 
-# ---- what the shop's gold and gems come in, smallest first
+# ---- packages of the shop's gold and gems, smallest first
 
 def mitt(colour='C8683A', pocket='8F4228'):
-    """a fielder's glove that stands open, with its pocket in front"""
+    """Return a fielder's glove that stands open, with its pocket in front."""
     hollow = lambda p, more=0.: ellipsoid(p, (0, -.22, .42), vec(.27, .19, .25) + more)
 
     def shape(p):
@@ -185,7 +185,7 @@ def pouch(colour, deep):
 
 
 def open_cap(colour='coral', deep='C2284F'):
-    """lies on its crown, the brim to one side"""
+    """Return a cap that lies on its crown, with the brim to one side."""
     bowl = [(0, 0, colour), (.01, .16, colour), (.07, .29, colour), (.18, .385, colour), (.32, .43, colour), (.41, .44, colour), (.41, .44, 'cream'),
             (.43, .43, 'cream'), (.43, .40, 'cream'), (.36, .385, deep), (.30, 0, deep)]
     edge = [(.44 * math.sin(a), .16 + .62 * math.cos(a)) for a in np.linspace(-1.5, 1.5, 18)]
@@ -202,16 +202,16 @@ def pail(colour, deep):
 
 
 def bow(line, radius, colour):
-    """a bent rod"""
+    """Return a bent rod."""
     line, made = [vec(*p) for p in line], []
     for a, b in zip(line, line[1:]):
-        across = np.eye(3)[np.argmin(abs(b - a))] # a lathe needs a way across its axis
+        across = np.eye(3)[np.argmin(abs(b - a))] # `turned` needs a direction across its axis
         made.append(turned(a, b - a, [(-radius * .2, radius, colour), (np.linalg.norm(b - a) + radius * .2, radius, colour)], TOY, 8, across=across))
     return made
 
 
 def barrow(colour='mint'):
-    """seen from its side: the wheel runs ahead to the right"""
+    """Return a wheelbarrow, seen from its side. The wheel is on the right."""
     corners = [vec(x, y, z) for z, x0, x1, y0 in ((.26, -.30, .34, .20), (.60, -.44, .52, .31)) for x, y in ((x0, -y0), (x1, -y0), (x1, y0), (x0, y0))]
     made = []
     for a, b in ((0, 1), (1, 2), (2, 3), (3, 0)):
@@ -229,7 +229,7 @@ def barrow(colour='mint'):
 
 
 def dugout():
-    """a roof over the players' bench"""
+    """Return a players' bench with a roof over it."""
     from boxes import slab
     made = [slab((0, .34, .48), (.64, .03, .46), 'night', TOY), slab((0, .02, .03), (.70, .40, .03), 'clay', TOY)]
     made += [slab((x, .06, .48), (.035, .28, .46), 'rival', TOY) for x in (-.64, .64)]

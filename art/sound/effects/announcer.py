@@ -1,4 +1,4 @@
-"""The voice from the stadium's loudspeakers."""
+"""The announcer, heard through the stadium's loudspeakers."""
 import tempfile
 from pathlib import Path
 
@@ -7,11 +7,11 @@ import numpy as np
 from files import read_ogg, run
 from synth import band, count, drive, layer, room
 
-BEFORE_VOWEL = 0.08  # seconds: a count is heard by its vowels, so they come at equal steps
+BEFORE_VOWEL = 0.08  # seconds from the start of a word to its first vowel, so that a countdown sounds even
 
 
 def announce(words, pitch=130, pace=1.1):
-    """Spoken by a free synthetic voice, then sent through horns and over the field."""
+    """Return words from a free speech synthesizer, with the sound of loudspeakers and an echo from the field."""
     with tempfile.TemporaryDirectory() as folder:
         wave = Path(folder, "words.wav")
         run("flite", "-voice", "awb", "--setf", f"int_f0_target_mean={pitch}", "--setf", "int_f0_target_stddev=28",

@@ -1,11 +1,11 @@
-"""Bat, ball and mitt."""
+"""Sounds of bat, ball and mitt."""
 from synth import band, decay, drive, glide, layer, noise, room, sweep, tone
 
 WOOD = ((410, 0.55, 0.034), (1130, 1.0, 0.020), (1790, 0.75, 0.015), (2680, 0.7, 0.013), (3920, 0.5, 0.009))
 
 
 def crack(strength):
-    """The ball on the wood: a snap, the ring of the barrel, the weight behind it. 0 is a dull tick, 1 goes out."""
+    """A ball on the bat: a snap, the ring of the barrel and a low thud. strength: 0 is a dull tick, 1 a home run."""
     length = 0.35
     snap = noise(length, 1800, 10000) * decay(length, 0.0025 + 0.004 * strength, 0.0002) * (0.5 + 1.6 * strength)
     barrel = sum(
@@ -16,7 +16,7 @@ def crack(strength):
 
 
 def hit(strength):
-    """A crack in the open park: the stands answer three times."""
+    """A ball on the bat in the open park, with three echoes from the stands."""
     sound = crack(strength)
     answer = band(sound, 250, 2600)
     echoes = [(0.083, 0.20, answer), (0.151, 0.12, answer), (0.232, 0.07, answer)]
@@ -24,7 +24,7 @@ def hit(strength):
 
 
 def critical_hit():
-    """The best hit there is: the crack, a deep blow under it and the air that it tears open."""
+    """The best possible hit: the crack, a deep blow and a rush of air."""
     blow = tone(glide(160, 38, 0.9, 0.4), 0.9, (1, 0.5, 0.3)) * decay(0.9, 0.12, 0.004)
     air = sweep(0.8, 5000, 500, peak=0.08)
     shine = sum(tone(pitch, 1.1) * decay(1.1, 0.3, 0.01) for pitch in (1568, 1976, 2349, 3136))
@@ -32,7 +32,7 @@ def critical_hit():
 
 
 def swing(weight=0.5):
-    """The barrel cuts the air; the loudest moment is where the ball would be."""
+    """The bat in the air. It's loudest when the bat would meet the ball."""
     return sweep(0.26, 500, 1500 + 900 * weight, peak=0.2) * 0.8 + sweep(0.26, 180, 420, peak=0.24) * weight
 
 
@@ -49,5 +49,5 @@ def mitt():
 
 
 def far_hit():
-    """Somebody else's bat, far down the field."""
+    """The hit of another player, far down the field."""
     return room(band(hit(0.7), 250, 2000), 1.2, 0.3, 2000)

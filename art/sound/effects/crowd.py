@@ -1,4 +1,4 @@
-"""The people in the stands: many single voices and hands, none of them recorded."""
+"""The people in the stands, made of many single synthetic voices and claps."""
 import numpy as np
 
 import synth
@@ -15,7 +15,7 @@ VOWELS = {
 
 
 def voice(vowels, pitch, head=1.0, breath=0.03):
-    """Sings a pitch curve while the mouth moves from one vowel to the next."""
+    """Return a voice that follows a pitch curve, while the mouth moves from one vowel to the next."""
     samples = len(pitch)
     phase = 2 * np.pi * np.cumsum(pitch) / synth.RATE
     at = np.linspace(0, len(vowels) - 1, samples)
@@ -33,7 +33,7 @@ def resonance(vowel, frequency, head):
 
 
 def call(vowels, length, rise):
-    """One person: a man, a woman or a child, with a wavering voice."""
+    """One random person: a man, a woman or a child, with a wavering voice."""
     at = np.linspace(0, 1, count(length))
     low = synth.chance.choice([between(140, 230), between(250, 430)])
     waver = 0.012 * np.sin(2 * np.pi * between(4.5, 6.5) * at * length + between(0, 6))
@@ -46,14 +46,14 @@ def clap():
 
 
 def whistle(length):
-    """Two fingers: up, down and up."""
+    """A whistle through two fingers: up, down and up."""
     at = np.linspace(0, 1, count(length))
     pitch = between(1900, 2500) * (1 + 0.22 * np.sin(np.pi * at * between(1.2, 2.2)))
     return np.sin(2 * np.pi * np.cumsum(pitch) / synth.RATE) * swell(length, 0.3, 0.6)
 
 
 def roar(length, low=260, high=1500, circle=False):
-    """Enough voices that no single one is heard."""
+    """So many voices that no single one can be heard."""
     samples = count(length)
     wide = synth.chance.standard_normal((samples, 2))
     rumble = band(wide, low, high, circle) + 0.3 * band(wide, high, 4200, circle)
@@ -61,7 +61,7 @@ def roar(length, low=260, high=1500, circle=False):
 
 
 def ambience(length=12.0):
-    """The waiting crowd, on a circle: talk, a few calls, some hands."""
+    """A loop of the waiting crowd: talk, a few calls and claps."""
     def somewhere(sound):
         return stereo(sound, between(-0.9, 0.9))
 
@@ -77,7 +77,7 @@ def ambience(length=12.0):
 
 
 def reaction(length, vowels, people=40, rise=0.1, hands=0, whistles=0, peak=0.15, body=0.2):
-    """Everybody at once: the vowels and the way the voices move make it joy, awe or pity."""
+    """The reaction of the whole crowd. The vowels and the way the voices move make it joy, awe or pity."""
     out = np.zeros((count(length), 2))
 
     def add(at, strength, sound):
@@ -103,7 +103,7 @@ def cheer(length, size=1.0):
 
 
 def sigh(length, people):
-    """Nearly, and down again."""
+    """The crowd's disappointment after a near miss."""
     return reaction(length, ("ah", "oh"), people, rise=-0.3, body=0.13)
 
 
@@ -112,5 +112,5 @@ def welcome():
 
 
 def held_breath(length=2.0, people=50):
-    """The ball is in the air, and it may go out."""
+    """The crowd while the ball is in the air and could become a home run."""
     return reaction(length, ("oh", "oo"), people, rise=0.35, peak=0.55, body=0.12)

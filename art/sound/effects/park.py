@@ -1,4 +1,4 @@
-"""What stands in the parks: boxes, the scoreboard, the pole, and each park's landmark."""
+"""Sounds of things in the parks: boxes, the scoreboard, the foul pole, and each park's landmark."""
 import numpy as np
 
 import synth
@@ -7,14 +7,14 @@ from synth import band, between, decay, glide, layer, noise, room, scatter, swee
 
 
 def box_hit():
-    """Planks fly, and something in it rang."""
+    """A box that breaks, while something in it rings."""
     planks = scatter(6, 0.22, lambda: wood(synth.chance.choice(["C4", "E4", "A3", "D4", "G3"]), 0.2))
     burst = noise(0.2, 200, 3500) * decay(0.2, 0.025)
     return room(layer((0, 1.2, burst), (0, 1, planks), (0.12, 0.4, phrase("G5 C6 E6", 0.055))), 0.5, 0.12)
 
 
 def scoreboard_hit():
-    """Straight into the lamps: glass, sparks and a short circuit."""
+    """A ball in the lamps of the scoreboard: glass, sparks and a short circuit."""
     def splinter():
         return tone(between(2200, 6500), 0.2) * decay(0.2, 0.03, 0.0005)
     glass = scatter(26, 0.35, splinter, early=1.3, loud=(0.1, 0.5))
@@ -25,7 +25,7 @@ def scoreboard_hit():
 
 
 def foul_pole():
-    """A hollow steel pole, hit high up, that goes on singing."""
+    """A hollow steel pole that keeps ringing."""
     length = 1.8
     waver = 1 + 0.0015 * np.sin(2 * np.pi * 5 * times(length))
     modes = ((196, 0.7, 0.6), (541, 1, 0.5), (1058, 0.6, 0.35), (1747, 0.45, 0.2), (2601, 0.3, 0.1))
@@ -38,7 +38,7 @@ def camera_moves():
 
 
 def tower_bell():
-    """The old clock tower strikes, twice."""
+    """Two strikes of the old clock tower."""
     modes = ((0.5, 0.6, 1.0), (1, 0.7, 0.8), (1.19, 0.6, 0.6), (1.5, 0.35, 0.4),
              (2, 0.8, 0.45), (2.66, 0.3, 0.2), (4.1, 0.2, 0.1))
     strike = sum(part * tone(262 * ratio, 2.4) * decay(2.4, time, 0.002) for ratio, part, time in modes)
@@ -46,14 +46,14 @@ def tower_bell():
 
 
 def mountain_horn():
-    """A long wooden horn, and the mountains' answer."""
+    """A long wooden horn with an echo from the mountains."""
     def blow(notes):
         return phrase(notes, 0.26, lambda note: band(brass(note, 0.42), 80, 1300))
     return room(layer((0, 1, blow("F3 C4 F4 A4")), (1.15, 0.25, blow("C4 F4 A4"))), 1.8, 0.25, 2500)
 
 
 def wheel_of_lights():
-    """The Ferris wheel's organ plays a turn as its lamps go round."""
+    """A phrase from the Ferris wheel's organ."""
     def pipe(note):
         return brass(note, 0.16) * 0.4 + wood(note, 0.16) * 0.6
     high, low = "E5 A5 C6 A5 E6 C6 A5 E6 A6", "A3 . E4 . A3 . E4 . A3+E4"
@@ -61,7 +61,7 @@ def wheel_of_lights():
 
 
 def lighthouse():
-    """Two tones through the fog; the gulls don't mind."""
+    """A foghorn with two tones, and gulls."""
     length = 1.3
     horn = band(sum(tone(pitch, length, [1 / n for n in range(1, 9)]) for pitch in (110, 164.8)), 60, 900)
     horn *= np.minimum(times(length) / 0.08, 1) * np.minimum(times(length)[::-1] / 0.2, 1)
@@ -71,7 +71,7 @@ def lighthouse():
 
 
 def windmill():
-    """The sails speed up with a clatter of wood, and the chimes under the roof ring."""
+    """Sails that speed up with a clatter of wood, and chimes."""
     sails, at, gap = [], 0.0, 0.2
     while at < 1.5:
         sails.append((at, 0.6, wood("D4" if len(sails) % 4 else "G3", 0.12)))

@@ -1,10 +1,10 @@
-"""Single people: the batters' short remarks and the one in the stands who always has something to say."""
+"""Single people: the short remarks of batters, and a heckler in the stands."""
 import numpy as np
 
 from effects.crowd import voice
 from synth import count, glide, layer, room, swell
 
-# For each mood: syllables as (vowels, start and end pitch against the speaker's own, length, pause before).
+# For each mood: syllables as (vowels, start and end pitch relative to the speaker's, length, pause before).
 CHEERS = [(("eh", "ee"), 1.0, 1.5, 0.16, 0), (("ah",), 1.5, 1.8, 0.12, 0.02), (("ah", "eh"), 1.7, 1.25, 0.3, 0.02)]
 TEASES = [(("eh", "ah"), 1.3, 1.3, 0.2, 0), (("eh", "ah"), 1.1, 1.1, 0.2, 0.03), (("ee", "eh"), 1.5, 1.2, 0.3, 0.03)]
 SULKS = [(("oh",), 0.95, 0.9, 0.12, 0), (("eh", "oh", "oo"), 1.1, 0.62, 0.42, 0.05)]
@@ -18,7 +18,7 @@ def emoticon(who, mood):
 
 
 def heckle():
-    """Hey, batter batter!"""
+    """The call "Hey, batter batter!" from the stands."""
     hey = (("eh", "ee"), 1.1, 1.6, 0.36, 0)
     batter = [(("ah", "eh"), 1.35, 1.3, 0.13, 0.05), (("eh", "ah"), 1.15, 1.0, 0.16, 0.02)]
     syllables = [hey, *batter, *batter]

@@ -1,4 +1,4 @@
-"""Buttons, popups and the sliding of pages: soft, for they are heard a thousand times."""
+"""Buttons, popups and sliding pages. They are soft, because players hear them all the time."""
 from effects.chimes import phrase, ringing, wood
 from synth import decay, glide, layer, noise, room, sweep, tone
 
@@ -10,7 +10,7 @@ def click():
 
 
 def play_button():
-    """Here it goes: two warm notes and a turn of the pinwheel."""
+    """Two warm notes and a turn of the pinwheel."""
     whirr = layer(*((0.05 + 0.045 * i, 0.25 - 0.03 * i, sweep(0.07, 1200, 2600)) for i in range(7)))
     return room(layer((0, 0.8, click()), (0.01, 1, phrase("G4+C5 G5", 0.08, wood)), (0, 0.6, whirr)), 0.35, 0.1)
 

@@ -1,4 +1,4 @@
-"""What tells the players how it stands: home runs in a row, places, the last seconds."""
+"""Signals about the state of a match: home runs in a row, ranks, the last seconds."""
 from effects.chimes import brass, phrase, ringing, wood
 from effects.crowd import clap
 from effects.treasure import coins
@@ -9,14 +9,14 @@ SONGS = ("C6+G6 . E6 G6 C7+E7", "G6 E6 C6 E6 G6+C7", "C6 D6 E6 G6 A6+C7+E7", "E6
 
 
 def combo(number):
-    """Each home run in a row calls one step higher, and more hands clap along."""
+    """A phrase for home runs in a row. With each of them it gets higher, and more hands clap."""
     top = number - 2
     notes = " ".join(STEPS[max(0, top - 2 + i)] for i in range(2 + (number > 4) + (number > 7)))
     return call(notes, 0.075, number // 2, 0.5 + 0.05 * number)
 
 
 def combo_song(number):
-    """From ten on, a small song."""
+    """A short song for ten and more home runs in a row."""
     return layer((0, 1, call(SONGS[number], 0.09, 9, 1.0)), (0.36, 0.3, phrase("C5+G5", 1, brass, 0.4)))
 
 

@@ -1,4 +1,4 @@
-"""What the cards' skills do to bats, batters and pitchers."""
+"""Effects of the cards' skills on bats, batters and pitchers."""
 import numpy as np
 
 from effects.chimes import bell, phrase, riser, wood
@@ -8,14 +8,14 @@ from synth import band, between, count, decay, drive, glide, layer, noise, room,
 
 
 def skill_used(attack):
-    """Own skills rise, those against us come down."""
+    """A phrase that rises for the player's own skills, and falls for those against the player."""
     notes = "A4 C#5 E5 A5" if attack else "A5 F5 C#5 A4"
     air = sweep(0.45, 700, 4200, peak=0.7) if attack else sweep(0.45, 4200, 500, peak=0.25)
     return room(layer((0, 0.45, air), (0.05, 1, phrase(notes, 0.055))), 0.5, 0.13)
 
 
 def bat_grows(monster):
-    """Wood that stretches; the monster growls with it."""
+    """Wood that stretches, with a growl for the monster bat."""
     length = 0.9
     grain = 0.6 + 0.4 * np.sign(np.sin(2 * np.pi * 17 * times(length)))
     creak = band(tone(glide(95, 190, length, 2), length, [1 / n for n in range(1, 12)]) * grain, 200, 2400)
@@ -31,7 +31,7 @@ def growl(length):
 
 
 def shield(armour):
-    """A dome of light closes; armour adds plates of steel."""
+    """A dome of light that closes. Armour adds plates of steel."""
     dome = sum(tone(glide(pitch * 0.94, pitch, 1.1, 0.4), 1.1) for pitch in (440, 554, 659, 880))
     parts = [(0, 0.35, dome * decay(1.1, 0.35, 0.08)), (0, 0.4, sweep(0.5, 600, 4000, peak=0.7))]
     for i, note in enumerate(("A5", "E5", "A4") if armour else ()):
@@ -40,27 +40,27 @@ def shield(armour):
 
 
 def combo_saved():
-    """The thread nearly breaks, and holds."""
+    """A thread that nearly breaks, but holds."""
     slip = tone(glide(880, 440, 0.16), 0.16, (1, 0.4)) * decay(0.16, 0.05)
     return room(layer((0, 0.7, slip), (0.15, 1, phrase("A4+E5 A5", 0.07))), 0.5, 0.12)
 
 
 def berserk():
-    """A heart that beats twice, then fire."""
+    """Two heartbeats, then fire."""
     beat = tone(glide(120, 55, 0.2), 0.2, (1, 0.4, 0.2)) * decay(0.2, 0.05, 0.003)
     rage = layer((0, 0.8, flames(1.0)), (0, 0.5, riser(0.5, 110, 330)))
     return room(layer((0, 1, beat), (0.17, 0.8, beat), (0.3, 1, rage)), 0.6, 0.12)
 
 
 def ink():
-    """A full sack of it, on the glass."""
+    """A splash of ink on glass."""
     splash = noise(0.3, 150, 1600) * decay(0.3, 0.05, 0.004)
     drops = scatter(9, 0.45, lambda: drop(between(400, 900)), loud=(0.15, 0.4))
     return room(layer((0, 1, splash), (0, 0.8, drop(220)), (0.08, 1, drops)), 0.3, 0.08)
 
 
 def glue():
-    """It gives way, but it does not let go."""
+    """Glue that stretches, but doesn't let go."""
     length = 0.8
     pull = 260 + 130 * np.sin(2 * np.pi * 3.2 * times(length)) * np.linspace(0.3, 1, count(length))
     stretch = band(tone(pull, length, (1, 0.6, 0.4, 0.2)), 250, 1500) * swell(length, 0.5)
@@ -68,7 +68,7 @@ def glue():
 
 
 def ice():
-    """Water freezes within a moment: cracks run through it, and it rings."""
+    """Water that freezes in a moment: cracks and a ring."""
     cracks = scatter(12, 0.36, lambda: noise(0.03, 2500, 9000) * decay(0.03, 0.004))
     crystals = phrase("E7 B6 F#7 C#7 G#7", 0.055, length=0.6)
     wind = sweep(0.5, 5000, 2000, peak=0.2)
@@ -76,7 +76,7 @@ def ice():
 
 
 def jeers():
-    """A muted trumpet laughs, lower each time."""
+    """A muted trumpet that laughs, lower each time."""
     def wah(low, high):
         horn = tone(glide(high, low, 0.26, 1.2), 0.26, [1 / n ** 0.6 for n in range(1, 14)])
         return band(horn, 500, 2200) * swell(0.26, 0.35, 0.6)
@@ -84,7 +84,7 @@ def jeers():
 
 
 def strain():
-    """Teeth together: the pitcher gives all he has."""
+    """A pitcher who throws with all his strength, through clenched teeth."""
     length = 0.85
     pitch = glide(128, 215, length, 1.6) * (1 + 0.03 * np.sin(2 * np.pi * 23 * times(length)))
     return room(voice(("eh", "ee", "ah"), pitch, 0.92, breath=0.12) * swell(length, 0.75, 0.6), 0.4, 0.08)

@@ -1,4 +1,4 @@
-"""Gold, gems, cards and boxes."""
+"""Sounds of gold, gems, cards and boxes."""
 import numpy as np
 
 from effects.chimes import bell, phrase, pitch, ringing, riser
@@ -6,7 +6,7 @@ from synth import between, decay, glide, layer, noise, on_circle, room, scatter,
 
 
 def coin(height=1.0):
-    """Two thin plates of sound a fourth apart, like a coin that touches another."""
+    """Two thin tones a fourth apart, like a coin that touches another."""
     first = sum(tone(pitch * height, 0.08, (1, 0, 0.3)) for pitch in (2093, 3350)) * decay(0.08, 0.03, 0.0004)
     second = sum(part * tone(pitch * height, 0.4) for pitch, part in ((2794, 1), (4480, 0.4), (7100, 0.2)))
     second *= decay(0.4, 0.09, 0.0004)
@@ -19,7 +19,7 @@ def coins(many, length):
 
 
 def counting(length, ticks):
-    """A circle of ticks that can go on as long as the numbers run."""
+    """A loop of ticks, for numbers that count up."""
     paper = 0.2 * noise(0.05, 4000, 9000) * decay(0.05, 0.003)
     tick = tone(1760, 0.05, (1, 0.3)) * decay(0.05, 0.008, 0.0004) + paper
     return on_circle(length, [(length * i / ticks, 1 if i % 2 == 0 else 0.7, tick) for i in range(ticks)])
@@ -30,7 +30,7 @@ def coin_stream(length=1.2):
 
 
 def gem(notes="E6 B6"):
-    """Glass instead of metal: pure, with a slow glimmer."""
+    """Pure tones like glass, with a slow glimmer."""
     def glass(note):
         modes = ((1, 1, 0.22), (1.004, 0.6, 0.2), (2.76, 0.35, 0.08), (4.1, 0.15, 0.04))
         return sum(part * tone(pitch(note) * ratio, 0.8) * decay(0.8, time) for ratio, part, time in modes)
@@ -45,7 +45,7 @@ def card_turn(sparkles=False):
 
 
 def card_reveal(grade):
-    """From a friendly nod (0) to the whole sky (4): more notes, more room, a rush before it."""
+    """A phrase for a new card. grade: from 0 to 4; higher grades have more notes, more echo and a rush of air."""
     chords = ("A4+E5 A5", "D5+F#5 A5 D6", "E5+G#5 B5 E6 G#6", "F#5+A5 C#6 F#6 A6 C#7", "A5+C#6 E6 A6 C#7 E7 A7")
     ring = ringing(chords[grade], 0.075, length=0.8 + 0.25 * grade, size=0.5 + 0.2 * grade, amount=0.12 + 0.03 * grade)
     if grade < 2:
@@ -56,13 +56,13 @@ def card_reveal(grade):
 
 
 def card_spin():
-    """The box's cards whirl round and come to rest."""
+    """Cards that whirl round and come to rest."""
     turns = [(0.9 * (1 - (1 - i / 9) ** 1.6), 0.5 + 0.05 * i, sweep(0.14, 900, 3000, peak=0.5)) for i in range(9)]
     return room(layer(*turns, (0.95, 0.5, phrase("B5 E6", 0.06))), 0.5, 0.1)
 
 
 def box_lands():
-    """Falls into its place and bounces once."""
+    """A box that falls into its place and bounces."""
     def knock(height):
         wood = tone(glide(240 * height, 130 * height, 0.18), 0.18, (1, 0.4)) * decay(0.18, 0.035)
         return wood + 0.4 * noise(0.18, 300, 2500) * decay(0.18, 0.008)
@@ -71,7 +71,7 @@ def box_lands():
 
 
 def level_up():
-    """Everything climbs, and opens into a chord."""
+    """A rising tone that ends in a chord."""
     climb = riser(0.7, 220, 880)
     chord = ringing("C5+E5+G5 C6 E6 G6 C7", 0.06, length=1.3, size=1.0, amount=0.18)
     boom = tone(glide(150, 55, 0.6), 0.6) * decay(0.6, 0.13)
@@ -79,7 +79,7 @@ def level_up():
 
 
 def firework(height):
-    """Far away over the park: a thin climb, the burst, the crackle."""
+    """A distant firework: a thin climb, the burst and the crackle."""
     climb = tone(glide(700 * height, 1500 * height, 0.55, 2), 0.55) * swell(0.55, 0.7) * 0.25
     burst = noise(1.1, 60, 900) * decay(1.1, 0.13, 0.002)
     crackle = scatter(45, 0.85, lambda: noise(0.02, 2500, 8000) * decay(0.02, 0.002), early=1.3, loud=(0.1, 0.5))
@@ -87,7 +87,7 @@ def firework(height):
 
 
 def gauge_fills():
-    """Water rising in a glass, with a drop of light on top."""
+    """Water that rises in a glass, with a bell at the end."""
     flutter = 0.75 + 0.25 * np.sin(2 * np.pi * 22 * times(0.36))
     rising = tone(glide(520, 1040, 0.36, 2), 0.36, (1, 0.35, 0.15)) * swell(0.36, 0.6, 0.7) * flutter
     return layer((0, 0.6, rising), (0.26, 0.5, bell("C7", 0.3)))

@@ -164,8 +164,8 @@ public sealed class InputState(App app)
     }
 
     /// <summary>
-    /// Reports that a key was pressed or released. A key that is held down is reported repeatedly, but only editing and arrow
-    /// keys repeat their action. Otherwise, holding Escape would close one window after another.
+    /// Reports that a key was pressed or released. A key that is held down is reported repeatedly, but only Backspace, Delete and
+    /// the left and right arrow keys repeat their action. Otherwise, holding Escape would close one window after another.
     /// </summary>
     public void ReportKey(Key key, bool down)
     {

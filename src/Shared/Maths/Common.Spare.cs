@@ -1,6 +1,6 @@
 using System.Numerics;
 
-// These methods aren't used yet.
+// These methods aren't used yet, except for GetIntersectionPolygon3D, which detects balls that hit the fence.
 public static partial class Common
 {
     /// <summary>Returns a random number from <paramref name="min"/> to <paramref name="max"/>, both inclusive.</summary>

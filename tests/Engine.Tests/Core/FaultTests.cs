@@ -9,7 +9,6 @@ public sealed class FaultTests : IDisposable
 
     public void Dispose() => app.Dispose();
 
-    /// <summary>Or a fault in a button that nobody needs would take a match from its player.</summary>
     [Fact]
     public void WhateverFailsInAFrameIsToldAndTheGameGoesOn()
     {
@@ -37,7 +36,7 @@ public sealed class FaultTests : IDisposable
         static Predicate<string> IsOf(string name) => text => text.Contains($"broken {name}", StringComparison.Ordinal);
     }
 
-    /// <summary>Half a window would take all clicks, and nobody could close it.</summary>
+    /// <summary>A half-created window would block all clicks.</summary>
     [Fact]
     public void WhatFailsAsItComesOrGoesIsGone()
     {
@@ -60,7 +59,7 @@ public sealed class FaultTests : IDisposable
         Assert.Equal(2, told.Count(static text => text == "went"));
     }
 
-    /// <summary>Its report says why. Otherwise the player would wait for ever, whatever began it.</summary>
+    /// <summary>Otherwise, the player would wait forever.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

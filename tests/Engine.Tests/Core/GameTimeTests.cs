@@ -3,11 +3,10 @@ using Engine;
 
 public class GameTimeTests
 {
-    /// <summary>Screens count on from today, whatever the computer takes for today.</summary>
+    /// <summary>Screens calculate future dates, even if the computer's clock shows the last possible day.</summary>
     [Fact]
     public void ThereIsAlwaysATomorrow() => new GameTime(new LastDay()).UtcNow.AddDays(400);
 
-    /// <summary>Some of a long frame's steps come before the hands, and some after them.</summary>
     [Theory]
     [InlineData(144)]
     [InlineData(60)]

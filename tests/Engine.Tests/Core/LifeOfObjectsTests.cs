@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The order of callbacks that screens and play rely on.</summary>
+/// <summary>Tests the order of callbacks and the lifetime of scene objects.</summary>
 public sealed class LifeOfObjectsTests : IDisposable
 {
     readonly App app = new(new Surroundings());
@@ -126,7 +126,7 @@ public sealed class LifeOfObjectsTests : IDisposable
         }
     }
 
-    /// <summary>A screen that comes after the frame steps shows its first picture as it shows all others.</summary>
+    /// <summary>Otherwise, the first frame of a new screen would be drawn without a layout.</summary>
     [Fact]
     public void WhatARoutineCreatesIsLaidOutInTheSameFrame()
     {
@@ -154,7 +154,7 @@ public sealed class LifeOfObjectsTests : IDisposable
         Assert.DoesNotContain("waited", calls);
     }
 
-    /// <summary>A tab of a page gives the page's foot back as it goes, also when it goes with the whole page.</summary>
+    /// <summary>A tab shows the page's footer again when it is hidden, even if the whole page is hidden.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

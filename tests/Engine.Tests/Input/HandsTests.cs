@@ -4,12 +4,11 @@ public sealed class HandsTests
 {
     const int Fingers = 3;
 
-    /// <summary>Seconds between two times that a hand is asked.</summary>
+    /// <summary>Time between two input reports, in seconds.</summary>
     const float Moment = 0.005f;
 
-    /// <summary>Nothing is lost, doubled or overtaken, whatever several hands do meanwhile.</summary>
-    /// <param name="longest">Seconds of the longest frame.</param>
-    /// <param name="patience">Frames for which anything waits at most.</param>
+    /// <param name="longest">Maximum length of a frame, in seconds.</param>
+    /// <param name="patience">Maximum number of frames that an input may wait.</param>
     [Theory]
     [InlineData(1f / 60, 1)]
     [InlineData(0.25f, 200)]
@@ -40,7 +39,7 @@ public sealed class HandsTests
 
         readonly bool[] isDown = new bool[Fingers];
 
-        /// <summary>Seconds until each finger, and the hand on the keys, does something else.</summary>
+        /// <summary>Seconds until the next action of each finger and of the keyboard.</summary>
         readonly float[] rest = new float[Fingers + 1];
 
         public List<Deed> Done { get; } = [];
@@ -85,7 +84,7 @@ public sealed class HandsTests
         public int Heard { get; private set; }
         public long LongestWait { get; private set; }
 
-        /// <summary>Escape comes alone, and touches before keys, as the game acts on them.</summary>
+        /// <summary>Escape must come alone. Touches are compared before keys, as the game handles them in that order.</summary>
         protected override void OnFrame()
         {
             Assert.True(App.Input.Strokes.Length == 1 || !App.Input.BackPressed);

@@ -2,7 +2,6 @@ using Engine;
 
 public sealed class ModelFileTests
 {
-    /// <summary>Otherwise the first figure with that skeleton would end the game.</summary>
     [Fact]
     public void ASkeletonThatLacksPlacesIsDamaged()
     {

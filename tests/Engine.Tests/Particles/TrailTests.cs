@@ -5,8 +5,8 @@ public sealed class TrailTests
 {
     const float Speed = 30;
 
-    /// <param name="pace">Of the game's time. In slow motion the ribbon is shorter, but on every screen.</param>
-    /// <param name="seconds">Of the way that it shows.</param>
+    /// <param name="pace">The time scale. Trails are shorter in slow motion.</param>
+    /// <param name="seconds">The expected length, in seconds of flight.</param>
     [Theory]
     [InlineData(1, 0.5f)]
     [InlineData(0.3f, 0.32f)]

@@ -2,7 +2,7 @@ using Engine;
 
 public class SoundMixerTests
 {
-    /// <summary>A match goes on while its window is minimised, and so do its calls.</summary>
+    /// <summary>A match continues while its window is minimised.</summary>
     [Fact]
     public void NothingIsHeardWhileTheWindowIsAwayAndNoHalfCallAfterwards()
     {
@@ -22,7 +22,7 @@ public class SoundMixerTests
         Assert.Equal([0, 2], loudspeaker.Heard);
     }
 
-    /// <summary>Keeps time, and knows which voices somebody would hear.</summary>
+    /// <summary>A sound output that records which voices are audible.</summary>
     sealed class Loudspeaker : ISoundOutput
     {
         readonly SilentOutput clock = new();

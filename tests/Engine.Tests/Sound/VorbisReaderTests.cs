@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The file has two plain tones that begin at once, one on each side.</summary>
+/// <summary>Tests decoding of a file that has a different tone on each channel.</summary>
 public class VorbisReaderTests
 {
     const int Rate = 44100, Length = 17640, Begin = Length / 3;
@@ -24,7 +24,6 @@ public class VorbisReaderTests
             at < Begin ? 0 : short.MaxValue * height * Math.Sin(2 * Math.PI * hertz * at / Rate);
     }
 
-    /// <summary>Tunes play for hours, begin anew and go on where they were left.</summary>
     [Fact]
     public void AnyPlaceIsReachedExactlyAndLeavesNoGarbage()
     {

@@ -24,7 +24,7 @@ public sealed class FilePreferencesTests : IDisposable
     [Fact]
     public void EveryKindOfValueComesBackAsItWas()
     {
-        const long ticks = 638_000_000_000_000_001; // more than a float could hold
+        const long ticks = 638_000_000_000_000_001; // too precise for a float
         var store = new FilePreferences(Path);
         store.Set("ticks", ticks);
         store.Set("sound", false);
@@ -37,7 +37,7 @@ public sealed class FilePreferencesTests : IDisposable
         Assert.Equal((7, true, default), (again.GetLong("sound", 7), again.GetBool("seen", true), again.GetDateTime("sound")));
     }
 
-    /// <summary>Nothing else may change until the game is closed.</summary>
+    /// <summary>The second flush must write, although no value has changed since the first.</summary>
     [Fact]
     public void WhatTheDiskHadNoRoomForIsWrittenWhenItHas()
     {
@@ -51,9 +51,7 @@ public sealed class FilePreferencesTests : IDisposable
         Assert.Equal(1, new FilePreferences(Path).GetInt("language"));
     }
 
-    /// <summary>
-    /// After each write, as some virus scanners do. A folder is as hard to replace as a file that somebody holds.
-    /// </summary>
+    /// <summary>Some virus scanners lock a file after each write. Here, a folder blocks the file's path.</summary>
     [Fact]
     public async Task AFileThatIsHeldForAMomentIsWrittenAllTheSame()
     {
@@ -81,7 +79,7 @@ public sealed class FilePreferencesTests : IDisposable
         Assert.Equal("False", new FilePreferences(Path).GetText("vibration"));
     }
 
-    /// <summary>Both files in turn, each byte: spoilt, lost from there on, or turned into zeros from there on.</summary>
+    /// <summary>At every byte, both files are altered, truncated and filled with zeros in turn.</summary>
     [Fact]
     public void NoDamageToOneOfTheTwoFilesLosesAnything()
     {
@@ -112,7 +110,7 @@ public sealed class FilePreferencesTests : IDisposable
         }
     }
 
-    /// <summary>Without either nobody begins anew: the files may be whole, and only somebody else's.</summary>
+    /// <summary>If both files are locked, loading fails, so that existing settings aren't overwritten.</summary>
     [Fact]
     public void WhereOneFileCannotBeReadTheOtherCounts()
     {

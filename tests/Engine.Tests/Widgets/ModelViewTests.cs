@@ -16,7 +16,7 @@ public sealed class ModelViewTests : IDisposable
             Frame = () => app.Scenes.ScreenRoot.AddChild(new ModelView("View", layer, 0, 0, 100, 100)).Stage.AddChild(model),
         });
         app.Step(0.01f);
-        Assert.Equal(layer, model.Layer); // the only one that the view's camera sees
+        Assert.Equal(layer, model.Layer); // the only layer that the view's camera draws
     }
 
     [Fact]
@@ -26,7 +26,7 @@ public sealed class ModelViewTests : IDisposable
         for (var i = 0; i < 200; i++)
         {
             var passing = Open();
-            Assert.NotEqual(standing.Stage.Position, passing.Stage.Position); // each camera would show both
+            Assert.NotEqual(standing.Stage.Position, passing.Stage.Position); // otherwise, each camera would show both
             passing.Destroy();
             app.Step(0.01f);
         }
@@ -44,7 +44,6 @@ public sealed class ModelViewTests : IDisposable
         Assert.Equal(1, steps);
     }
 
-    /// <summary>Otherwise it stands in the way of the next match.</summary>
     [Fact]
     public void AModelThatWasNeverSeenGoesWithItsView()
     {

@@ -51,10 +51,10 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal("Abigail Jane", field.Text);
         Press(Key.ChooseAll);
         app.Platform.Clipboard = "";
-        Press(Key.Paste); // nothing takes nothing's place
+        Press(Key.Paste); // an empty clipboard replaces nothing
         Assert.Equal("Abigail Jane", field.Text);
         Press(Key.ChooseAll);
-        Press(Key.End); // as a click does, and any other key that writes nothing
+        Press(Key.End); // any key that types nothing clears the selection, like a click
         Press(Key.Backspace);
         Assert.Equal("Abigail Jan", field.Text);
         Press(Key.ChooseAll);
@@ -73,7 +73,7 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal("Abigail", field.Text);
     }
 
-    /// <summary>A quick hand types more than that while a slow computer draws.</summary>
+    /// <summary>A slow computer may receive several keys in one frame.</summary>
     [Fact]
     public void LettersAndCorrectionsOfOneFrameKeepTheirOrder()
     {
@@ -89,7 +89,9 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal(("Pip", "Pip"), (submitted, field.Text));
     }
 
-    /// <summary>Many write Korean, Japanese and Chinese so. Some systems report the keys of an input method, too.</summary>
+    /// <summary>
+    /// Korean, Japanese and Chinese are typed with an input method. Some systems also report the keys that it uses.
+    /// </summary>
     [Fact]
     public void KeysFirstBelongToWhatIsComposed()
     {
@@ -120,7 +122,7 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal("영", submitted);
     }
 
-    /// <summary>By a click on another thing, or by another window that comes to the front.</summary>
+    /// <summary>The field loses focus by a click or when another window comes to the front.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -138,7 +140,7 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal("김철수호", field.Text);
     }
 
-    /// <summary>What is composed gets shorter when it is done: five signs of Japanese may end as two.</summary>
+    /// <summary>Composed text gets shorter at the end: five Japanese characters may become two.</summary>
     [Fact]
     public void AFullFieldLeavesWhatIsComposedAlone()
     {
@@ -157,7 +159,7 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal(["ピッパとトビとマーロとと", "ピッパとトビとマーロと東"], changes);
     }
 
-    /// <summary>As when the name is refused, so that the next one can be typed at once.</summary>
+    /// <summary>For example when a name is refused and the player can type another one.</summary>
     [Fact]
     public void AFieldThatIsLeftAndEnteredAgainByOneClickHasItsLettersOnce()
     {
@@ -175,7 +177,7 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal((true, "수"), (field.IsActive, field.Text));
     }
 
-    /// <summary>A friend's link is longer than any field.</summary>
+    /// <summary>Invitation links are longer than any field.</summary>
     [Fact]
     public void ALongTextShowsWhereItIsTyped()
     {
@@ -193,7 +195,7 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal(link + "end", field.Text);
     }
 
-    /// <summary>Whoever gives a name up must not pay for it, though a long frame brings both keys.</summary>
+    /// <summary>Escape cancels a paid name change, even if Enter follows in the same frame.</summary>
     [Fact]
     public void KeysAfterEscapeComeTooLateForTheField()
     {
@@ -208,7 +210,7 @@ public sealed class TextInputTests : IDisposable
         Assert.Equal(("", "Abigail Jant"), (heard, field.Text));
     }
 
-    /// <summary>A message may come up while somebody types, and Enter is how many close one.</summary>
+    /// <summary>Players often close a message with Enter.</summary>
     [Fact]
     public void AFieldBelowAnotherWindowHearsNoKeys()
     {

@@ -34,7 +34,7 @@ public sealed class TouchTests : IDisposable
     [Fact]
     public void TheLastFingerThatStaysDownTellsThePlace()
     {
-        Assert.Equal(default, PlaceAfter(1, TouchPhase.Began, 10)); // perhaps it only taps
+        Assert.Equal(default, PlaceAfter(1, TouchPhase.Began, 10)); // may be just a tap
         Assert.Equal(new(10, 0), PlaceAfter(2, TouchPhase.Began, 50));
         Assert.Equal(new(60, 0), PlaceAfter(2, TouchPhase.Moved, 60));
         Assert.Equal(new(10, 0), PlaceAfter(2, TouchPhase.Ended, 60));
@@ -47,10 +47,10 @@ public sealed class TouchTests : IDisposable
         }
     }
 
-    /// <summary>Or a double click on a box would pay for it, and one on an offer would buy it.</summary>
-    /// <param name="beside">Units between both clicks: more for a finger, which no mouse has led there.</param>
-    /// <param name="answer">Seconds until the window comes.</param>
-    /// <param name="frame">Seconds in which a slow computer hears of the second click.</param>
+    /// <summary>Otherwise, a double click could buy something in the window that it opens.</summary>
+    /// <param name="beside">Distance between the two clicks. It is larger for fingers than for a mouse.</param>
+    /// <param name="answer">Seconds until the window opens.</param>
+    /// <param name="frame">Length of the frame with the second click, in seconds.</param>
     [Theory]
     [InlineData(2, 0, 0.01f)]
     [InlineData(40, 0, 0.01f)]
@@ -74,7 +74,7 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["buy"], calls);
     }
 
-    /// <summary>They go on to what is free, but must never pay for what the first click has opened.</summary>
+    /// <summary>Quick clicks may press free buttons in the opened window.</summary>
     [Theory]
     [InlineData(3, false)]
     [InlineData(3, true)]
@@ -91,8 +91,8 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["buy"], calls);
     }
 
-    /// <summary>The impatient try something else, and it may lie where the first click opens a window.</summary>
-    /// <param name="frame">Seconds that opening the window takes. Without any the computer stood still before it.</param>
+    /// <summary>While the game hangs, players may click where a window opens afterwards.</summary>
+    /// <param name="frame">Seconds that it takes to open the window, or 0 if the game hangs before.</param>
     [Theory]
     [InlineData(0)]
     [InlineData(0.1f)]
@@ -117,7 +117,7 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["buy"], calls);
     }
 
-    /// <param name="frame">Seconds: of a fast computer, of a slow one, and of one that has slept.</param>
+    /// <param name="frame">Frame length in seconds, on a fast computer, on a slow one and after sleep.</param>
     [Theory]
     [InlineData(0.004f)]
     [InlineData(0.1f)]
@@ -152,7 +152,6 @@ public sealed class TouchTests : IDisposable
         Assert.Empty(calls);
     }
 
-    /// <summary>A whole hand leaves the screen at once.</summary>
     [Fact]
     public void AFingerClicksNothingBelowTheWindowThatAnotherOneOpens()
     {
@@ -197,7 +196,7 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["buy", "buy"], calls);
     }
 
-    /// <summary>The impatient go on clicking, and the third click is no double one of the first.</summary>
+    /// <summary>The third click is too late to form a double click with the first.</summary>
     [Fact]
     public void QuickClicksInARowBuyOnce()
     {
@@ -209,7 +208,7 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["buy"], calls);
     }
 
-    /// <summary>A worn button loses touch as it lets go, and clicks once more by itself.</summary>
+    /// <summary>Worn mouse buttons can click again at the end of a drag.</summary>
     [Fact]
     public void TheClickAtADragsEndBuysNothing()
     {
@@ -230,7 +229,7 @@ public sealed class TouchTests : IDisposable
         }
     }
 
-    /// <summary>A cover that waits for something goes with it, perhaps between press and release.</summary>
+    /// <summary>The cover may disappear between press and release.</summary>
     [Fact]
     public void ADoubleClickOnACoverThatGoesDoesNotPressWhatComesAfterIt()
     {
@@ -253,7 +252,7 @@ public sealed class TouchTests : IDisposable
         Assert.Empty(calls);
     }
 
-    /// <summary>A quick hand does more than that while a slow computer draws.</summary>
+    /// <summary>A slow computer may receive several clicks in one frame.</summary>
     [Fact]
     public void EachClickOfOneFramePressesWhatItWasMeantFor()
     {
@@ -313,7 +312,6 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(["row"], calls);
     }
 
-    /// <summary>A slow computer hears of all of it at once.</summary>
     [Fact]
     public void AQuickFlickScrollsAndClicksNothing()
     {
@@ -327,8 +325,8 @@ public sealed class TouchTests : IDisposable
         Assert.True(list.Offset >= 100, $"{list.Offset}");
     }
 
-    /// <summary>The system tells of a finger 60 times a second, however often the screen is drawn.</summary>
-    /// <param name="hold">Seconds for which the finger stays before it lets go.</param>
+    /// <summary>Touch events arrive 60 times per second, at any frame rate.</summary>
+    /// <param name="hold">Seconds for which the finger rests before it is lifted.</param>
     [Theory]
     [InlineData(30, 0, 250, 550)]
     [InlineData(60, 0, 250, 550)]
@@ -351,7 +349,7 @@ public sealed class TouchTests : IDisposable
         Assert.InRange(list.Offset, least, most);
     }
 
-    /// <summary>A hand lets go in the midst of a frame, which is a short one on a fast screen.</summary>
+    /// <summary>Fingers are lifted at any time within a frame.</summary>
     [Fact]
     public void AFlickedListRollsAsFarOnEachScreen()
     {
@@ -385,7 +383,7 @@ public sealed class TouchTests : IDisposable
         }
     }
 
-    /// <summary>It may begin and end anywhere in the long frames of a slow computer.</summary>
+    /// <summary>A flick can start and end at any time within a long frame.</summary>
     [Theory]
     [InlineData(60)]
     [InlineData(15)]
@@ -434,7 +432,7 @@ public sealed class TouchTests : IDisposable
         Assert.Empty(calls);
     }
 
-    /// <summary>A palm, say, or another window has come between.</summary>
+    /// <summary>Systems cancel a touch by a palm, or when another window appears.</summary>
     [Fact]
     public void WhatTheSystemCancelsIsNoClick()
     {
@@ -449,7 +447,7 @@ public sealed class TouchTests : IDisposable
         Assert.Equal(0, app.Input.Touches.Length);
     }
 
-    /// <summary>Each key and click meets what those before it have brought, though a long frame brings all of them.</summary>
+    /// <summary>A long frame may bring several keys and clicks.</summary>
     [Fact]
     public void KeysAndClicksOfAFrameKeepTheirOrder()
     {
@@ -496,7 +494,7 @@ public sealed class TouchTests : IDisposable
         }
     }
 
-    /// <summary>Or whoever has taken the last ones would look at an empty place, with the others out of sight.</summary>
+    /// <summary>Otherwise, the remaining items would be out of view.</summary>
     [Fact]
     public void AListWhoseItemsGoComesBackToThoseThatAreLeft()
     {
@@ -540,7 +538,7 @@ public sealed class TouchTests : IDisposable
         for (var i = 0; i < 100; i++)
             list.Content.AddChild(new Row(calls, $"{i}") { LocalPosition = new Vector3(0, -100 * i - 50, 0) });
         app.Step(0.01f);
-        Assert.Equal(["0", "1", "2", "3"], calls); // badges may reach out of the next one
+        Assert.Equal(["0", "1", "2", "3"], calls); // including the next row, whose badges may reach into view
 
         calls.Clear();
         list.Offset = 5000;
@@ -589,7 +587,7 @@ public sealed class TouchTests : IDisposable
     Button AddButton(SceneObject panel, string name) =>
         panel.AddChild(new Button(name, 0, 0, 100, 50) { Clicked = () => calls.Add(name) });
 
-    /// <summary>A button that opens a window, in the middle of which another one buys.</summary>
+    /// <summary>Adds a button that opens a window with a "buy" button in its centre.</summary>
     (Button Offer, Panel Window) AddOffer(bool isCostly, float x = 0)
     {
         var window = Screen(new Panel("Window", depth: 2));
@@ -601,7 +599,7 @@ public sealed class TouchTests : IDisposable
         return (offer, window);
     }
 
-    /// <param name="rest">Seconds until the hand may do something else.</param>
+    /// <param name="rest">Seconds to wait after the click.</param>
     void Click(float x = 0, float rest = 0.05f)
     {
         Touch(TouchPhase.Began, new(x, 0));

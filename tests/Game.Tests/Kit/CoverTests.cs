@@ -1,19 +1,19 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>What covers the screen, seen or unseen, keeps all hands off what lies below.</summary>
+/// <summary>Tests that windows and full-screen covers block clicks on the widgets below them.</summary>
 public sealed class CoverTests
 {
-    /// <summary>Pages and a match's display lie below the first depth, windows and lessons below the second.</summary>
+    /// <summary>Pages and the match HUD lie below the first depth, windows and tutorials below the second.</summary>
     const int Windows = 1900, Covers = 16000;
 
     const string LostLine = "UI/Prefabs/LobbyUI/MyLobbyNetwork";
 
-    /// <summary>Corners, edges and middle of the usual window.</summary>
+    /// <summary>Test points in the default window, including its corners.</summary>
     static readonly Vector2[] places =
         [.. from x in new[] { -799, -400, 0, 400, 799 } from y in new[] { -449, 0, 449 } select new Vector2(x, y)];
 
-    /// <summary>All but the two small notes that leave the screen free.</summary>
+    /// <summary>Two small notices are excluded because they don't cover the screen.</summary>
     [Fact]
     public void NothingCanBePressedBelowWhatLiesOverAllWindows()
     {
@@ -39,7 +39,7 @@ public sealed class CoverTests
         }
     }
 
-    /// <summary>The title's own windows need no cover: it has nothing else to press.</summary>
+    /// <summary>Windows of the title are excluded because the title has no other buttons.</summary>
     [Fact]
     public void NothingCanBePressedBelowAnOpenWindow()
     {

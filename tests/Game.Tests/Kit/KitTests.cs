@@ -21,7 +21,7 @@ public sealed class KitTests : IDisposable
 
         game.App.Input.Report(1, TouchPhase.Began, default);
         game.App.Step(Frame);
-        game.App.Input.Report(1, TouchPhase.Ended, default); // however short the click, the face goes down
+        game.App.Input.Report(1, TouchPhase.Ended, default); // even a short click shows the pressed face
         game.App.Run(seconds: 0.05f);
         Assert.Equal("button_main_M_down", button.Face.Picture.SpriteName);
         Assert.True(IsSounding());
@@ -51,7 +51,7 @@ public sealed class KitTests : IDisposable
         Assert.Equal(Style.ButtonInkL with { Size = 21 }, button.Caption.Style);
     }
 
-    /// <summary>The face is as high as the widget; its lip lies below.</summary>
+    /// <summary>The lower edge of a button is drawn below its widget.</summary>
     [Theory]
     [InlineData(ButtonSize.S)]
     [InlineData(ButtonSize.M)]
@@ -74,13 +74,13 @@ public sealed class KitTests : IDisposable
         game.App.Run(seconds: 0.25f);
         Assert.Equal("0", label.Text);
         game.App.Run(seconds: 0.3f);
-        Assert.InRange(int.Parse(label.Text), 500, 999); // fast at first
+        Assert.InRange(int.Parse(label.Text), 500, 999); // the count starts fast
         game.App.Run(seconds: 0.4f);
         Assert.Equal($"{1000:n0}", label.Text);
 
         NumberCounter.Begin(label, 1000, 0, time: 1);
         game.App.Run(seconds: 0.2f);
-        NumberCounter.Begin(label, 5, 7, time: 0); // no time: the end value at once
+        NumberCounter.Begin(label, 5, 7, time: 0); // without a duration, the end value is shown at once
         Assert.Equal("7", label.Text);
         game.App.Run(seconds: 1.5f);
         Assert.Equal("7", label.Text);
@@ -127,12 +127,11 @@ public sealed class KitTests : IDisposable
         clock.SetTime(1234567);
         Assert.Equal("23:45:67", clock.Shown.ToString());
 
-        clock.Gab = 20; // a fixed step, and the first sign's own width
+        clock.Gab = 20; // fixed spacing, plus the width of the first digit
         clock.SetView(333);
         Assert.Equal(40 + game.App.Assets.FindSprite("number3")!.Size.X, clock.GetWidth());
     }
 
-    /// <summary>Whatever else a set of pictures has is written as it is.</summary>
     [Fact]
     public void ATextInPicturesTakesEverySignThatTheyHave()
     {
@@ -171,7 +170,7 @@ public sealed class KitTests : IDisposable
         Assert.Equal(1, bar.Go(1, seconds: 1, heard.Add));
         game.App.Run(seconds: 0.5f);
         Assert.Equal(0.5f, bar.Value, 0.03f);
-        bar.Go(0, seconds: 0.5f); // in the place of the other
+        bar.Go(0, seconds: 0.5f); // replaces the running animation
         game.App.Run(seconds: 0.25f);
         Assert.Equal(0.25f, bar.Value, 0.03f);
         Assert.Equal((bar.Value, $"Loading ({(int)(bar.Value * 100)}%)"), (MathF.Min(bar.Value, heard[^1]), label.Text));
@@ -254,7 +253,7 @@ public sealed class KitTests : IDisposable
         Assert.Equal([true, false], told);
     }
 
-    /// <summary>Many click twice by habit, and worn mice by themselves: the second click undoes nothing.</summary>
+    /// <summary>Some players double-click everything, and worn mice double-click on their own.</summary>
     [Fact]
     public void ADoubleClickSwitchesOpensAndExplainsOnce()
     {
@@ -289,7 +288,7 @@ public sealed class KitTests : IDisposable
         Assert.Equal((-55, gold.LocalPosition), (gems.LocalPosition.X, gems.LocalPosition));
     }
 
-    /// <summary>A park whose trophies are won says "Max" where others promise a number.</summary>
+    /// <summary>Ballparks show "Max" or a number of trophies in the same label.</summary>
     [Fact]
     public void ANumberStaysThatHasTakenTheWordsPlace()
     {
@@ -347,7 +346,7 @@ public sealed class KitTests : IDisposable
         Model Ball(string name) => korean.App.Assets.FindModel("Model/Ball/" + name)!;
     }
 
-    /// <summary>Sizes in windows of 4:3, 16:9 and 2:1.</summary>
+    /// <summary>The sizes are for windows of 4:3, 16:9 and 2:1.</summary>
     [Theory]
     [InlineData(ResizeType.Up, 1, 1, 1.125f)]
     [InlineData(ResizeType.Down, 0.75f, 1, 1)]
@@ -366,7 +365,7 @@ public sealed class KitTests : IDisposable
         }
     }
 
-    /// <summary>Where all is shown smaller, the coins and their arc are, too, also when the window is pulled meanwhile.</summary>
+    /// <summary>Coins and their path scale with the window, even if it is resized meanwhile.</summary>
     [Fact]
     public void CoinsFlyAlikeInEveryWindow()
     {
@@ -408,7 +407,7 @@ public sealed class KitTests : IDisposable
         coins.Fly(CoinFlight.Coins, layer.Group("From", 600).Position, purse, pieces: 4);
         game.App.Run(seconds: 0.1f);
         ((HeadlessPlatform)game.App.Platform).WindowSize = new(800, 1000);
-        var last = float.PositiveInfinity; // from the purse to a coin that is gone in the next frame
+        var last = float.PositiveInfinity; // distance between the purse and the last coin before it disappears
         while (coins.Owner.AllBelow<ParticleWidget>().SingleOrDefault() is { } flight)
         {
             var quads = new QuadBatch();
@@ -439,7 +438,7 @@ public sealed class KitTests : IDisposable
         }
     }
 
-    /// <summary>Names of twelve wide letters, and the richest purse.</summary>
+    /// <summary>Uses the widest possible names and the largest amounts.</summary>
     [Fact]
     public void NamesAndMoneyAreNeverCut()
     {

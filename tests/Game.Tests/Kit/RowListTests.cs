@@ -34,7 +34,7 @@ public sealed class RowListTests : IDisposable
         Assert.Null(list.RowOf(0));
         Assert.InRange(list.List.Content.Children.Count, 5, 9);
 
-        // The row stands in the middle of the window, and at the end nothing is left below the last one.
+        // The row is centred, and the list doesn't scroll beyond its last row.
         Assert.Equal(0, list.RowOf(250)!.Back.ScreenPosition.Y, 0.5f);
         list.ScrollTo(Items - 1, atOnce: true);
         Assert.Equal(list.List.MostOffset, list.List.Offset);

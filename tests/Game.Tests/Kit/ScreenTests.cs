@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Every screen of the game, in every language.</summary>
+/// <summary>Tests the layout of all screens in all languages.</summary>
 public sealed class ScreenTests
 {
     public static TheoryData<string> Languages => [.. SysMessageTable.Languages];
@@ -21,9 +21,7 @@ public sealed class ScreenTests
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    /// <summary>
-    /// All languages in the usual window, and the oldest and the widest shape of windows, and the half of a screen.
-    /// </summary>
+    /// <summary>All languages in the default window, and English in three unusual window shapes.</summary>
     public static TheoryData<string, int, int> Views
     {
         get
@@ -35,7 +33,7 @@ public sealed class ScreenTests
         }
     }
 
-    /// <summary>Little, much, and the longest words and numbers.</summary>
+    /// <summary>The samples show little and much data, and the longest texts and numbers.</summary>
     [Theory]
     [MemberData(nameof(Views))]
     public void EveryTextCanBeReadWhateverTheScreensHaveToShow(string language, int width, int height)
@@ -55,7 +53,7 @@ public sealed class ScreenTests
         }
     }
 
-    /// <summary>Upright on a large screen, and across two.</summary>
+    /// <summary>A portrait window, and one across two screens.</summary>
     static readonly Vector2[] otherWindows = [new(1000, 1200), new(2400, 900)];
 
     [Fact]
@@ -84,14 +82,14 @@ public sealed class ScreenTests
         }
     }
 
-    /// <summary>It would go on working unseen, and once more each time that the screen opens.</summary>
+    /// <summary>A screen that is still referenced would keep handling events.</summary>
     [Fact]
     public void NoEventOrListKeepsAScreenThatHasGone()
     {
         using var game = new ScreenGame();
         foreach (var sample in Samples.Names)
         {
-            Samples.Show(sample); // ends the one before
+            Samples.Show(sample); // closes the previous sample
             game.Run(seconds: 0.1f);
         }
         ControllerManager.Instance.Controller!.ControlEnd();

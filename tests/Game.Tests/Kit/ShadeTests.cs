@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>What is shaded has a colour and a strength; a label's outline has a colour of its own.</summary>
+/// <summary>Tests that shades darken widgets and the outlines of labels.</summary>
 public sealed class ShadeTests : IDisposable
 {
     static readonly Color ink = Color.Hex("0A1432");
@@ -49,7 +49,7 @@ public sealed class ShadeTests : IDisposable
         Check(label, screen.Group("Carrier").Attach(shade), shaded, outline: "02040A");
     }
 
-    /// <summary>Dark while the shade is there, and as before when it goes, each time.</summary>
+    /// <summary>Checks the colours with and without the shade, twice.</summary>
     static void Check(Widget widget, Shade shade, string shaded, string? outline)
     {
         shade.Owner.Hide();

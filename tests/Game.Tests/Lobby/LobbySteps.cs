@@ -1,35 +1,35 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>What every player does in the lobby.</summary>
+/// <summary>Common steps of lobby tests.</summary>
 static class LobbySteps
 {
     static bool IsQuiet => UIManager.Instance.GetPopupCount() == 0 && !Web.IsIndicator();
 
     extension(OnlinePlayer player)
     {
-        /// <summary>Through the title, past all that opens on its own.</summary>
+        /// <summary>Starts the game and closes all windows that open on their own.</summary>
         public void GoToLobby()
         {
             player.ComeIn();
             player.Rest();
         }
 
-        /// <summary>Waits until nothing moves any more and nothing lies over the page.</summary>
+        /// <summary>Waits until no window is open and no request is running.</summary>
         public void Rest()
         {
             player.Run(seconds: 0.5f);
             player.Play(() => IsQuiet, atMost: 60, CloseAll);
         }
 
-        /// <summary>The game knows and shows what it would after a new start.</summary>
+        /// <summary>Checks that the game shows the same data as after a restart.</summary>
         public void LookTwice()
         {
             var differences = SecondLook.Take(player);
             Assert.True(differences.Count == 0, string.Join('\n', differences));
         }
 
-        /// <summary>Clicks through whatever is opened, until all of it was seen.</summary>
+        /// <summary>Clicks through opened boxes and new cards until the condition is met.</summary>
         public void SeeItAll(Func<bool> until) => player.Play(
             () => until() && UIManager.Instance.GetPopupComponent<BoxOpenEffectUI>() is null, atMost: 60,
             () =>
@@ -38,7 +38,7 @@ static class LobbySteps
                 UIManager.Instance.GetPopupComponent<CardGetEffectPopupUI>()?.Owner.Destroy();
             });
 
-        /// <summary>What the servers say that the player has.</summary>
+        /// <summary>Returns the player's data from the servers.</summary>
         public PlayerInfo Balances() => player.Ask<UserDataLoadRes>(new UserDataLoadReq()).Player!;
     }
 

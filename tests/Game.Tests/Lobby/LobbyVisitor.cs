@@ -2,19 +2,17 @@ using Engine;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>
-/// A player in the lobby, with a list of what the game asks the servers and which windows it opens, in their order.
-/// </summary>
+/// <summary>A player in the lobby, with a log of requests and opened windows.</summary>
 sealed class LobbyVisitor : IDisposable
 {
     SceneObject? window;
 
-    /// <param name="prepare">What the account has been through before.</param>
+    /// <param name="prepare">Prepares the account before the game starts.</param>
     public LobbyVisitor(Action<OnlinePlayer>? prepare = null)
     {
         Game.LogIn();
         Game.Ask(new NicknameChangeReq { Nickname = "Pippa" });
-        Game.Ask(new AttendanceRewardGetReq()); // or its board would open on its own
+        Game.Ask(new AttendanceRewardGetReq()); // otherwise the attendance board opens on its own
         prepare?.Invoke(Game);
         WebClient.GetInstance().Processing += exchange =>
         {
@@ -34,13 +32,13 @@ sealed class LobbyVisitor : IDisposable
 
     public static T Get<T>() where T : Component => App.Current.Scenes.Get<T>()!;
 
-    /// <summary>The card of a way to play, wherever it stands in their row.</summary>
+    /// <summary>Returns the card of a game mode.</summary>
     public static GameModeItemUI CardOf(SysMessageType mode) =>
         Get<LobbyModeSelectUI>().Items.Single(item => item.Kind.Name == mode);
 
     public void Dispose() => Game.Dispose();
 
-    /// <summary>Until nothing is left to happen by itself.</summary>
+    /// <summary>Waits until the lobby has finished its initial checks.</summary>
     public void Settle() => Play(() => Lobby is { Entry.IsDataCheck: true } && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
 
     public void Run(float seconds)

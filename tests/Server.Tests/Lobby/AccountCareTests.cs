@@ -20,10 +20,7 @@ public sealed class AccountCareTests : IDisposable
         Assert.Equal(0, (await Ask(player, "Spanish")).Seq);
     }
 
-    /// <summary>
-    /// The game was left open on one computer, its player went on at another, and a synchronised folder brings what they did
-    /// there.
-    /// </summary>
+    /// <summary>The player continued on another computer, and a synchronised folder replaced the account file.</summary>
     [Fact]
     public async Task WhoeverHasGoneOnAtAnotherComputerCanNotPlayInVainAtTheFirst()
     {
@@ -34,7 +31,7 @@ public sealed class AccountCareTests : IDisposable
         {
             using var player = await first.Enter();
             suid = player.Suid;
-            first.Servers.Store.Copy(DateTimeOffset.UnixEpoch); // what was played until now is in the file
+            first.Servers.Store.Copy(DateTimeOffset.UnixEpoch); // saves everything played so far to the file
             File.Copy(here, there);
             using (var second = new AccountStore(there))
                 Play(second, duels: 20);
@@ -43,7 +40,7 @@ public sealed class AccountCareTests : IDisposable
             first.Clock.Advance(TimeSpan.FromMinutes(1));
             var answer = await player.Send(new(suid, new AliveReq { Language = "English" }));
             Assert.Equal(Result.AuthenticationExpired, answer?.Result);
-            Play(first.Servers.Store, duels: 300); // as a match that still runs
+            Play(first.Servers.Store, duels: 300); // like a match that is still running
         }
         using var next = new AccountStore(here);
         Assert.Equal((null, 20), (next.Mended, next.Find(suid)!.Profile.Duels));

@@ -20,7 +20,7 @@ public sealed class CardTests : IDisposable
         var shown = (await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid })).ProfileInfo!;
         Assert.Equal(worn, shown.Batter!.Equipments!.Select(card => card!.BesBasicId));
 
-        // A player who tries another cap can go back
+        // Players can return to the starting cap
         await player.Ask<CardEquipRes>(new CardEquipReq
         {
             CardType = CardType.Equipment,
@@ -55,7 +55,7 @@ public sealed class CardTests : IDisposable
         Assert.Equal([0, skills[1], 0, skills[0]], (await player.Load()).Player!.Batters!.Single().Skills!);
     }
 
-    /// <summary>Accounts of the first version wore starter gear without having it.</summary>
+    /// <summary>Accounts of the first version wore starter gear that they didn't own.</summary>
     [Fact]
     public void AnOldAccountGetsWhatItLacks()
     {

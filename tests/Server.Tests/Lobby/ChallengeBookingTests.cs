@@ -43,7 +43,7 @@ public sealed class ChallengeBookingTests
         Assert.Equal((first.Gold, first.Gems), (next.Gold, next.Gems));
     }
 
-    /// <summary>The line of a run breaks over midnight, and its player is back in the lobby before the servers notice.</summary>
+    /// <summary>The connection breaks at midnight, and the player is back in the lobby before the server notices.</summary>
     [Fact]
     public async Task ADayHasOneBoxThoughItsLastRunIsBookedLate()
     {

@@ -2,7 +2,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Somebody plays with the computer's date.</summary>
+/// <summary>Tests the servers' clock when the computer's date is changed.</summary>
 public sealed class ClockTests : IDisposable
 {
     readonly string accounts = LobbyGround.NewFile();
@@ -42,7 +42,7 @@ public sealed class ClockTests : IDisposable
         Assert.Equal(Result.OK, (await player.Send(new ProtocolReq(player.Suid, new AttendanceRewardGetReq())))!.Result);
     }
 
-    /// <summary>The wait lasts its own length, not until the year in which it began by mistake.</summary>
+    /// <summary>The countdown keeps its length, although it started in a wrong year.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -70,7 +70,7 @@ public sealed class ClockTests : IDisposable
         await player.Ask<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = box });
     }
 
-    /// <summary>Nothing but its date tells that a computer has slept, and that lies years behind the wrong one.</summary>
+    /// <summary>Only the date shows that a computer has slept, and the wrong date was years ahead.</summary>
     [Fact]
     public async Task ADayOfSleepBringsTheNextGiftAlsoAfterAWrongYear()
     {
@@ -80,11 +80,11 @@ public sealed class ClockTests : IDisposable
         ground.DateError = TimeSpan.Zero;
         ground.Clock.Advance(TimeSpan.FromHours(1));
         await player.Refuse(Result.DailyPresentCoolTime, new AttendanceRewardGetReq());
-        ground.DateError = TimeSpan.FromDays(1); // its other clock stands still meanwhile
+        ground.DateError = TimeSpan.FromDays(1); // the monotonic clock stops during sleep
         await player.Ask<AttendanceRewardGetRes>(new AttendanceRewardGetReq());
     }
 
-    /// <summary>A traveller sets the clock back, and not its zone. Then the lid is closed for a night.</summary>
+    /// <summary>A traveller sets the clock back instead of the time zone and closes the laptop for a night.</summary>
     [Theory]
     [InlineData(0, 8)]
     [InlineData(6, 8)]
@@ -95,11 +95,11 @@ public sealed class ClockTests : IDisposable
         var clock = new SteadyClock(computer, last: null);
         computer.Error = TimeSpan.FromHours(-hoursBack);
         var evening = clock.GetUtcNow();
-        computer.Error += TimeSpan.FromHours(hoursOfSleep); // its other clock stands still meanwhile
+        computer.Error += TimeSpan.FromHours(hoursOfSleep); // the monotonic clock stops during sleep
         Assert.Equal(TimeSpan.FromHours(hoursOfSleep), clock.GetUtcNow() - evening);
     }
 
-    /// <summary>Somebody has set it back, and sees it later. Nobody has slept for as long as it moves then.</summary>
+    /// <summary>The date was set back by mistake and is corrected later.</summary>
     [Theory]
     [InlineData(10, 0, false)]
     [InlineData(10, 0, true)]
@@ -111,7 +111,7 @@ public sealed class ClockTests : IDisposable
         var clock = new SteadyClock(computer, last: null);
         computer.Error = TimeSpan.FromHours(-hoursBack);
         var last = clock.State;
-        computer.Error = TimeSpan.FromHours(hoursOfSleep); // its other clock stands still meanwhile
+        computer.Error = TimeSpan.FromHours(hoursOfSleep); // the monotonic clock stops during sleep
         if (startsAnew)
             clock = new(computer, last);
         Assert.Equal(computer.GetUtcNow(), clock.GetUtcNow());

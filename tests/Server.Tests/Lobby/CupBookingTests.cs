@@ -13,7 +13,7 @@ public sealed class CupBookingTests
         using var ground = new LobbyGround();
         using var player = await ground.Enter();
         var (accounts, first, last) = (ground.Servers.Matches.CupAccounts, Parks[2], Parks[3]);
-        Assert.Null(accounts.PayEntrance(player.Suid, last.StadiumId)); // neither ticket nor gems enough
+        Assert.Null(accounts.PayEntrance(player.Suid, last.StadiumId)); // neither a ticket nor enough gems
 
         Settle(first, TournamentStep.Semi, WinLoseType.Win, default);
         Assert.Equal((false, 0), await Masters());
@@ -30,7 +30,7 @@ public sealed class CupBookingTests
         entrance = accounts.PayEntrance(player.Suid, last.StadiumId)!.Value;
         Assert.Equal(last.WinGold / 2, Settle(last, TournamentStep.Final, WinLoseType.Draw, entrance).WinningPrize);
         Assert.Equal(first.EntranceFee, Settle(first, TournamentStep.Final, WinLoseType.Lose, default).WinningPrize);
-        accounts.Refund(player.Suid, entrance); // used up
+        accounts.Refund(player.Suid, entrance); // already used
         Assert.Equal((false, 0), await Masters());
         Settle(last, TournamentStep.Final, WinLoseType.Win, default);
         Assert.Equal((false, 1), await Masters());

@@ -2,7 +2,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>How long things last: until a minute before their end, and no longer.</summary>
+/// <summary>Tests that time limits end neither early nor late.</summary>
 public sealed class DeadlineTests : IDisposable
 {
     static readonly TimeSpan ever = TimeSpan.FromDays(365), minute = TimeSpan.FromMinutes(1);

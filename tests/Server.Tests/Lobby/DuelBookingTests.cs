@@ -51,7 +51,7 @@ public sealed class DuelBookingTests : IDisposable
         Assert.Equal(3, profiles[^1].BattleContinueWinCount);
     }
 
-    /// <summary>Whoever wins a park's last trophy is offered a rematch before they can collect anything.</summary>
+    /// <summary>After a ballpark's last trophy, players can start a rematch before they claim the reward.</summary>
     [Fact]
     public async Task ALostRematchTakesTrophiesButNotTheParksReward()
     {
@@ -67,7 +67,7 @@ public sealed class DuelBookingTests : IDisposable
             new StadiumMaxTrophyRewardGetReq { StadiumId = park.StadiumId, Language = "English" });
     }
 
-    /// <summary>Players read of it on the home page: until then they may have lost trophies again.</summary>
+    /// <summary>Players learn about it on the home page, when they may have lost trophies again.</summary>
     [Fact]
     public async Task AClassOfBattleRoyaleThatHasOpenedStaysOpen()
     {
@@ -92,7 +92,7 @@ public sealed class DuelBookingTests : IDisposable
             (await player.Ask<BattleRoyaleInfoGetRes>(new BattleRoyaleInfoGetReq())).BattleRoyaleInfos![1].Lock;
     }
 
-    /// <summary>The next step asks for more of the same, and not for a new one.</summary>
+    /// <summary>The next step of the achievement needs a longer streak.</summary>
     [Fact]
     public async Task AStreakOutlivesTheRewardForIt()
     {
@@ -122,7 +122,6 @@ public sealed class DuelBookingTests : IDisposable
         Assert.Equal((2, stars - first.AchievementCondition), (next.Level, next.Count));
     }
 
-    /// <summary>Else the next victory would bring on neither.</summary>
     [Fact]
     public async Task ADefeatEndsTheRowOfGoalAndQuestUnlessItWasLongEnough()
     {
@@ -163,7 +162,7 @@ public sealed class DuelBookingTests : IDisposable
             ground.PlayDuel(player);
             won.Add(ground.Servers.Store.Find(player.Suid)!.Boxes.Held.Single().BoxId);
         }
-        var (silver, gold) = (GameFiles.Rules.BoxPercent[0], GameFiles.Rules.BoxPercent[1]); // the first park has no others
+        var (silver, gold) = (GameFiles.Rules.BoxPercent[0], GameFiles.Rules.BoxPercent[1]); // the first ballpark has only these
         var expected = duels * silver / (silver + gold);
         Assert.InRange(won.Count(static box => box == DuelGround.Park.RewardBasicId1), expected - 25, expected + 25);
     }
@@ -193,7 +192,6 @@ public sealed class DuelBookingTests : IDisposable
         Assert.True(bonus > 0);
     }
 
-    /// <summary>Whoever gets on finds new cards, and still more of the old ones.</summary>
     [Fact]
     public async Task ALaterParkAddsItsCardsToThoseOfTheParksBefore()
     {
@@ -220,7 +218,7 @@ public sealed class DuelBookingTests : IDisposable
         Assert.Equal(parks.Order(), cards.Select(static card => card.StadiumId).Distinct().Order());
     }
 
-    /// <summary>Two percent of ten cards are none, but not in fifty boxes.</summary>
+    /// <summary>A bonus of 2% is less than a card per box.</summary>
     [Fact]
     public async Task TheLowestBonusBringsCardsToo()
     {
@@ -249,7 +247,7 @@ public sealed class DuelBookingTests : IDisposable
         var line = await LookForDuel(player);
         ground.Clock.Advance(TimeSpan.FromSeconds(2));
         AwaitMatch(line);
-        line.Send(new LoadingEndQ()); // they have heard of it
+        line.Send(new LoadingEndQ()); // confirms that the match was received
         var connection = line.Connection!;
         line.Disconnect();
         Assert.True(SpinWait.SpinUntil(() => ground.Servers.IsSettledWith(connection), 60_000));
@@ -259,7 +257,7 @@ public sealed class DuelBookingTests : IDisposable
         Assert.Equal(1, profile.ProfileInfo!.BattleLoseCount);
     }
 
-    /// <summary>Friends who agree on a duel don't press at the same moment.</summary>
+    /// <summary>Friends who want to play each other don't start to search at the same moment.</summary>
     [Fact]
     public async Task WhoeverIsNotAloneWaitsForTheOthers()
     {
@@ -294,7 +292,9 @@ public sealed class DuelBookingTests : IDisposable
         }
     }
 
-    /// <summary>The servers go down with the game, and whoever is behind may close it. A guest can't.</summary>
+    /// <summary>
+    /// Otherwise, hosts could avoid a defeat by closing their game, which stops the servers. Guests can't do that.
+    /// </summary>
     [Theory]
     [InlineData(false, 0, 0, 1, 2)]
     [InlineData(true, 0, 0, 0, 0)]

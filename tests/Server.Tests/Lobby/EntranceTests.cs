@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>Who may play where. The game's own locks and prices are left out.</summary>
+/// <summary>Tests who can enter which match. The game's own checks aren't covered.</summary>
 public sealed class EntranceTests : IDisposable
 {
     const int Plenty = 1_000_000;
@@ -12,7 +12,7 @@ public sealed class EntranceTests : IDisposable
 
     public void Dispose() => ground.Dispose();
 
-    /// <summary>Cups are open to everybody.</summary>
+    /// <summary>Cups are always open.</summary>
     [Fact]
     public async Task NobodyPlaysInAClosedParkOrForLessThanItsFee()
     {
@@ -37,10 +37,10 @@ public sealed class EntranceTests : IDisposable
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    /// <param name="runs">Those that the day has, and one for a film.</param>
+    /// <param name="runs">Expected number of runs, including one for a video.</param>
     [Theory]
     [InlineData(Plenty, true, 5)]
-    [InlineData(9, true, 2)] // a free one, and the film's
+    [InlineData(9, true, 2)] // a free one and one for the video
     [InlineData(Plenty, false, 0)]
     public async Task TheChallengeHasAFewRunsADayEachForItsPrice(int money, bool isOpen, int runs)
     {
@@ -51,7 +51,7 @@ public sealed class EntranceTests : IDisposable
             runs, ways.Count(way => ground.Servers.Matches.ChallengeAccounts.Enter(player.Pass, player.Suid, way) is not null));
     }
 
-    /// <summary>The line to the match is lost: what was paid for it comes back later, or it is used up.</summary>
+    /// <summary>After a lost connection, the fee is either refunded later or used up.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -80,7 +80,7 @@ public sealed class EntranceTests : IDisposable
         _ => null,
     };
 
-    /// <param name="isOpen">All parks are, and not none.</param>
+    /// <param name="isOpen">Whether all ballparks are open, or none.</param>
     void Prepare(long suid, int gold, int gems, bool isOpen) => ground.Servers.Store.Change(suid, account =>
     {
         account.Wallet.Pay(Reason.Start, account.Wallet.AllGold, account.Wallet.AllCash);

@@ -1,7 +1,7 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>What awaits somebody who comes once a day.</summary>
+/// <summary>Tests the game for players who come once a day.</summary>
 public sealed class EveningTests : IDisposable
 {
     readonly LobbyGround ground = new();
@@ -27,7 +27,7 @@ public sealed class EveningTests : IDisposable
         using var player = await ground.Enter();
         var boxes = await LeaveUntilTheSecondIsHalfDone(player);
         ground.Clock.Advance(boxes[1].RemainTime + boxes[2].RemainTime);
-        foreach (var box in boxes.Skip(1)) // the first one that is taken doesn't cost the next one its time
+        foreach (var box in boxes.Skip(1)) // opening one doesn't delay the next
             await player.Ask<RewardBoxOpenRes>(new RewardBoxOpenReq { RewardBoxSeq = box.RewardBoxSeq });
     }
 
@@ -40,7 +40,7 @@ public sealed class EveningTests : IDisposable
         Assert.True((await BoxesOf(player))[1].IsLocked);
     }
 
-    /// <summary>Starts the first of three boxes, and goes away.</summary>
+    /// <summary>Starts the first of three boxes and waits until the second is half done.</summary>
     async Task<List<RewardBoxData>> LeaveUntilTheSecondIsHalfDone(Caller player)
     {
         await player.FinishTutorial(ground);

@@ -1,6 +1,6 @@
 /// <summary>
-/// Three ways to live, with three hands. None has a week without progress, none stands before a closed gate without gold, none
-/// has more gold than they can use, and all find their equals within a week.
+/// Simulates the first weeks of players with different habits and skills. They must always make progress, have enough gold but
+/// not too much, and meet equal opponents.
 /// </summary>
 public sealed class FirstWeeksTests
 {
@@ -14,7 +14,7 @@ public sealed class FirstWeeksTests
         Habit[] habits =
             [Habit.Often with { Hand = Habit.Good }, Habit.Evening, Habit.Rarely with { Hand = Habit.Beginner }, Habit.Unlucky];
         using var life = await Life.Begin(habits[habit]);
-        var spare = long.MaxValue; // in the last week: lucky days may bring more, but it has to go again
+        var spare = long.MaxValue; // minimum of the last week, since single days may bring more
         for (var day = 0; day < 28; day++)
         {
             await life.LiveADay();
@@ -25,7 +25,7 @@ public sealed class FirstWeeksTests
             Assert.Contains(life.Diary, line => line.IsProgress && (line.Day - 1) / 7 == week);
         Assert.True(life.Missed < life.Played / 10, $"{life.Missed} duels were missed for want of gold, {life.Played} played.");
         var dearest = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Max(park => park.EntranceFee);
-        // Gold has its worth only while there is a use for it. Good players wait for cards now and then, with a purse that fills.
+        // Gold must remain useful. Good players sometimes save it while they wait for cards.
         Assert.True(spare <= 40 * dearest, $"{spare} gold has no use in the fourth week: more than 40 entries cost.");
         if (life.Habit == Habit.Unlucky)
             return;

@@ -1,6 +1,6 @@
 using Server;
 
-/// <summary>Words that hurt are refused in disguise, too, and nobody loses a harmless name to them.</summary>
+/// <summary>Tests that offensive names are refused in any spelling, and that harmless names are accepted.</summary>
 public class ForbiddenNameTests
 {
     static readonly ForbiddenNames names = new(GameFiles.ServerTables.ForbiddenWords.Container);
@@ -22,7 +22,7 @@ public class ForbiddenNameTests
     [InlineData("才幹 體操你好 過去死黨 1999 ___ 7")]
     public void HarmlessNamesAreFree(string list) => Assert.DoesNotContain(list.Split(' '), names.Has);
 
-    /// <summary>With a sign that nobody sees a name would be somebody else's.</summary>
+    /// <summary>With an invisible character, a name would look like another player's.</summary>
     [Theory]
     [InlineData("Zoe", true)]
     [InlineData("Zoë", true)]

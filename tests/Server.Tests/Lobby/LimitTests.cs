@@ -5,11 +5,11 @@ using Swingvale;
 using SwingvaleGame;
 
 /// <summary>
-/// Whatever the servers give comes as often as they allow, when it is due and for its price, whatever a changed game asks for.
+/// Tests that rewards are only paid as often as allowed, when they are due and for their price, even if the game is manipulated.
 /// </summary>
 public sealed class LimitTests : IDisposable
 {
-    /// <summary>They bring nothing, whatever they say.</summary>
+    /// <summary>Requests that give the player nothing.</summary>
     static readonly Type[] harmless =
     [
         typeof(PhotoChangeReq), typeof(CardEquipReq), typeof(ConsumableEquipReq), typeof(OpeningMissionClearReq),
@@ -24,7 +24,7 @@ public sealed class LimitTests : IDisposable
     [Fact]
     public async Task NothingComesTooOftenAtTheWrongTimeOrForLessThanItsPrice()
     {
-        ground.Clock.SetUtcNow(DateTimeOffset.UnixEpoch.AddDays((28 * 400) + 1)); // a day after all sales have begun
+        ground.Clock.SetUtcNow(DateTimeOffset.UnixEpoch.AddDays((28 * 400) + 1)); // one day after the start of all sales
         var faults = new List<string>();
         var known = harmless.Concat(RequestTests.NeverSent).ToHashSet();
         foreach (var (what, allowed, prepare) in Limits.All)
@@ -57,14 +57,14 @@ public sealed class LimitTests : IDisposable
         using var player = await ground.Enter();
         await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
         ground.PlayDuel(player, DuelOutcome.Lost);
-        ground.Servers.Store.Change(player.Suid, static account => account.League.Gold = 1_000_000); // as after many draws
+        ground.Servers.Store.Change(player.Suid, static account => account.League.Gold = 1_000_000); // like after many draws
         ground.Clock.Advance(TimeSpan.FromDays(7));
         var end = await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
         Assert.NotNull(end.BeforeLeagueInfo);
         Assert.Null(end.Rewards);
     }
 
-    /// <summary>A later version of the game may drop quests, cards, balls, parks, goals, packages and boxes.</summary>
+    /// <summary>A later version of the game may drop quests, cards, balls and other content that accounts refer to.</summary>
     [Fact]
     public async Task WhatTheGameNoLongerHasLocksNobodyOut()
     {
@@ -129,14 +129,14 @@ public sealed class LimitTests : IDisposable
         ground.PlayDuel(player);
     }
 
-    /// <summary>Asks as often as nobody may, and counts how often the account changes by it.</summary>
-    /// <param name="missing">Minutes or pieces by which it isn't due.</param>
-    /// <param name="purse">All that the player has, instead of more than enough.</param>
+    /// <summary>Sends a request several times and counts how often it changes the account.</summary>
+    /// <param name="missing">Number of minutes or items that are missing until the reward is due.</param>
+    /// <param name="purse">All of the player's money, or null for more than enough.</param>
     async Task<Trial> Try(
         Func<Account, Due, Protocol> prepare, int missing = 0, (long Gold, long Gems)? purse = null, int discount = 0)
     {
         using var player = await ground.Enter();
-        ground.Clock.Advance(TimeSpan.FromMinutes(5)); // new accounts come one by one
+        ground.Clock.Advance(TimeSpan.FromMinutes(5)); // the servers limit the number of new accounts
         await player.FinishTutorial(ground, $"P{players++}");
         var shop = await player.Ask<ShopProductListGetRes>(new ShopProductListGetReq());
         var due = new Due(ground.Clock.GetUtcNow(), missing, shop);
@@ -167,10 +167,10 @@ public sealed class LimitTests : IDisposable
         static string Write(Account account) => JsonSerializer.Serialize(account, AccountJson.Default.Account);
     }
 
-    /// <summary>None for requests that don't say what the player saw.</summary>
+    /// <summary>Returns the property with the price that the player saw, or null.</summary>
     static PropertyInfo? PriceOf(Protocol request) => request.GetType().GetProperty("Price");
 
-    /// <param name="IsTimed">It has to be due.</param>
-    /// <param name="Gold">What it costs.</param>
+    /// <param name="IsTimed">Whether the reward has to be due.</param>
+    /// <param name="Gold">The price in gold.</param>
     readonly record struct Trial(Protocol Request, bool IsTimed, int Times = 0, long Gold = 0, long Gems = 0);
 }

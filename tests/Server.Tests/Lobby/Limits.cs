@@ -2,13 +2,16 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>What the servers give, how often, and what makes it due. New requests that change something belong here.</summary>
+/// <summary>
+/// Lists the rewards, how often they can be claimed, and what makes them due. New requests that change an account must be added
+/// here.
+/// </summary>
 static class Limits
 {
-    /// <summary>How often each thing is asked for.</summary>
+    /// <summary>Number of times that each reward is requested.</summary>
     public const int Attempts = 4;
 
-    /// <summary>It can be bought again and again.</summary>
+    /// <summary>For goods that can be bought without limit.</summary>
     const int Always = Attempts;
 
     public static readonly (string What, int Allowed, Func<Account, Due, Protocol> Prepare)[] All =
@@ -186,7 +189,7 @@ static class Limits
         ("another name", 1, static (account, _) => new NicknameChangeReq { Nickname = "Q" + account.Profile.Nickname }),
         ("another flag", 1, static (account, _) =>
         {
-            account.Profile.CountryChanges = 1; // the first one is free
+            account.Profile.CountryChanges = 1; // the first change is free
             return new WorldFlagChangeReq { Country = "SE" };
         }),
     ];
@@ -194,7 +197,7 @@ static class Limits
     static SwingvaleTable.PackageBasic Bundle =>
         GameFiles.ServerTables.Packages.Container.Find(static row => row.PriceType == (int)PriceType.Jewel)!;
 
-    /// <summary>The last park of the duels.</summary>
+    /// <summary>The last ballpark for duels.</summary>
     static int Endless => GameFiles.Tables.BaseballStadiumTable.GetUnLimitedPvpStadiumId();
 
     static HeldBox Box(long seq, DateTimeOffset? opensAt = null) => new()
@@ -206,21 +209,21 @@ static class Limits
     };
 }
 
-/// <summary>Says when a thing can be had, and for how many pieces. One minute or piece is missing when it isn't due.</summary>
+/// <summary>Provides times and amounts that make a reward due, or that miss it by one minute or item.</summary>
 sealed class Due(DateTimeOffset now, int missing, ShopProductListGetRes shop)
 {
-    /// <summary>The thing has a time or a number of pieces.</summary>
+    /// <summary>Whether the reward depends on a time or an amount.</summary>
     public bool IsAsked { get; private set; }
 
     public DateTimeOffset Now => now;
 
-    /// <summary>For what can be had from a moment on.</summary>
+    /// <summary>The time from which a reward is available.</summary>
     public DateTimeOffset From => now.AddMinutes(-All(0));
 
-    /// <summary>For what can be had up to a moment.</summary>
+    /// <summary>The time until which a reward is available.</summary>
     public DateTimeOffset Until => now.AddMinutes(All(1));
 
-    /// <summary>What the player has seen there.</summary>
+    /// <summary>The shop's offers, as the player sees them.</summary>
     public ShopProductListGetRes Shop => shop;
 
     public int All(int count)

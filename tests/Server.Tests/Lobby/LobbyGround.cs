@@ -1,7 +1,7 @@
 using Microsoft.Extensions.Time.Testing;
 using Server;
 
-/// <summary>All servers with their players, whose time is stepped by hand.</summary>
+/// <summary>All servers, with a clock that the test advances.</summary>
 sealed class LobbyGround : IDisposable
 {
     readonly WrongClock computer;
@@ -16,12 +16,12 @@ sealed class LobbyGround : IDisposable
         Log = Faults,
     });
 
-    /// <summary>For accounts that outlive their servers.</summary>
+    /// <summary>Returns the path of a new accounts file, for tests that restart the servers.</summary>
     public static string NewFile() => Path.Combine(Directory.CreateTempSubdirectory().FullName, "accounts.db");
 
     public FakeTimeProvider Clock { get; } = new();
 
-    /// <summary>By how much somebody has set the computer's date wrong.</summary>
+    /// <summary>The error of the computer's date.</summary>
     public TimeSpan DateError
     {
         set => computer.Error = value;
@@ -29,10 +29,10 @@ sealed class LobbyGround : IDisposable
 
     public LocalServers Servers { get; }
 
-    /// <summary>Everything that went wrong.</summary>
+    /// <summary>The errors that the servers have logged.</summary>
     public FaultList Faults { get; } = [];
 
-    /// <summary>A new player, or one who comes back.</summary>
+    /// <summary>Logs in a new player, or an existing one.</summary>
     public async Task<Caller> Enter(string? pass = null, bool isGuest = false)
     {
         var caller = await Caller.Connect(GameFiles.Settings, Servers.GateAddress);

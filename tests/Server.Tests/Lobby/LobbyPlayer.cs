@@ -2,7 +2,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Short words for what a player does in the lobby.</summary>
+/// <summary>Shortcuts for common requests to the lobby.</summary>
 static class LobbyPlayer
 {
     extension(Caller player)
@@ -12,7 +12,7 @@ static class LobbyPlayer
         public async Task Refuse(Result reason, Protocol request) =>
             Assert.Equal(reason, (await player.Send(new ProtocolReq(player.Suid, request)))!.Result);
 
-        /// <summary>A new player with all of the tutorial behind them.</summary>
+        /// <summary>Completes the tutorial of a new player.</summary>
         public async Task<PlayerInfo> FinishTutorial(LobbyGround ground, string nickname = "Pip")
         {
             await player.Ask<NicknameChangeRes>(new NicknameChangeReq { Nickname = nickname });
@@ -36,14 +36,14 @@ static class LobbyPlayer
         }
     }
 
-    /// <summary>Plays duels until the day's challenge lets them in.</summary>
+    /// <summary>Plays duels until the daily challenge is unlocked.</summary>
     public static async Task OpenChallenge(this LobbyGround ground, Caller player)
     {
         while ((await player.Send(new ProtocolReq(player.Suid, new ChallengeInfoGetReq())))!.Result != Result.OK)
             ground.PlayDuel(player);
     }
 
-    /// <summary>Books a duel in a player's first ballpark, as the server of duels does.</summary>
+    /// <summary>Settles a duel in the first ballpark, as the match server does.</summary>
     public static SwingvaleBattle.GameResultA PlayDuel(
         this LobbyGround ground, Caller player, DuelOutcome outcome = DuelOutcome.Won, int homeruns = 0, long rival = 0)
     {

@@ -3,7 +3,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The people around the player, who must be believed.</summary>
+/// <summary>Tests that simulated players are consistent and believable.</summary>
 public sealed class NeighbourTests : IDisposable
 {
     readonly LobbyGround ground = new();
@@ -40,7 +40,7 @@ public sealed class NeighbourTests : IDisposable
             (await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = suid })).ProfileInfo!;
     }
 
-    /// <summary>Trophies and leagues come and go, but cards, parks and records stay.</summary>
+    /// <summary>Trophies and leagues can fall, but cards, ballparks and records stay.</summary>
     [Fact]
     public void NobodyLosesWhatTheyHaveReached()
     {
@@ -50,7 +50,7 @@ public sealed class NeighbourTests : IDisposable
         var before = people.ConvertAll(suid => neighbours.Profile(suid, start)!);
         Assert.Contains(before, profile => profile.BattleRoyaleVictoryCount > 20);
         var most = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Max(park => park.WinTrophy);
-        // Trophies come from victories.
+        // Trophies are only won in duels.
         Assert.DoesNotContain(before, profile => profile.Trophy > profile.BattleWinCount * most);
         for (var week = 1; week <= 12; week++)
         {
@@ -90,7 +90,7 @@ public sealed class NeighbourTests : IDisposable
         Assert.Equal(names.Count, names.Distinct(StringComparer.OrdinalIgnoreCase).Count());
         Assert.All(names, name => Assert.True(ProfileRules.HasNameLength(name) && ProfileRules.HasNameLetters(name), name));
 
-        // A neighbour makes room for players, who don't do so for one another.
+        // A simulated player changes its name when a player takes it. Other players keep theirs.
         using var player = await ground.Enter();
         using var other = await ground.Enter();
         foreach (var (visitor, taken, left) in new[] { (player, "", "2"), (other, "2", "3") })
@@ -102,7 +102,6 @@ public sealed class NeighbourTests : IDisposable
         await other.Refuse(Result.NicknameDuplicated, new NicknameChangeReq { Nickname = names[77].ToUpperInvariant() });
     }
 
-    /// <summary>A rival has about as many trophies and as good a card, and never the player's own batter.</summary>
     [Theory]
     [InlineData(0, 1)]
     [InlineData(800, 4)]
@@ -122,7 +121,7 @@ public sealed class NeighbourTests : IDisposable
         }
     }
 
-    /// <summary>Beginners can't have many batters yet, but nobody should meet themselves all the time.</summary>
+    /// <summary>Simulated beginners have few batters to choose from.</summary>
     [Fact]
     public async Task TheFirstRivalsAndTheLeagueAreManyPeople()
     {
@@ -176,10 +175,10 @@ public sealed class NeighbourTests : IDisposable
         foreach (var player in new[] { host, guest })
         {
             var ranks = (await player.Ask<FriendRankGetRes>(new FriendRankGetReq { FacebookIds = [null!] })).Ranks!;
-            Assert.Equal([host.Suid, guest.Suid], ranks.Select(static row => row.Suid)); // equals, in one order for both
+            Assert.Equal([host.Suid, guest.Suid], ranks.Select(static row => row.Suid)); // equal trophies, same order for both
         }
 
-        // Sent again and again in one day, it brings one neighbour.
+        // Several invitations on one day add only one simulated friend.
         await host.Ask<FriendInviteRes>(new FriendInviteReq());
         Assert.Equal(1, (await host.Ask<FriendInviteRewardInfoRes>(new FriendInviteRewardInfoReq())).InviteCount);
         ground.Clock.Advance(TimeSpan.FromDays(1));
@@ -191,7 +190,6 @@ public sealed class NeighbourTests : IDisposable
         await host.Ask<FriendInviteRewardGetRes>(new FriendInviteRewardGetReq { Id = 1 });
     }
 
-    /// <summary>Whenever they began, and whoever else has invited them before.</summary>
     [Fact]
     public async Task AllWhoPlayHereCanBecomeFriends()
     {

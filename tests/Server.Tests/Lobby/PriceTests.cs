@@ -4,13 +4,13 @@ using SwingvaleGame;
 using SwingvaleTable;
 using LeagueGrade = Swingvale.LeagueGrade;
 
-/// <summary>What things cost and bring. All that a player owns is compared: nothing else may come or go with it.</summary>
+/// <summary>Tests prices and rewards by comparing everything that a player owns.</summary>
 public sealed class PriceTests : IDisposable
 {
-    /// <summary>Everybody has earned less than a match costs. The rest is bought.</summary>
+    /// <summary>Earned and bought money of each player. The earned part doesn't cover a match.</summary>
     const int Earned = 10, Bought = 1000;
 
-    /// <summary>It pays more for victories.</summary>
+    /// <summary>A league that pays a bonus for victories.</summary>
     const LeagueGrade League = LeagueGrade.Major1;
 
     static readonly (string What, Func<LobbyGround, Caller, Task> Deed, Goods Change)[] prices =
@@ -50,7 +50,7 @@ public sealed class PriceTests : IDisposable
         }, new(FreeGems: CupSteps[0].WincountReward)),
         ("a goal's first step, with one too few for the second", static async (ground, player) =>
         {
-            foreach (var (goal, missing) in new[] { (Goal(1), 0), (Goal(2), 1) }) // what the first took is used up
+            foreach (var (goal, missing) in new[] { (Goal(1), 0), (Goal(2), 1) }) // the first step uses up its progress
             {
                 ground.Servers.Matches.CupAccounts.Count(player.Suid, default, new SwingvaleTournament.GameResultQ
                 {
@@ -120,7 +120,7 @@ public sealed class PriceTests : IDisposable
 
     static int RescueGold => Endless.EntranceFee * GameFiles.Rules.RescueDuels;
 
-    /// <summary>Beginners don't have it.</summary>
+    /// <summary>A skill that beginners don't have.</summary>
     static int Skill => GameFiles.Tables.SkillBasicTable.Container.Keys.First();
 
     static Goods DuelFee => new(Gold: Earned - DuelPark.EntranceFee, FreeGold: -Earned);
@@ -184,7 +184,7 @@ public sealed class PriceTests : IDisposable
         return Task.CompletedTask;
     }
 
-    /// <summary>What somebody owns, or how much more that has become. What isn't called free was bought.</summary>
+    /// <summary>What a player owns, or the change in it. "Free" money was earned, the rest was bought.</summary>
     readonly record struct Goods(
         long Gold = 0, long FreeGold = 0, long Gems = 0, long FreeGems = 0, int Balls = 0, int Trophies = 0)
     {

@@ -2,17 +2,17 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Which quests come to whom.</summary>
+/// <summary>Tests which quests are offered to which players.</summary>
 public sealed class QuestFitTests : IDisposable
 {
-    /// <summary>Each quest that fits has come by then.</summary>
+    /// <summary>Number of draws after which every suitable quest has appeared.</summary>
     const int Draws = 400;
 
     readonly LobbyGround ground = new();
 
     public void Dispose() => ground.Dispose();
 
-    /// <summary>The next park opens sooner than the next class: with one trophy too few its quests don't come yet.</summary>
+    /// <summary>With one trophy too few, the next class is still closed.</summary>
     [Theory]
     [InlineData(1, -1, QuestType.BattleRoyaleChannelLight1st)]
     [InlineData(1, 0, QuestType.BattleRoyaleChannelLight1st, QuestType.BattleRoyaleChannelSuper1st)]
@@ -45,7 +45,8 @@ public sealed class QuestFitTests : IDisposable
     }
 
     /// <summary>
-    /// Whoever leaves duels aside would soon have all places full of them. One quest may invite them, beside others.
+    /// Otherwise, unfinished duel quests would fill all places of players who avoid duels. One duel quest may appear beside
+    /// others.
     /// </summary>
     [Theory]
     [InlineData(0, 0)]

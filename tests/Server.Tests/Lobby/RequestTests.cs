@@ -4,7 +4,7 @@ using SwingvaleGame;
 
 public sealed class RequestTests : IDisposable
 {
-    /// <summary>No game sends these.</summary>
+    /// <summary>Requests that the game never sends.</summary>
     internal static readonly Type[] NeverSent =
     [
         typeof(FreeBoxOpenReq), typeof(LeagueGradeGetReq), typeof(TournamentRankGetReq), typeof(ShopPackageBuyReq),
@@ -16,7 +16,6 @@ public sealed class RequestTests : IDisposable
 
     public void Dispose() => ground.Dispose();
 
-    /// <summary>Even without sense in them.</summary>
     [Fact]
     public async Task EveryRequestGetsAnAnswerOfItsOwn()
     {
@@ -47,12 +46,12 @@ public sealed class RequestTests : IDisposable
         await player.Refuse(Result.DailyPresentCoolTime, new AttendanceRewardGetReq());
     }
 
-    /// <summary>On a bad line both reach the servers, in any order, and the game listens to one answer.</summary>
+    /// <summary>On a bad connection, both attempts may arrive in any order, and the game reads only one response.</summary>
     [Fact]
     public async Task ALoginThatComesAgainEndsNothing()
     {
         using var game = await Caller.Connect(GameFiles.Settings, ground.Servers.GateAddress);
-        var pass = game.Pass; // asks for a new account
+        var pass = game.Pass; // requests a new account
         for (var visit = 0; visit < 2; visit++)
         {
             var login = new ProtocolReq(0, new AuthReq { AccountPass = pass, Duid = AuthReq.HostMark });
@@ -76,8 +75,8 @@ public sealed class RequestTests : IDisposable
         [
             (Result.NicknameNotChanged, new NicknameChangeReq { Nickname = "Pip" }),
             (Result.NicknameCursed, new NicknameChangeReq { Nickname = "Pi\u200Bp" }),
-            (Result.NicknameCursed, new NicknameChangeReq { Nickname = "\u3164\u3164" }), // letters that nobody sees
-            (Result.NicknameCursed, new NicknameChangeReq { Nickname = "\u0301Pip" }), // a mark on nothing
+            (Result.NicknameCursed, new NicknameChangeReq { Nickname = "\u3164\u3164" }), // invisible letters
+            (Result.NicknameCursed, new NicknameChangeReq { Nickname = "\u0301Pip" }), // an accent without a letter
             (Result.RewardBoxAlreadyOpened, new RewardBoxOpenReq { RewardBoxSeq = 1 }),
             (Result.RewardBoxNotExists, new RewardBoxOpenReq { RewardBoxSeq = 99 }),
             (Result.CardTypeUnknown, new CardLevelUpReq { BasicId = own.CurrentBatter }),
@@ -92,7 +91,7 @@ public sealed class RequestTests : IDisposable
             await player.Refuse(reason, request);
     }
 
-    /// <summary>Web pages and other programs can find the port, but not what is served there.</summary>
+    /// <summary>Other programs can find the port, but not the secret address.</summary>
     [Theory]
     [InlineData("Gate")]
     [InlineData("Lobby")]
@@ -104,7 +103,7 @@ public sealed class RequestTests : IDisposable
         Assert.Equal(System.Net.HttpStatusCode.NotFound, answer.StatusCode);
     }
 
-    /// <summary>Servers may be reached by another address than the one on which they listen.</summary>
+    /// <summary>The public address may differ from the one that the servers listen on.</summary>
     [Fact]
     public async Task PlayersAreSentToTheAddressThatTheyAreToBeTold()
     {
@@ -150,7 +149,7 @@ public sealed class RequestTests : IDisposable
         var open = Wire.Write(new ProtocolReq(player.Suid, new UserDataLoadReq()));
         await Check(Result.EncryptionLevelError, [0, .. sealedRequest[1..5], .. open]);
 
-        // A second login ends the first
+        // A second login ends the first session
         using var again = await ground.Enter(player.Pass);
         Assert.Equal(player.Suid, again.Suid);
         await Check(Result.AuthenticationExpired, sealedRequest);

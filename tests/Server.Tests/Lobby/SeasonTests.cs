@@ -2,7 +2,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>What comes with days, weeks and months.</summary>
+/// <summary>Tests rankings, seasons and gifts that change by day, week or month.</summary>
 public sealed class SeasonTests : IDisposable
 {
     readonly LobbyGround ground = new();
@@ -21,7 +21,7 @@ public sealed class SeasonTests : IDisposable
             (await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq())).CurrentLeagueInfo!.Rank < first.CurrentLeagueInfo.Rank);
 
         Sleep(first.CurrentLeagueRemainTime);
-        ground.PlayDuel(player, DuelOutcome.Lost); // counts for the new season already
+        ground.PlayDuel(player, DuelOutcome.Lost); // already counts for the new season
         var before = (await player.Load()).Player!.TotalFreeGold;
         var end = await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq());
         Assert.InRange(end.BeforeLeagueInfo!.Rank, 1, 10);
@@ -36,15 +36,15 @@ public sealed class SeasonTests : IDisposable
         var own = end.CurrentLeagueInfo.Ranks!.Single(row => row.Suid == player.Suid);
         Assert.Equal((0, 1), (own.WinCount, own.LoseCount));
         var profile = (await player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = player.Suid })).ProfileInfo!;
-        Assert.Equal( // the first place there is the best so far
+        Assert.Equal( // the first rank in this league is the best so far
             (end.CurrentLeagueInfo.Grade, end.CurrentLeagueInfo.Rank), (profile.LeagueBestGrade, profile.LeagueBestRank));
-        var again = await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq()); // an answer may have got lost
+        var again = await player.Ask<LeagueRankGetRes>(new LeagueRankGetReq()); // a response may have been lost
         Assert.Equal(
             (end.BeforeLeagueInfo.Rank, end.Rewards.Gold, before + end.Rewards.Gold),
             (again.BeforeLeagueInfo!.Rank, again.Rewards!.Gold, (await player.Load()).Player!.TotalFreeGold));
     }
 
-    /// <summary>Nobody is passed at the bell by a whole group at once: the end counts what the ranking showed.</summary>
+    /// <summary>Otherwise, players could be overtaken by a whole group in the last second.</summary>
     [Fact]
     public async Task ALeagueEndsAsItStoodInItsLastMinute()
     {
@@ -63,7 +63,7 @@ public sealed class SeasonTests : IDisposable
         static (long Suid, long Gold) Standing(LeagueRank row) => (row.Suid, row.Gold);
     }
 
-    /// <summary>They close the game after a duel over midnight, and stay away for more than a week.</summary>
+    /// <summary>The player closes the game after a duel at midnight and returns after more than a week.</summary>
     [Fact]
     public async Task ALeaguesBoxThatNobodyCameForIsInTheMailbox()
     {
@@ -121,8 +121,8 @@ public sealed class SeasonTests : IDisposable
         Sleep(world.RemainTime);
         var (isEnded, rank) = await End();
         Assert.True(isEnded);
-        Assert.InRange(rank, world.MyRank * 0.95, world.MyRank * 1.05); // the others have played on
-        Assert.Equal((true, rank), await End()); // an answer may have got lost, but the box comes once
+        Assert.InRange(rank, world.MyRank * 0.95, world.MyRank * 1.05); // other players have continued to play
+        Assert.Equal((true, rank), await End()); // a response may have been lost, but the box is sent only once
         var mails = (await player.Ask<MailBoxListGetRes>(new MailBoxListGetReq())).Mails!;
         Assert.Single(mails, static mail => mail.MailTitle == MailTitle.GlobalRankReward);
 
@@ -133,7 +133,7 @@ public sealed class SeasonTests : IDisposable
         }
     }
 
-    /// <summary>As in the world, whoever has as many trophies as somebody else stands before them.</summary>
+    /// <summary>With equal trophies, the player ranks above simulated players, as in the world ranking.</summary>
     [Fact]
     public async Task AnEqualOfTheTeamsLastPlaysInItsPlace()
     {
@@ -152,7 +152,7 @@ public sealed class SeasonTests : IDisposable
             player.Ask<NationalUserRankGetRes>(new NationalUserRankGetReq { Country = "KR" });
     }
 
-    /// <summary>What the last park gave beyond its own trophies goes for everybody, not for the player alone.</summary>
+    /// <summary>Trophies above the last ballpark's maximum are removed for everyone, not only for the player.</summary>
     [Fact]
     public async Task TheBestOfTheWorldBeginAWorldSeasonAsEquals()
     {
@@ -177,7 +177,7 @@ public sealed class SeasonTests : IDisposable
         Task<GlobalRankGetRes> Look() => player.Ask<GlobalRankGetRes>(new GlobalRankGetReq());
     }
 
-    /// <summary>Who plays on over midnight hears of the end only when back in the lobby.</summary>
+    /// <summary>Players who continue past midnight learn about the season's end when they return to the lobby.</summary>
     [Fact]
     public async Task ADuelAfterAWorldSeasonsEndLeavesItsPlaceAlone()
     {
@@ -189,7 +189,7 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal(trophies, ground.Servers.Store.Find(player.Suid)!.World.LastTrophies);
     }
 
-    /// <summary>The servers went down with it, and it is booked as the player comes in again.</summary>
+    /// <summary>The servers were stopped during the duel. It is settled at the next login.</summary>
     [Fact]
     public async Task ADuelThatIsLostAfterAWorldSeasonsEndLeavesItsPlaceAlone()
     {
@@ -210,7 +210,7 @@ public sealed class SeasonTests : IDisposable
     public async Task ACountrysLastTeamStaysAsItWas()
     {
         using var player = await ground.Enter();
-        await player.Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "AQ" }); // nobody else plays for it
+        await player.Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "AQ" }); // no one else plays for this country
         await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
         var park = GameFiles.Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp)[^1];
         ground.Servers.Store.Change(player.Suid, account =>
@@ -219,7 +219,7 @@ public sealed class SeasonTests : IDisposable
             return account.Parks.Trophies[park.StadiumId] = park.MaxTrophy + 500;
         });
         ground.PlayDuel(player);
-        var trophies = (await player.Load()).Player!.Trophy; // not all of them go on into the next season
+        var trophies = (await player.Load()).Player!.Trophy; // some of them are lost when the next season starts
         Sleep((await player.Ask<GlobalRankGetRes>(new GlobalRankGetReq())).RemainTime);
         await player.Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "KR" });
         await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
@@ -263,7 +263,7 @@ public sealed class SeasonTests : IDisposable
         Task<ShopAdAbleCheckRes> Look() => player.Ask<ShopAdAbleCheckRes>(new ShopAdAbleCheckReq());
     }
 
-    /// <summary>Each can still be taken when its wait is over, though the next day of gifts begins soon.</summary>
+    /// <summary>Even shortly before the next day, each gift can be claimed after its wait.</summary>
     [Fact]
     public async Task NoGiftOfTheDayIsPromisedForTheNext()
     {
@@ -312,7 +312,7 @@ public sealed class SeasonTests : IDisposable
         Assert.InRange(gold.Count, box.AcquisitionGoldMin, box.AcquisitionGoldMax);
     }
 
-    /// <summary>The question whether to swap it was open when the match that did it was booked.</summary>
+    /// <summary>A match may complete the quest while the player is asked to confirm the swap.</summary>
     [Fact]
     public async Task AQuestThatIsDoneIsNotSwappedAnyMore()
     {
@@ -346,7 +346,7 @@ public sealed class SeasonTests : IDisposable
         using var player = await ground.Enter();
         await player.Refuse(Result.OpeningMissionNotCleared, new OpeningMissionRewardReq { Id = 0 });
         var missions = GameFiles.Tables.OpeningmissionTable.Container.Where(row => row.OpmissionType > 0).ToList();
-        // not yet
+        // not available yet
         await player.Refuse(Result.OpeningMissionWrongId, new OpeningMissionClearReq { Id = missions[^1].OpmissionType });
         foreach (var mission in missions)
         {
@@ -363,8 +363,7 @@ public sealed class SeasonTests : IDisposable
         Assert.NotEmpty((await player.Ask<OpeningMissionRewardRes>(new OpeningMissionRewardReq { Id = 0 })).Rewards!.Items!);
     }
 
-    /// <summary>Wins a few duels and sleeps through the end.</summary>
-    /// <returns>The trophies until then.</returns>
+    /// <summary>Wins some duels, lets the season end and returns the player's trophies.</summary>
     async Task<int> PlayAWorldSeason(Caller player)
     {
         await player.Ask<GlobalRankEndCheckRes>(new GlobalRankEndCheckReq());
@@ -374,6 +373,6 @@ public sealed class SeasonTests : IDisposable
         return (await player.Load()).Player!.Trophy;
     }
 
-    /// <summary>Lets time pass, and a little more.</summary>
+    /// <summary>Advances the clock by this time and one more minute.</summary>
     void Sleep(TimeSpan time) => ground.Clock.Advance(time + TimeSpan.FromMinutes(1));
 }

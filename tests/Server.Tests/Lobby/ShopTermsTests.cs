@@ -2,14 +2,14 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>What the shop refuses, and how offers come and go.</summary>
+/// <summary>Tests which purchases the shop refuses and how its offers change.</summary>
 public sealed class ShopTermsTests : IDisposable
 {
     readonly LobbyGround ground = new();
 
     public void Dispose() => ground.Dispose();
 
-    /// <summary>On New Year's Day, too.</summary>
+    /// <summary>Also at the turn of the year.</summary>
     [Fact]
     public async Task EachDayHasAnotherRareBall()
     {
@@ -109,7 +109,7 @@ public sealed class ShopTermsTests : IDisposable
         Assert.Equal(
             (Math.Max(before.PriceValue, before.PriceBasicValue), 5), (now.PriceBasicValue, now.PreviousNationalRank));
         Assert.True(now.PriceDiscountRatio >= percent);
-        Assert.All( // nobody pays for part of a gem
+        Assert.All( // prices in gems are rounded down
             full.ProductInfos!.Zip(sale.ProductInfos!).Where(static both => both.First.PriceType == PriceType.Jewel),
             both => Assert.True(both.Second.PriceValue * 100 <= both.First.PriceValue * (100 - percent)));
         await player.Refuse(
@@ -163,7 +163,7 @@ public sealed class ShopTermsTests : IDisposable
             items.Where(item => item.ItemType != ItemKind.Gold && !item.IsBonus).Sum(item => item.Count));
     }
 
-    /// <summary>The shop's packs hold a bonus, too, and more gold than the offer: that counts for them.</summary>
+    /// <summary>The offer is compared with the shop's best pack, including its bonus.</summary>
     [Fact]
     public async Task GoldForAnEmptyPurseIsAsMuchMoreThanInTheShopAsItSays()
     {
@@ -188,7 +188,7 @@ public sealed class ShopTermsTests : IDisposable
 
     static Task<ShopProductListGetRes> List(Caller player) => player.Ask<ShopProductListGetRes>(new ShopProductListGetReq());
 
-    /// <summary>The package for gems isn't there every day.</summary>
+    /// <summary>Advances the clock until the shop sells the package for gems.</summary>
     async Task<ShopProductListGetRes> WaitForBundle(Caller player)
     {
         while (true)

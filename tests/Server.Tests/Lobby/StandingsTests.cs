@@ -2,7 +2,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Friends who play on the same servers, and as well as each other.</summary>
+/// <summary>Tests that friends on the same servers see the same rankings.</summary>
 public sealed class StandingsTests : IDisposable
 {
     readonly LobbyGround ground = new();
@@ -22,7 +22,7 @@ public sealed class StandingsTests : IDisposable
             friends.Add(await ground.Enter());
             await friends[i].Ask<WorldFlagChangeRes>(new WorldFlagChangeReq { Country = "NZ" });
             await ground.OpenChallenge(friends[i]);
-            Run(friends[i], score: 20_000 + (i / 2)); // the third is a little better
+            Run(friends[i], score: 20_000 + (i / 2)); // the third player's score is slightly higher
         }
         var first = friends.ConvertAll(static friend => friend.Suid);
         await CompareInTheWorld(first);
@@ -33,7 +33,7 @@ public sealed class StandingsTests : IDisposable
             return (day.CurrentMyRank!.Rank, day.CurrentRank!.ConvertAll(static row => (row.Rank, row.Suid)));
         }, runners);
 
-        // One after the other, they look at yesterday's places: those who have begun the new day keep theirs.
+        // Players look at yesterday's ranking one after the other. Those who have already started the new day keep their rank.
         ground.Clock.Advance(TimeSpan.FromDays(1));
         await Compare(async friend =>
         {
@@ -41,12 +41,12 @@ public sealed class StandingsTests : IDisposable
             return (day.BeforeMyRank!.Rank, day.BeforeRank!.ConvertAll(static row => (row.Rank, row.Suid)));
         }, runners);
 
-        // Whoever comes first in a new season finds the others, who are still to come.
+        // The first player in a new season also sees the others, who haven't returned yet.
         ground.Clock.Advance((await friends[0].Ask<GlobalRankGetRes>(new GlobalRankGetReq())).RemainTime);
         await CompareInTheWorld(first);
     }
 
-    /// <summary>One of them hasn't been here since the season's end, the other looks at their profile.</summary>
+    /// <summary>One friend hasn't returned since the season's end, and the other looks at their profile.</summary>
     [Fact]
     public async Task AFriendWhoIsAwayIsSeenAsTheyWillFindThemselves()
     {
@@ -67,7 +67,7 @@ public sealed class StandingsTests : IDisposable
             new ProfileInfoGetReq { Suid = friends[1].Suid })).ProfileInfo!.PreviousGlobalRank;
     }
 
-    /// <summary>The season's end has taken most of what one of them had won, and now they have as many as the other.</summary>
+    /// <summary>The end of the season has reduced one friend's trophies to as many as the other's.</summary>
     [Fact]
     public async Task AFriendWhoIsAwayStandsAmongThoseWhoHaveAsManyTrophies()
     {
@@ -99,8 +99,8 @@ public sealed class StandingsTests : IDisposable
         }, order);
     }
 
-    /// <param name="look">The friend's own place, and the rows that they see.</param>
-    /// <param name="order">In which the friends stand, one directly after the other.</param>
+    /// <param name="look">Returns the friend's own rank and the rows of the ranking.</param>
+    /// <param name="order">The friends in the expected order, without anyone between them.</param>
     async Task Compare(Func<Caller, Task<(int Own, List<(int Place, long Suid)> Rows)>> look, IReadOnlyList<long> order)
     {
         foreach (var friend in friends)

@@ -4,12 +4,12 @@ using Server;
 
 public sealed class StoreTests
 {
-    /// <summary>In an account, or in what the file says of its own columns.</summary>
+    /// <summary>Damage inside an account, or in the definition of the file's columns.</summary>
     const double InWords = 1, InColumns = 2;
 
     static readonly DateTimeOffset monday = new(2026, 6, 1, 12, 0, 0, TimeSpan.Zero);
 
-    /// <summary>Noise anywhere in the file: in its head, among its pages, or in the words of an account.</summary>
+    /// <summary>Damage in the file's header, in its pages or inside an account.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(0.3)]
@@ -28,7 +28,7 @@ public sealed class StoreTests
             Play(store, "Tuesday");
             store.Copy(monday.AddDays(1));
             Play(store, "Wednesday");
-            store.Copy(monday.AddDays(1.5)); // too soon for another
+            store.Copy(monday.AddDays(1.5)); // too soon for another copy
         }
         Damage(file, place);
         Damage(file + ".copy-2", place);
@@ -48,7 +48,7 @@ public sealed class StoreTests
         });
     }
 
-    /// <summary>The start itself writes nothing: a full disk may have no room for it.</summary>
+    /// <summary>Opening a file doesn't write to it, because the disk may be full.</summary>
     [Fact]
     public void NewPlayersOfAnEarlierVersionsFileGetNumbersOfItsOwn()
     {
@@ -66,7 +66,7 @@ public sealed class StoreTests
         Assert.Equal((5_000_002, 100_001), (next.Create("next", "next", New), next.FindByPass("old")));
     }
 
-    /// <summary>A power cut can leave any part of it.</summary>
+    /// <summary>A power cut can leave any part of the file.</summary>
     [Fact]
     public void AFileThatWasCutShortIsMended()
     {
@@ -74,7 +74,7 @@ public sealed class StoreTests
         using (var store = new AccountStore(file))
         {
             var suid = store.Create("pass", "here", New)!.Value;
-            store.Change(suid, static account => account.Profile.Nickname = new string('x', 20_000)); // more than a page holds
+            store.Change(suid, static account => account.Profile.Nickname = new string('x', 20_000)); // exceeds a database page
             store.Copy(monday);
         }
         var whole = File.ReadAllBytes(file);
@@ -86,7 +86,7 @@ public sealed class StoreTests
         }
     }
 
-    /// <summary>Also where the computer's calendar has another year.</summary>
+    /// <summary>Even if the computer uses another calendar.</summary>
     [Fact]
     public void ThePlayerLearnsOfWhichDayTheCopyIs()
     {
@@ -102,7 +102,7 @@ public sealed class StoreTests
         Assert.Contains("2026-06-01", servers.Announcement!.Message.In("English"), StringComparison.Ordinal);
     }
 
-    /// <summary>In Sweden and elsewhere an earlier version marked accounts with a word that looks like a number.</summary>
+    /// <summary>On some systems, for example in Sweden, an earlier version wrote this number with a Unicode minus sign.</summary>
     [Fact]
     public void AWronglyMarkedAccountIsSetRight()
     {
@@ -116,7 +116,7 @@ public sealed class StoreTests
         Assert.NotNull(next.Find(next.FindByPass("pass")!.Value));
     }
 
-    /// <summary>Even when an earlier version has saved it without a seal.</summary>
+    /// <summary>Earlier versions saved accounts without a checksum.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -183,7 +183,7 @@ public sealed class StoreTests
         mended.Check();
     }
 
-    /// <summary>What a wallet gets one day has to stand there, too: otherwise no check would miss it.</summary>
+    /// <summary>Tests every property, including those that are added later.</summary>
     [Fact]
     public void NothingGetsIntoAWalletPastItsLedger()
     {
@@ -219,7 +219,7 @@ public sealed class StoreTests
         Assert.Null(mended.Mended!.From);
     }
 
-    /// <summary>The first evening has a copy when the game closes, and each day after it keeps one.</summary>
+    /// <summary>Copies are made when the game closes.</summary>
     [Fact]
     public void EachEveningLeavesACopyAndEachDayKeepsOne()
     {
@@ -239,7 +239,7 @@ public sealed class StoreTests
         string[] Copies() => Directory.GetFiles(Path.GetDirectoryName(file)!, "*.copy-*");
     }
 
-    /// <summary>A few months of play. Only the last answers are needed in full.</summary>
+    /// <summary>Only the latest responses are kept in full.</summary>
     [Fact]
     public void OldAnswersTakeHardlyAnyRoom()
     {
@@ -272,8 +272,8 @@ public sealed class StoreTests
     }
 
     /// <summary>
-    /// An earlier version would save the account without what came later. So whoever adds to it raises the format, too, and
-    /// writes both figures here.
+    /// An earlier version would drop new properties when it saves an account. If you add one, raise the format and update both
+    /// numbers here.
     /// </summary>
     [Fact]
     public void AnAccountWithMoreInItHasANewFormat()
@@ -288,9 +288,8 @@ public sealed class StoreTests
     }
 
     /// <summary>
-    /// Players' files have these tables, and so have the copies beside them. Whoever adds a column leaves them here as they are.
-    /// The game has to add it to such files, as it does with the seal, and to mend from copies without it: otherwise accounts
-    /// that are whole count as damaged.
+    /// These are the tables in players' existing files and copies. Don't change them when you add a column. The game must add it
+    /// to such files and must be able to restore accounts from copies without it.
     /// </summary>
     [Fact]
     public void AnEarlierVersionsFileIsPlayedOnAndItsCopyMendsIt()
@@ -343,7 +342,7 @@ public sealed class StoreTests
         Assert.Equal(5, mended.Find(7)?.Wallet.FreeGold);
     }
 
-    /// <summary>A full disk or a power cut can leave no file, or one without a byte.</summary>
+    /// <summary>A full disk or a power cut can leave no file, or an empty one.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -363,7 +362,9 @@ public sealed class StoreTests
         Assert.Equal((monday, suid), (mended.Mended!.From, mended.FindByPass("pass")));
     }
 
-    /// <summary>Whoever logs out with the game open leaves a journal there, and may then want a saved game back.</summary>
+    /// <summary>
+    /// Logging out of the computer during a game leaves a journal, which must not be applied to a restored backup.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -395,7 +396,7 @@ public sealed class StoreTests
         }
     }
 
-    /// <summary>Otherwise its first player would be refused a name, and not be told why.</summary>
+    /// <summary>Otherwise, the first player couldn't choose a name and wouldn't learn why.</summary>
     [Fact]
     public void ANewFileBeginsOnlyWhereItHasRoomToGrow()
     {
@@ -403,10 +404,10 @@ public sealed class StoreTests
         var file = LobbyGround.NewFile();
         File.CreateSymbolicLink(file + ".new", "/dev/full");
         Assert.Throws<IOException>(() => new AccountStore(file));
-        new AccountStore(file).Dispose(); // somebody has made room
+        new AccountStore(file).Dispose(); // the disk has free space again
     }
 
-    /// <summary>Some network drives can't share a file's memory. Here a device stands in for it, which has none.</summary>
+    /// <summary>Some network drives don't support shared memory. This is simulated with a device.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -433,7 +434,7 @@ public sealed class StoreTests
         }
     }
 
-    /// <summary>Whoever reads such a file keeps others from writing to it, as the day's copy does on a slow drive.</summary>
+    /// <summary>Without shared memory, readers block writers. The daily copy of the file can take long on a slow drive.</summary>
     [Fact]
     public async Task ASaveOnADriveWithoutSharedMemoryOutlastsALongCopy()
     {
@@ -463,7 +464,7 @@ public sealed class StoreTests
         store.Check();
     }
 
-    /// <summary>The game doesn't wait until all of a large file was looked at.</summary>
+    /// <summary>The game starts before a large file is fully checked.</summary>
     [Fact]
     public void ALargeFileIsMendedWhenPlayersAreAlreadyThere()
     {
@@ -492,11 +493,11 @@ public sealed class StoreTests
         store.Copy(monday);
         using (var database = new Database(file))
         {
-            const string index = "CREATE INDEX account_nickname ON account (nickname)"; // it lacks players without a name
+            const string index = "CREATE INDEX account_nickname ON account (nickname)"; // this index lacks players without a name
             database.Run("PRAGMA writable_schema = ON");
             database.Run("UPDATE sqlite_schema SET sql = $1 WHERE name = 'account_nickname'", index);
         }
-        var full = Directory.CreateDirectory(file + ".new"); // no copy gets past it
+        var full = Directory.CreateDirectory(file + ".new"); // blocks the path of the new file
         Assert.NotNull(Record.Exception(() => store.Heal()));
         Assert.NotNull(store.Find(suid));
 
@@ -505,7 +506,7 @@ public sealed class StoreTests
         Assert.Equal((monday, true), (store.Mended!.From, store.Find(suid) is not null));
     }
 
-    /// <summary>An account that an earlier version saved lacks what came later.</summary>
+    /// <summary>Earlier versions saved accounts without these properties.</summary>
     [Fact]
     public void WhatAnOldAccountLacksHasItsDefault()
     {
@@ -533,7 +534,7 @@ public sealed class StoreTests
         using var store = new AccountStore(":memory:");
         var suid = store.Create("pass", "here", New)!.Value;
         Parallel.For(0, 100, _ => store.Change(suid, Play));
-        var isMet = false; // on a busy computer they may all have come one by one
+        var isMet = false; // forces a conflict, because the parallel changes may have run one by one
         store.Change(suid, account =>
         {
             if (!isMet)
@@ -550,7 +551,9 @@ public sealed class StoreTests
         }
     }
 
-    /// <summary>Either answer may get lost, but nobody gets into an account by repeating the request that made it.</summary>
+    /// <summary>
+    /// The first response may be lost. Once the account is in use, repeating the request must not give access to it.
+    /// </summary>
     [Fact]
     public void ARepeatedRequestFindsItsNewAccountUntilThatIsPlayedWith()
     {
@@ -563,7 +566,7 @@ public sealed class StoreTests
         Assert.Equal((suid, null), (store.FindByPass("early"), store.FindByPass("thief")));
     }
 
-    /// <summary>The game logs in with it at each start, and shows it at the door of every match.</summary>
+    /// <summary>The game uses its pass at every start and for every match.</summary>
     [Fact]
     public void EachComputerOfAPlayerHasAPassThatStaysGood()
     {
@@ -577,7 +580,7 @@ public sealed class StoreTests
     [Theory]
     [InlineData(4, 10, 1)]
     [InlineData(7, 8, 0)]
-    [InlineData(16, 10, 5)] // too much: nothing is taken
+    [InlineData(16, 10, 5)] // too expensive, so nothing is taken
     public void WhatWasEarnedPaysFirst(int price, int bought, int earned)
     {
         var wallet = new Wallet();

@@ -1,7 +1,7 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>A month of one player. All that the servers tell them must fit together, and things must happen.</summary>
+/// <summary>Simulates a month of one player and tests that the servers' answers are consistent.</summary>
 public sealed class ThirtyDaysTests(ITestOutputHelper output)
 {
     [Fact]

@@ -2,7 +2,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Money for what the shop sells for dollars is scarce, whatever players do about it.</summary>
+/// <summary>Tests that toy money, which replaces real money in the shop, stays scarce.</summary>
 public sealed class ToyMoneyTests : IDisposable
 {
     const string Handful = "swingvale.gems1", Dugout = "swingvale.gems6";
@@ -25,7 +25,7 @@ public sealed class ToyMoneyTests : IDisposable
             $"The first day's toy money is {page.Has} cents. It should pay for the shop's smallest gems, {page.Price}, but once: "
                 + "change StartCents and DailyCents in LobbyRules.json, or the gems' price.");
         Assert.True(await Pay(player, order));
-        Assert.True(await Pay(player, order)); // asked again, since the answer was lost
+        Assert.True(await Pay(player, order)); // repeated because the response was lost
         var gems = (await player.Load()).Player!.TotalCash;
         Assert.Equal(handful.ProductValue, gems);
 
@@ -38,7 +38,6 @@ public sealed class ToyMoneyTests : IDisposable
         Assert.Equal(gems, (await player.Load()).Player!.TotalCash);
     }
 
-    /// <summary>Pay is pressed as often as it goes.</summary>
     [Fact]
     public async Task AMonthOfSavingIsWorthLessThanTheDearestBox()
     {
@@ -94,7 +93,7 @@ public sealed class ToyMoneyTests : IDisposable
         Assert.Equal(isPaid, await Pay(player, order));
     }
 
-    /// <summary>Patches may allow less, and those for an older game know of no toy money at all.</summary>
+    /// <summary>Patches may lower the limit, and patches for an older version have no toy money.</summary>
     [Fact]
     public async Task WhatWasSavedStaysWhenThePiggyBankBecomesSmaller()
     {
@@ -106,7 +105,7 @@ public sealed class ToyMoneyTests : IDisposable
         Assert.Equal((saved, 0), (page.Has, page.Daily));
     }
 
-    /// <summary>It had no piggy banks, and its game ended before the goods came.</summary>
+    /// <summary>That version had no toy money, and the game was closed before the delivery.</summary>
     [Fact]
     public async Task WhatAnEarlierVersionHasTakenMoneyForStillComes()
     {

@@ -5,7 +5,7 @@ using SwingvaleChallenge;
 using SwingvaleGame;
 using Protocol = SwingvaleChallenge.Protocol;
 
-/// <summary>The server of the challenge with the accounts of the lobby.</summary>
+/// <summary>The challenge server, with the accounts of the lobby.</summary>
 sealed class ChallengeGround : MatchGround<Protocol>
 {
     readonly LobbyGround lobby = new();
@@ -16,7 +16,9 @@ sealed class ChallengeGround : MatchGround<Protocol>
 
     public AccountStore Accounts => lobby.Servers.Store;
 
-    /// <summary>A player with duels enough for the challenge, after the day's first minute, in which ranks are settled.</summary>
+    /// <summary>
+    /// Logs in a player who has unlocked the challenge. Skips the first minute of the day, in which rankings are settled.
+    /// </summary>
     public async Task<Caller> Enter()
     {
         var caller = await lobby.Enter();
@@ -25,7 +27,7 @@ sealed class ChallengeGround : MatchGround<Protocol>
         return caller;
     }
 
-    /// <summary>Starts a run with one of the day's batters.</summary>
+    /// <summary>Starts a run with the player's current batter.</summary>
     public async Task<MatchPlayer<Protocol>> Run(Caller caller, PriceType way = PriceType.None)
     {
         var modes = await caller.Ask<GameModeSelectInfoRes>(new GameModeSelectInfoReq());

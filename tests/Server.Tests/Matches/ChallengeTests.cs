@@ -36,7 +36,7 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal((zone.TotalScore, gold), (result.TotalScore, result.PlayGold));
         Assert.Equal(
             (purse.TotalFreeGold + gold, purse.TotalFreeCash + result.PlayCash), (result.TotalFreeGold, result.TotalFreeCash));
-        player.Send(new GameResultQ()); // the answer was lost
+        player.Send(new GameResultQ()); // the response was lost
         Assert.Equal(gold, ground.Await<GameResultA>(player).PlayGold);
         Assert.Equal(purse.TotalFreeGold + gold, (await caller.Load()).Player!.TotalFreeGold);
 
@@ -47,7 +47,7 @@ public sealed class ChallengeTests : IDisposable
         {
             ChallengeDate = (await caller.Ask<GameModeSelectInfoRes>(new GameModeSelectInfoReq())).ChallengeDate,
             SelectBatterId = purse.CurrentBatter,
-        }); // only the first one is free
+        }); // only the first run is free
 
         ground.Clock.Advance(today.RemainTime + TimeSpan.FromMinutes(2));
         var tomorrow = await Show(caller);
@@ -59,7 +59,7 @@ public sealed class ChallengeTests : IDisposable
         Assert.False((await Show(caller)).IsUpdated);
     }
 
-    /// <summary>Of the day's batters a beginner may have none, until one comes out of a box between two runs.</summary>
+    /// <summary>Beginners may have none of the day's batters until they win one between two runs.</summary>
     [Fact]
     public async Task ABatterWhoIsWonTakesNobodysPlaceInTheDay()
     {
@@ -111,7 +111,7 @@ public sealed class ChallengeTests : IDisposable
         Assert.NotEqual(RewardType.None, Strike(player, ChallengeObjectType.RandomBox).RewardType);
     }
 
-    /// <summary>The game shows it until it pays, and a quest counts each home run into it.</summary>
+    /// <summary>The game shows the zone until it pays, and quests count the home runs into it.</summary>
     [Fact]
     public async Task TheGoldZoneStaysWhenTheDaysGoldIsUsedUp()
     {
@@ -166,7 +166,7 @@ public sealed class ChallengeTests : IDisposable
         player = await ground.Run(caller, PriceType.AD);
         ground.Await<GameStartA>(player);
         ground.Cut(player);
-        Assert.Single((await Show(caller)).EnterTickets!); // one video a day
+        Assert.Single((await Show(caller)).EnterTickets!); // one video per day
     }
 
     [Fact]
@@ -191,7 +191,7 @@ public sealed class ChallengeTests : IDisposable
         var scores = new List<int>();
         for (var id = 0; id < 100; id++)
         {
-            player.Send(Ball(id, id < 2 ? 1_000_000 : 300)); // a hit here and there wins no time
+            player.Send(Ball(id, id < 2 ? 1_000_000 : 300)); // ordinary hits don't extend the time
             scores.Add(ground.Await<ScoreResultA>(player).TotalScore);
             ground.Pass(3);
         }
@@ -201,7 +201,7 @@ public sealed class ChallengeTests : IDisposable
         Assert.Equal(scores[60], scores[99]);
     }
 
-    /// <summary>The game has shown all of it.</summary>
+    /// <summary>The game has already shown these points.</summary>
     [Fact]
     public async Task WhatABattersOwnSkillsAddToTheBestBallsCounts()
     {

@@ -1,8 +1,8 @@
 using Server;
 
 /// <summary>
-/// The servers run in one player's game, and go with it. That player has left their match; for the others, who would have gone
-/// on, there was none.
+/// Tests what happens to matches when a player who hosts the servers closes the game. The host loses the match, but guests are
+/// refunded.
 /// </summary>
 public sealed class ClosedServerTests
 {
@@ -19,7 +19,9 @@ public sealed class ClosedServerTests
         Assert.Empty(ground.Ledger.Books);
     }
 
-    /// <summary>Their game has hung up a moment before. Servers that don't hear it would pay back whatever goes badly.</summary>
+    /// <summary>
+    /// Hosts disconnect just before the servers stop. If that went unnoticed, they would get a refund whenever they are losing.
+    /// </summary>
     [Fact]
     public void WhoeverHangsUpAsTheServersCloseHasLeft()
     {

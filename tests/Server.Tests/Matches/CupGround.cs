@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleTable;
 using SwingvaleTournament;
 
-/// <summary>A server of cups, and how to play one there.</summary>
+/// <summary>A cup server, with methods to play a cup.</summary>
 sealed class CupGround : MatchGround<Protocol>
 {
     int lastScore;
@@ -22,10 +22,10 @@ sealed class CupGround : MatchGround<Protocol>
         return player;
     }
 
-    /// <summary>Waits in the bracket for the next match, and begins it.</summary>
+    /// <summary>Waits in the bracket for the next match and starts it.</summary>
     public BattleStart Start(MatchPlayer<Protocol> player)
     {
-        player.Clear(); // nothing of the last match
+        player.Clear(); // removes the messages of the last match
         player.Send(new BattleReady());
         var start = Await<BattleStart>(player);
         player.Send(new LoadingEndQ());
@@ -54,7 +54,7 @@ sealed class CupGround : MatchGround<Protocol>
         Assert.Equal(player.PlayerId, End(player));
     }
 
-    /// <summary>Takes back what the rival wins, and no more.</summary>
+    /// <summary>Only takes back the points that the opponent wins, so that the match ends in a draw.</summary>
     public void KeepLevel(MatchPlayer<Protocol> player)
     {
         var end = Clock.GetUtcNow().AddSeconds(106);
@@ -66,7 +66,7 @@ sealed class CupGround : MatchGround<Protocol>
         player.Messages.OfType<ScoreResultA>().LastOrDefault()?.UserScores!
             .Single(user => user.PlayerId == player.PlayerId).Score ?? Park.GoalScore;
 
-    /// <returns>The winner's id.</returns>
+    /// <returns>The winner's ID.</returns>
     public int End(MatchPlayer<Protocol> player)
     {
         player.Send(new GameEndQ());

@@ -9,7 +9,7 @@ public sealed class CupTests : IDisposable
 
     readonly CupGround ground = new();
 
-    /// <summary>Where nobody is left for the final, the cup is theirs at once.</summary>
+    /// <summary>Whether the player hasn't lost. The cup is already won if there is no opponent for the final.</summary>
     bool IsStillIn => ground.Ledger.Cups.TrueForAll(static cup => cup.Report.IsWon);
 
     public void Dispose() => ground.Dispose();
@@ -35,7 +35,7 @@ public sealed class CupTests : IDisposable
 
         player.Send(new DoubleRewardQ());
         ground.KeepAlive(12, player);
-        Assert.Null(player.Last<DoubleRewardA>()); // nobody has seen the film yet
+        Assert.Null(player.Last<DoubleRewardA>()); // the video hasn't been watched yet
         player.Send(new DoubleRewardQ());
         player.Send(new DoubleRewardQ());
         Assert.Equal(900, ground.Await<DoubleRewardA>(player).Gold);
@@ -75,7 +75,7 @@ public sealed class CupTests : IDisposable
         Assert.Empty(player.Messages.OfType<BattleStart>());
     }
 
-    /// <summary>Nobody stands in the final before the person has swung once in their semifinal.</summary>
+    /// <summary>The other finalist must not be known before the player's semifinal has begun.</summary>
     [Fact]
     public void TheOtherSemifinalIsPlayedBesideOnesOwn()
     {
@@ -89,11 +89,11 @@ public sealed class CupTests : IDisposable
         Assert.Equal([4, 4], player.Last<TournamentInfo>()!.TournamentUsers!.CountBy(static user => user!.TournamentStep)
             .OrderBy(static step => step.Key).Select(static step => step.Value));
         ground.FinishWell(player);
-        ground.Win(player); // without a wait for the other finalist
+        ground.Win(player); // without waiting for the other finalist
         Assert.True(IsStillIn);
     }
 
-    /// <summary>Whoever wins soon waits until the whole round is over: the next one is counted in for all.</summary>
+    /// <summary>A round starts for all players at the same time.</summary>
     [Theory]
     [InlineData(3)]
     [InlineData(6)]
@@ -108,7 +108,6 @@ public sealed class CupTests : IDisposable
             static user => user is { TournamentStep: TournamentStep.Quarter, State: TournamentUserState.Battle });
     }
 
-    /// <summary>The others are balls of their own.</summary>
     [Fact]
     public void EachPlainPitchUsesUpABall()
     {
@@ -141,7 +140,7 @@ public sealed class CupTests : IDisposable
         Assert.Equal(1000 - DuelGround.Park.EntranceFee, ground.Ledger.Gold[Suid]);
     }
 
-    /// <summary>They press "back" as the first match begins, and haven't heard of it yet.</summary>
+    /// <summary>The player leaves before the start of the first match has arrived.</summary>
     [Theory]
     [InlineData(2)]
     [InlineData(12)]
@@ -157,7 +156,9 @@ public sealed class CupTests : IDisposable
         Assert.Empty(ground.Ledger.Cups);
     }
 
-    /// <summary>They close the game at its announcement. Half of the prize is for those who have played to a draw.</summary>
+    /// <summary>
+    /// The player closes the game when the final is announced. Half of the prize is only paid for a draw that was played.
+    /// </summary>
     [Fact]
     public void WhoeverLeavesAsTheFinalBeginsHasLostIt()
     {
@@ -172,8 +173,10 @@ public sealed class CupTests : IDisposable
         Assert.Equal((TournamentStep.Final, WinLoseType.Lose), LastCup());
     }
 
-    /// <summary>A guest's game gives up by then, in a later match or in the bracket before it.</summary>
-    /// <param name="played">Seconds of that match: it may end before the place in it is given up.</param>
+    /// <summary>
+    /// The host's computer has slept until the guest's game gave up, in a later match or in the bracket before it.
+    /// </summary>
+    /// <param name="played">Seconds played in that match. It may end before the guest's place is given up.</param>
     [Theory]
     [InlineData(null)]
     [InlineData(0)]
@@ -216,7 +219,7 @@ public sealed class CupTests : IDisposable
         Assert.True(IsStillIn);
     }
 
-    /// <summary>Their line breaks as the next match is announced, and they have heard nothing of it.</summary>
+    /// <summary>The connection breaks before the announcement of the next match arrives.</summary>
     [Fact]
     public void WhoeverIsLostAsALaterMatchBeginsHearsOfItOnTheirReturn()
     {
@@ -293,7 +296,7 @@ public sealed class CupTests : IDisposable
         }
     }
 
-    /// <summary>Loses the line, and asks to be let back in.</summary>
+    /// <summary>Disconnects the player and asks to rejoin the match.</summary>
     Result ComeBack(MatchPlayer<Protocol> player, double after, string? key = null)
     {
         key ??= player.Last<BattleStart>()!.Key;

@@ -1,19 +1,19 @@
 using Swingvale;
 using SwingvaleBattle;
 
-/// <summary>Three who do anything at any time. However it goes, each fee is used up by one booked game or comes back.</summary>
+/// <summary>Simulates three players who do random things. Every fee must be used for one settled game or be refunded.</summary>
 public sealed class DuelChaosTests : IDisposable
 {
     const int Players = 3, Deeds = 200;
 
-    /// <summary>The way through a game and into the next.</summary>
+    /// <summary>The messages that lead through a game and into the next.</summary>
     static readonly Func<Protocol>[] way =
     [
         static () => new LoadingEndQ(), static () => new GameStartQ(), static () => new GameEndQ(),
         static () => new GameResultQ(), static () => new GameRetryQ(),
     ];
 
-    /// <summary>What comes between, or at the wrong time.</summary>
+    /// <summary>Messages in between, or at the wrong time.</summary>
     static readonly Func<Protocol>[] asides =
     [
         static () => new TurnStartQ(), static () => new TurnEndQ(), static () => new SkillObjectCrashQ { ObjectId = 1 },
@@ -50,7 +50,7 @@ public sealed class DuelChaosTests : IDisposable
 
         foreach (var player in players.Where(static player => player.IsConnected))
             ground.Cut(player);
-        ground.Pass(200); // nobody comes back
+        ground.Pass(200); // no one returns
         foreach (var (suid, gold) in ground.Ledger.Gold)
         {
             var games = ground.Ledger.Books.Count(book => book.Suid == suid);
@@ -79,7 +79,7 @@ public sealed class DuelChaosTests : IDisposable
         }
     }
 
-    /// <returns>False when there is nothing to come back to.</returns>
+    /// <returns>Whether the player is back in the match.</returns>
     bool ComeBack(MatchPlayer<Protocol> player, Random luck)
     {
         if (player.Last<BattleMatch>() is not { } match)

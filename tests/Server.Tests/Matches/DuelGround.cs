@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleBattle;
 using SwingvaleTable;
 
-/// <summary>A server of duels.</summary>
+/// <summary>A duel server, with methods to play a duel.</summary>
 sealed class DuelGround : MatchGround<Protocol>
 {
     public DuelGround(int seed = 1, int mostLines = 60) =>
@@ -16,7 +16,7 @@ sealed class DuelGround : MatchGround<Protocol>
     public MatchPlayer<Protocol> Join(long suid, string pass = TestLedger.Pass, BaseballStadium? park = null) =>
         Join(suid, new AuthQ { AccountPass = pass, Suid = suid, StadiumId = (park ?? Park).StadiumId });
 
-    /// <summary>Connects a player who was cut off, and asks for their seat in the last match.</summary>
+    /// <summary>Reconnects a player and asks for their place in the last match.</summary>
     public Result ComeBack(MatchPlayer<Protocol> player)
     {
         player.Connect();
@@ -32,7 +32,7 @@ sealed class DuelGround : MatchGround<Protocol>
         return Await<ReconnectA>(player).Result;
     }
 
-    /// <summary>The other one has no point left, and both know it.</summary>
+    /// <summary>Lets one player take all points and ends the match for both.</summary>
     public void Win(MatchPlayer<Protocol> winner, MatchPlayer<Protocol> loser)
     {
         BatOut(winner);
@@ -43,7 +43,7 @@ sealed class DuelGround : MatchGround<Protocol>
         }
     }
 
-    /// <summary>From the search until all bat.</summary>
+    /// <summary>Waits until the players are matched and starts their duel.</summary>
     public BattleMatch Begin(params MatchPlayer<Protocol>[] players)
     {
         foreach (var player in players)

@@ -64,7 +64,7 @@ public sealed class DuelTests : IDisposable
         first.Send(new HittingBallDataQ { X = 80, Y = 40, V = 40 });
         ground.Pass(3.6);
         DuelGround.Report(first, 300, 0);
-        DuelGround.Report(first, 300, 0); // sent again
+        DuelGround.Report(first, 300, 0); // sent twice
         first.Send(new EmoticonQ { EmoticonId = 2 });
         ground.Pass(0.5);
 
@@ -75,7 +75,7 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(Scores(second), Scores(first));
     }
 
-    /// <summary>Their button rests for as long as a person's.</summary>
+    /// <summary>Bots have the same cooldown as players.</summary>
     [Fact]
     public void ARivalShowsNoEmoticonRightAfterAnother()
     {
@@ -96,7 +96,7 @@ public sealed class DuelTests : IDisposable
         Assert.All(times.Zip(times.Skip(1)), static pair => Assert.True(pair.Second - pair.First > TimeSpan.FromSeconds(2.8)));
     }
 
-    /// <summary>Their game flies the same ball, which every single number changes.</summary>
+    /// <summary>The opponent's game simulates the same ball, which depends on every value.</summary>
     [Fact]
     public void TheOthersGameHearsAllOfAPitchAndItsHit()
     {
@@ -133,7 +133,7 @@ public sealed class DuelTests : IDisposable
         Assert.NotEqual(ground.Await<BattleMatch>(first).BattleId, ground.Await<BattleMatch>(second).BattleId);
     }
 
-    /// <summary>The other one may have a ball in the air: it comes too late.</summary>
+    /// <summary>The loser may have a ball in the air, which no longer counts.</summary>
     [Fact]
     public void AScoreAtZeroEndsTheGameForBothAtOnce()
     {
@@ -162,7 +162,7 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(Result.ReconnectKeyNotMatched, ground.Await<ReconnectA>(first).Result);
         request.BattleKey = match.BattleKey;
         first.Send(request);
-        first.Send(request); // the answer took its time
+        first.Send(request); // repeated because the response was slow
         Assert.Equal(Result.OK, ground.Await<ReconnectA>(first).Result);
         Assert.Equal(first.PlayerId, ground.Await<ReconnectB>(second).PlayerId);
         ground.Bat(first, 100, 0);
@@ -215,7 +215,7 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(first.PlayerId, ground.Await<GameOutA>(second).PlayerId);
     }
 
-    /// <summary>A full ballpark has nothing more for a winner, and takes no trophies that came from others.</summary>
+    /// <summary>A full ballpark gives no more trophies, and a defeat can't cost trophies that were won elsewhere.</summary>
     [Fact]
     public void BothReadTheSameTrophies()
     {
@@ -251,7 +251,7 @@ public sealed class DuelTests : IDisposable
             ground.Ledger.Books.Select(static book => book.Report.Trophies));
     }
 
-    /// <summary>The servers' computer has slept until the games of both gave it up.</summary>
+    /// <summary>The host's computer has slept until both games gave up.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -269,8 +269,8 @@ public sealed class DuelTests : IDisposable
         Assert.Empty(ground.Ledger.Books);
     }
 
-    /// <summary>The servers' computer has slept until a guest's game gave up. Its own player's game has slept with it.</summary>
-    /// <param name="rest">Seconds that the owner plays on: the match may end before the guest's place is given up.</param>
+    /// <summary>The host's computer has slept until the guest's game gave up. The host's own game has slept, too.</summary>
+    /// <param name="rest">Seconds that the host plays on. The match may end before the guest's place is given up.</param>
     [Theory]
     [InlineData(10)]
     [InlineData(80)]
@@ -291,8 +291,8 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(1000, ground.Ledger.Gold[7]);
     }
 
-    /// <summary>The other one begins anew.</summary>
-    /// <param name="isEarly">The leader is still on the way back then.</param>
+    /// <summary>The other player has logged in again.</summary>
+    /// <param name="isEarly">Whether that happens before the first player is back.</param>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -316,8 +316,8 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(1000, ground.Ledger.Gold[8]);
     }
 
-    /// <summary>They left the search before they heard of the match, or the servers heard nothing of it.</summary>
-    /// <param name="after">Seconds until the servers hear it: a line may be silent for a while, and come back.</param>
+    /// <summary>The player left before the match was announced, or the connection was silent.</summary>
+    /// <param name="after">Seconds until the server learns about it, or null if it never does.</param>
     [Theory]
     [InlineData(null)]
     [InlineData(0)]
@@ -367,7 +367,7 @@ public sealed class DuelTests : IDisposable
         Assert.Equal([(8, DuelOutcome.Lost)], ground.Ledger.Outcomes);
     }
 
-    /// <summary>A closed lid may only make programs stand still: time goes on, and all timers are due at once.</summary>
+    /// <summary>Programs may just stop while the computer sleeps. Afterwards, all timers are due at once.</summary>
     [Fact]
     public void AClosedLidTakesNoTimeFromADuel()
     {
@@ -386,7 +386,7 @@ public sealed class DuelTests : IDisposable
         Assert.InRange(played, whole - (2 * step), whole + step);
     }
 
-    /// <summary>The servers run in the game of one of the two.</summary>
+    /// <summary>One of the players hosts the servers.</summary>
     [Fact]
     public void WhoeverClosesTheServersWithTheirGameHasLostAndNotTheOther()
     {
@@ -399,7 +399,7 @@ public sealed class DuelTests : IDisposable
         Assert.Equal(host.PlayerId, guest.Last<Disconnected>()?.PlayerId);
     }
 
-    /// <summary>The game says "connection lost" when it hears nothing, though it is the other's that was.</summary>
+    /// <summary>Without an answer, the game would report that its own connection is lost.</summary>
     [Fact]
     public void WhoeverHasLoadedIsHeardAndWaitsOnlyAMomentForSomebodyWhoHasGone()
     {

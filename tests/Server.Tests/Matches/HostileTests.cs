@@ -1,7 +1,7 @@
 using Swingvale;
 using SwingvaleBattle;
 
-/// <summary>Players who are known, but mean no good, and accounts that lie in a slow file.</summary>
+/// <summary>Tests hostile players who are logged in, and slow access to accounts.</summary>
 public sealed class HostileTests : IDisposable
 {
     readonly DuelGround ground = new();
@@ -64,7 +64,7 @@ public sealed class HostileTests : IDisposable
         player.Send(new LoadingEndQ());
         Assert.True(SpinWait.SpinUntil(() => DuelGround.Process(player).TryTake<LoadingEndAll>(out _), 60_000));
         file.Set();
-        ground.Pass(0); // nobody waits for the file any more when it goes
+        ground.Pass(0); // finishes the request before the event is disposed
     }
 
     [Fact]
@@ -104,16 +104,16 @@ public sealed class HostileTests : IDisposable
         Assert.Equal(0, Won());
         DuelGround.Hit(first);
         DuelGround.Report(first, 100, 1);
-        DuelGround.Report(first, 100, 2); // the same ball again
+        DuelGround.Report(first, 100, 2); // for the same hit
         Assert.Equal(100, Won());
         DuelGround.Hit(first);
-        DuelGround.Report(first, 100, 3); // no ball comes so soon after another
+        DuelGround.Report(first, 100, 3); // too soon after the last ball
         Assert.Equal(100, Won());
 
         ground.Pass(3);
         ground.Cut(first);
         ground.ComeBack(first);
-        DuelGround.Report(first, 100, 4); // the hit was reported while nobody listened
+        DuelGround.Report(first, 100, 4); // the hit may have been reported while the player was disconnected
         Assert.Equal(200, Won());
 
         int Won()
@@ -145,14 +145,14 @@ public sealed class HostileTests : IDisposable
         Assert.Equal([most, 0], count.AchievementCounts!.Values);
     }
 
-    /// <summary>A hard line drive goes farther than most would believe.</summary>
+    /// <summary>Hard line drives fly surprisingly far.</summary>
     [Fact]
     public void AHitCountsAsFarAsTheBallCanHaveFlown()
     {
         ground.Ledger.Level = 10;
         var (first, _) = Start();
         first.Send(new PitchingStartQ { BallType = 1, BallSpeed = 85 });
-        first.Send(new HittingBallDataQ { X = 90, Y = 55, V = 1000, HitSpot = (int)HitSpot.CRITICAL }); // as hard as they can
+        first.Send(new HittingBallDataQ { X = 90, Y = 55, V = 1000, HitSpot = (int)HitSpot.CRITICAL }); // as hard as possible
         ground.BatOut(first);
         ground.Await<GameEndAll>(first);
         first.Send(new GameResultQ { HitDistance = 99_999 });

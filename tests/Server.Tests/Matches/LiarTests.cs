@@ -4,17 +4,16 @@ using SwingvaleChallenge;
 using SwingvaleGame;
 using Duels = SwingvaleBattle;
 
-/// <summary>Games that were changed to win: they tell the servers what never happened.</summary>
+/// <summary>Tests modified games that report false results.</summary>
 public sealed class LiarTests
 {
     const int Lie = 8000;
 
-    /// <summary>Whatever is claimed, a ball brings what its flight can have brought.</summary>
     [Theory]
     [InlineData(1, 40, 1, 0, 100)] // rolls off the bat
     [InlineData(41, 5, 1, 0, 120)] // a hard grounder
     [InlineData(41, 40, 1, 400, 1800)] // an ordinary home run
-    [InlineData(1000, 40, 1, 400, 1800)] // no batter hits so hard
+    [InlineData(1000, 40, 1, 400, 1800)] // no batter can hit this hard
     [InlineData(float.NaN, 40, 1, 0, 0)]
     [InlineData(41, 40, 99, 250, 1800)]
     public void PointsComeFromTheHitAndNotFromWhatIsClaimed(float speed, int elevation, int spot, int least, int most)
@@ -33,7 +32,7 @@ public sealed class LiarTests
         Assert.InRange(score - before, least, most);
     }
 
-    /// <summary>Reports as fast as they can be sent: the time that real balls take is the least in every mode.</summary>
+    /// <summary>Points are reported as fast as possible, but every ball needs its flight time.</summary>
     [Fact]
     public void NobodyWinsFasterThanBallsCanFly()
     {
@@ -51,7 +50,7 @@ public sealed class LiarTests
         Assert.InRange(TimeToWin(royales, guest), 15, 120);
     }
 
-    /// <summary>One home run, then "the game is over", and a thousand of everything.</summary>
+    /// <summary>After one home run, the player claims that the match is over, with false statistics.</summary>
     [Fact]
     public void NobodyEndsAMatchWithTheirFirstBall()
     {
@@ -74,7 +73,7 @@ public sealed class LiarTests
         Assert.InRange(count.AchievementCounts![AchievementType.PerfectHomerun], 1, 5);
     }
 
-    /// <summary>What is reported after a lost line was batted unseen. That helps a few times, and not for ever.</summary>
+    /// <summary>After a reconnection, points are accepted without a known hit, but only a few times.</summary>
     [Fact]
     public void LinesThatAreLostOnPurposeWinNothing()
     {

@@ -3,10 +3,10 @@ using Microsoft.Extensions.Time.Testing;
 using Server;
 using Swingvale;
 
-/// <summary>A match server with its accounts and players, whose time is stepped by hand.</summary>
+/// <summary>A match server with simulated accounts and players, and a clock that the test advances.</summary>
 abstract class MatchGround<TProtocol> : IDisposable where TProtocol : class, IMessage
 {
-    /// <summary>Seconds from a hit until its points may be told.</summary>
+    /// <summary>Seconds from a hit until its points can be reported.</summary>
     protected const double FlightTime = 4.5;
 
     static readonly TimeSpan step = TimeSpan.FromMilliseconds(50);
@@ -15,15 +15,15 @@ abstract class MatchGround<TProtocol> : IDisposable where TProtocol : class, IMe
 
     public virtual FakeTimeProvider Clock { get; } = new();
 
-    /// <summary>Batters are strong, so that the servers believe each hit of <see cref="Hit"/>, whatever the tables say.</summary>
+    /// <summary>The players' accounts. Their batters are strong enough for every ball of <see cref="Hit"/>.</summary>
     public TestLedger Ledger { get; } = new() { Level = 10 };
 
-    /// <summary>Everything that went wrong.</summary>
+    /// <summary>The errors that the server has logged.</summary>
     public FaultList Faults { get; } = [];
 
     public abstract MatchServer<TProtocol> Server { get; }
 
-    /// <summary>Lets time go on until the condition holds. Messages never wait for time, only time for messages.</summary>
+    /// <summary>Advances the clock until the condition holds. All messages are handled before each step.</summary>
     public void Pass(Func<bool> until, double atMost = 20)
     {
         for (var left = TimeSpan.FromSeconds(atMost); ; left -= step)
@@ -42,7 +42,7 @@ abstract class MatchGround<TProtocol> : IDisposable where TProtocol : class, IMe
         Pass(() => Clock.GetUtcNow() >= end, seconds + 1);
     }
 
-    /// <summary>Lets time go on, while these players show that they are there.</summary>
+    /// <summary>Advances the clock while these players keep their connections alive.</summary>
     public void KeepAlive(int seconds, params MatchPlayer<TProtocol>[] present)
     {
         for (var time = 0; time < seconds; time += 2)
@@ -52,7 +52,7 @@ abstract class MatchGround<TProtocol> : IDisposable where TProtocol : class, IMe
         }
     }
 
-    /// <summary>The next message of a kind, past or to come.</summary>
+    /// <summary>Returns the next message of this type. Advances the clock if it hasn't arrived yet.</summary>
     public T Await<T>(MatchPlayer<TProtocol> player, double atMost = 20) where T : class, TProtocol
     {
         T? found = null;
@@ -60,7 +60,7 @@ abstract class MatchGround<TProtocol> : IDisposable where TProtocol : class, IMe
         return found!;
     }
 
-    /// <summary>Somebody bats, and reports the points once the ball has flown.</summary>
+    /// <summary>Hits a ball and reports its points after the flight.</summary>
     /// <param name="id">The ball's number.</param>
     public void Bat(MatchPlayer<TProtocol> player, int points, int id)
     {
@@ -69,8 +69,7 @@ abstract class MatchGround<TProtocol> : IDisposable where TProtocol : class, IMe
         Report(player, points, id);
     }
 
-    /// <summary>Home run after home run, until nobody else has points left.</summary>
-    /// <returns>The balls that it took.</returns>
+    /// <summary>Hits home runs until no other player has points left. Returns the number of balls.</summary>
     public int BatOut(MatchPlayer<TProtocol> player)
     {
         for (var ball = 0; ; ball++)
@@ -83,7 +82,7 @@ abstract class MatchGround<TProtocol> : IDisposable where TProtocol : class, IMe
         }
     }
 
-    /// <param name="speed">Of the ball that leaves the bat, in metres a second.</param>
+    /// <param name="speed">The ball's speed after the hit, in metres per second.</param>
     public static void Hit(MatchPlayer<TProtocol> player, float speed = 41)
     {
         var words = Vocabulary.Of<TProtocol>();
@@ -95,7 +94,7 @@ abstract class MatchGround<TProtocol> : IDisposable where TProtocol : class, IMe
         player.Send((TProtocol)hit);
     }
 
-    /// <summary>Tells points as the game does, whether there was a ball or not.</summary>
+    /// <summary>Reports points as the game does, even without a hit.</summary>
     public static void Report(MatchPlayer<TProtocol> player, int points, int id)
     {
         var score = Vocabulary.Of<TProtocol>().New<IScoreResultQ>();
@@ -105,14 +104,14 @@ abstract class MatchGround<TProtocol> : IDisposable where TProtocol : class, IMe
         player.Send((TProtocol)score);
     }
 
-    /// <summary>Lets a player hear what has come, while the time stands.</summary>
+    /// <summary>Handles the messages that a player has received, without advancing the clock.</summary>
     public static MatchPlayer<TProtocol> Process(MatchPlayer<TProtocol> player)
     {
         player.Process();
         return player;
     }
 
-    /// <summary>Cuts a player's connection.</summary>
+    /// <summary>Disconnects a player and waits until the server has noticed.</summary>
     public void Cut(MatchPlayer<TProtocol> player)
     {
         var connection = player.Connection!;
@@ -127,13 +126,13 @@ abstract class MatchGround<TProtocol> : IDisposable where TProtocol : class, IMe
         Assert.Empty(Faults);
     }
 
-    /// <summary>Players come in one after the other: the server has heard this one before the next can say a word.</summary>
-    /// <param name="login">What the player says first.</param>
+    /// <summary>Connects a player and waits until the server has received the login.</summary>
+    /// <param name="login">The player's first message.</param>
     protected MatchPlayer<TProtocol> Join(long suid, TProtocol login)
     {
         var player = new MatchPlayer<TProtocol>(suid, Server.Invite(suid));
         players.Add(player);
-        SpinWait.SpinUntil(() => Process(player).IsConnected, 60_000); // whatever the accounts are busy with
+        SpinWait.SpinUntil(() => Process(player).IsConnected, 60_000); // may take long while the accounts are busy
         player.Send(login);
         SpinWait.SpinUntil(() => Server.HasHeard(player.Connection!), 60_000);
         return player;

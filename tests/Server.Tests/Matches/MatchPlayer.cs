@@ -4,7 +4,7 @@ using G.Util;
 using Server;
 using Swingvale;
 
-/// <summary>A person's end of the wire, without a game behind it.</summary>
+/// <summary>A player's connection to a match server, without a game.</summary>
 sealed class MatchPlayer<TProtocol> : TcpClient where TProtocol : class, IMessage
 {
     readonly List<TProtocol> messages = [];
@@ -13,21 +13,21 @@ sealed class MatchPlayer<TProtocol> : TcpClient where TProtocol : class, IMessag
     public MatchPlayer(long suid, Invitation invitation)
     {
         Suid = suid;
-        (AutoProcess, ConnectLimit) = (false, TimeSpan.FromMinutes(1)); // the server is there, however busy the computer
+        (AutoProcess, ConnectLimit) = (false, TimeSpan.FromMinutes(1)); // the server is running, but the computer may be busy
         KeyChain.Set(KeyIndex.Common, invitation.Key);
         Connect(invitation.Host, invitation.Port);
     }
 
     public long Suid { get; }
 
-    /// <summary>How the server calls this player in front of others.</summary>
+    /// <summary>The ID under which other players see this player.</summary>
     public long PlayerId { get; private set; }
 
     public bool IsConnected => State == TcpState.Connected;
 
     public bool IsConnecting => State == TcpState.Connecting;
 
-    /// <summary>Everything that came and was not taken.</summary>
+    /// <summary>The received messages that the test hasn't taken yet.</summary>
     public IReadOnlyList<TProtocol> Messages => messages;
 
     public void Send(TProtocol message)
@@ -48,13 +48,12 @@ sealed class MatchPlayer<TProtocol> : TcpClient where TProtocol : class, IMessag
         return message is not null && messages.Remove(message);
     }
 
-    /// <summary>The last message of a kind, taken or not.</summary>
+    /// <summary>Returns the last message of this type, even if it was taken.</summary>
     public T? Last<T>() where T : class, TProtocol => all.OfType<T>().LastOrDefault();
 
-    /// <summary>All that was said in this way, in any protocol.</summary>
+    /// <summary>Returns all messages of this type, including those that were taken.</summary>
     public IEnumerable<T> Heard<T>() => all.OfType<T>();
 
-    /// <summary>Forgets what has come.</summary>
     public void Clear() => messages.Clear();
 
     protected override bool OnProcess(ReadOnlyMemory<byte> body, KeyIndex key)

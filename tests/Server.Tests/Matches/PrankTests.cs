@@ -2,7 +2,7 @@ using Server;
 using Swingvale;
 using SwingvaleBattle;
 
-/// <summary>What players send each other, where one of them is a rival of the server.</summary>
+/// <summary>Tests skills that players use against each other.</summary>
 public sealed class PrankTests : IDisposable
 {
     readonly DuelGround ground = new();
@@ -29,7 +29,7 @@ public sealed class PrankTests : IDisposable
         Assert.NotEqual(prank.Ball.Value.PitchingBallId, ground.Await<PitchingStartA>(player).BallType);
     }
 
-    /// <summary>Both have flown to them, with their names: both have to come.</summary>
+    /// <summary>The game has already shown both skills.</summary>
     [Fact]
     public void TwoPranksAtOnceWorkOneAfterTheOther()
     {

@@ -2,7 +2,7 @@ using Server;
 using Swingvale;
 using SwingvaleBattle;
 
-/// <summary>Two people who play, and may want to play again.</summary>
+/// <summary>Tests rematches between two players.</summary>
 public sealed class RematchTests : IDisposable
 {
     readonly DuelGround ground = new();
@@ -52,7 +52,7 @@ public sealed class RematchTests : IDisposable
         Assert.Equal(ground.Ledger.Trophies + (2 * DuelGround.Park.WinTrophy), shown);
     }
 
-    /// <summary>The line was silent from then until now: they have pressed "home" meanwhile.</summary>
+    /// <summary>The player left while the connection was silent, and the message arrives late.</summary>
     [Fact]
     public void AFarewellThatASilentLineHasHeldBackLosesNoRematch()
     {
@@ -65,12 +65,12 @@ public sealed class RematchTests : IDisposable
         Assert.Equal(1000 - DuelGround.Park.EntranceFee, ground.Ledger.Gold[7]);
     }
 
-    /// <summary>They press "home" as the other one agrees, and have heard nothing of it yet.</summary>
+    /// <summary>The player leaves before the opponent's consent has arrived.</summary>
     [Fact]
     public void WhoeverGoesHomeAsARematchBeginsHasNotLostIt()
     {
         AgreeOnARematch();
-        ground.Pass(3); // a slow line, both ways
+        ground.Pass(3); // a slow connection in both directions
         first.Send(new GameOutQ());
         Assert.Equal(first.PlayerId, ground.Await<Disconnected>(second).PlayerId);
         ground.Cut(second);
@@ -79,7 +79,7 @@ public sealed class RematchTests : IDisposable
         Assert.All(ground.Ledger.Gold.Values, static gold => Assert.Equal(1000 - DuelGround.Park.EntranceFee, gold));
     }
 
-    /// <summary>Their line was silent when the other one agreed: they are told that the other one has gone.</summary>
+    /// <summary>The player's connection was silent when the opponent agreed.</summary>
     [Fact]
     public void WhoeverCannotHearThatARematchBeginsHasNotLostIt()
     {
@@ -90,7 +90,7 @@ public sealed class RematchTests : IDisposable
         Assert.Equal(1000 - DuelGround.Park.EntranceFee, ground.Ledger.Gold[7]);
     }
 
-    /// <summary>The one who stays may have loaded the ballpark by then, and plays on to a result.</summary>
+    /// <summary>The opponent may have loaded the ballpark by then and can finish the match.</summary>
     [Fact]
     public void WhoeverLeavesARematchThatTheyKnowOfHasLostIt()
     {
@@ -109,7 +109,6 @@ public sealed class RematchTests : IDisposable
         Assert.Equal([(7, DuelOutcome.Lost), (8, DuelOutcome.Won)], ground.Ledger.Outcomes.Skip(2).Order());
     }
 
-    /// <summary>Their game has told them that the other one is gone.</summary>
     [Fact]
     public void NoRematchBeginsForAPlayerWhoHasLostTheLineMeanwhile()
     {
@@ -135,7 +134,7 @@ public sealed class RematchTests : IDisposable
         Assert.Equal(1000 - DuelGround.Park.EntranceFee, ground.Ledger.Gold[7]);
     }
 
-    /// <summary>The fee is on its way through a slow file when the other one goes.</summary>
+    /// <summary>The opponent leaves while the fee is delayed by slow disk access.</summary>
     [Fact]
     public void AFeeThatIsTakenTooLateComesBack()
     {
@@ -152,7 +151,7 @@ public sealed class RematchTests : IDisposable
         Assert.Equal(1000 - DuelGround.Park.EntranceFee, ground.Ledger.Gold[7]);
     }
 
-    /// <summary>They went home before the other one's game showed its result, where it would have heard of it.</summary>
+    /// <summary>The player left before the opponent's game could show it.</summary>
     [Fact]
     public void WhoeverAsksSomebodyWhoHasGoneIsToldOnceMore()
     {
@@ -187,7 +186,7 @@ public sealed class RematchTests : IDisposable
         Assert.Equal(gold, ground.Ledger.Gold);
     }
 
-    /// <summary>It comes before theirs all the same: wins in a row are counted.</summary>
+    /// <summary>Results are saved in their order, because winning streaks are counted.</summary>
     [Fact]
     public void ABookingThatFailsComesLaterAndIsNotTakenForTheNextGames()
     {
@@ -203,7 +202,7 @@ public sealed class RematchTests : IDisposable
         Assert.Equal(
             [(7, DuelOutcome.Won), (7, DuelOutcome.Lost), (8, DuelOutcome.Lost), (8, DuelOutcome.Won)],
             ground.Ledger.Outcomes.OrderBy(static book => book.Suid));
-        ground.Faults.Clear(); // a locked file
+        ground.Faults.Clear(); // errors from the locked file
     }
 
     [Fact]
@@ -239,7 +238,7 @@ public sealed class RematchTests : IDisposable
         ground.Faults.Clear();
     }
 
-    /// <summary>Their side of the screen says that they have gone.</summary>
+    /// <summary>The screen shows that the opponent has left.</summary>
     [Fact]
     public void ARivalWhoHasGoneHomeAnswersNoMoreEmoticons()
     {
@@ -255,7 +254,7 @@ public sealed class RematchTests : IDisposable
             player.Send(new GameRetryQ());
             other.Pass(() => player.Last<GameOutA>() is not null || player.Last<GameRetryAll>() is not null);
             if (player.Last<GameOutA>() is null)
-                continue; // most want another game
+                continue; // most bots accept a rematch
             player.Clear();
             for (var greeting = 0; greeting < 8; greeting++)
             {
@@ -271,7 +270,7 @@ public sealed class RematchTests : IDisposable
         }
     }
 
-    /// <summary>The first player has won.</summary>
+    /// <summary>Lets the first player win and starts a rematch.</summary>
     void AgreeOnARematch()
     {
         ground.Win(first, second);

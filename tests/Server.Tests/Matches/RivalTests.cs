@@ -5,23 +5,23 @@ using Swingvale;
 using SwingvaleBattle;
 using SwingvaleTable;
 
-/// <summary>Plays many duels against rivals, without sockets and as fast as they go.</summary>
+/// <summary>Simulates many duels against bots, without sockets or real time.</summary>
 public class RivalTests
 {
-    // A person's turn in seconds, from the wait before the pitch to the end.
+    // Length of a player's turn in seconds, from the wait before the pitch to the end.
     const double HomerunTurn = 7.2;
     const double HitTurn = 6.2;
     const double FoulTurn = 4.6;
-    const double MissTurn = 3.5; // and now and then a ball is let pass
+    const double MissTurn = 3.5; // includes some pitches without a swing
 
     static Entrant Player => new TestLedger().FindPlayer(TestLedger.Pass, 7)!;
 
     static PitcherBasic Pitcher => GameFiles.Tables.PitcherBasicTable.Item(DuelGround.Park.PitcherId1)!;
 
     [Theory]
-    [InlineData(2.7f, 0.090f, 0.13f, 0.30, 0.60)] // equals, bad or good, meet on equal terms
+    [InlineData(2.7f, 0.090f, 0.13f, 0.30, 0.60)] // weak and strong players with the right rating
     [InlineData(13.2f, 0.030f, 0.036f, 0.45, 0.85)]
-    [InlineData(1.3f, 0.030f, 0.036f, 0.85, 1.00)] // and a player who is rated too low, or too high, shows it
+    [InlineData(1.3f, 0.030f, 0.036f, 0.85, 1.00)] // players who are rated too low or too high
     [InlineData(13.2f, 0.090f, 0.13f, 0.00, 0.25)]
     public void RivalsBatAsWellAsThePlayerIsThoughtTo(float level, float timing, float aim, double least, double most)
     {
@@ -31,7 +31,7 @@ public class RivalTests
         Balance.AssertShare("Duels won", (double)won / Duels, least, most);
     }
 
-    /// <summary>Perhaps somebody better has played for them, or they bat in another way now.</summary>
+    /// <summary>For example after a better player has used the account.</summary>
     [Fact]
     public void WhoeverBatsFarWorseThanBeforeSoonMeetsTheirEquals()
     {
@@ -44,7 +44,7 @@ public class RivalTests
                 + "content/tables has changed too much.");
     }
 
-    /// <summary>Nobody wants to win a match that a rival gives away.</summary>
+    /// <summary>Otherwise, bots would visibly give matches away.</summary>
     [Fact]
     public void ARivalFarAheadStillScoresNowAndThen()
     {
@@ -118,7 +118,7 @@ public class RivalTests
         }
     }
 
-    /// <summary>The same pitches with the same swings: a smaller circle misses some of them.</summary>
+    /// <summary>With the same pitches and swings, a smaller hit area misses some balls.</summary>
     [Fact]
     public void HecklingMakesARivalsCircleSmaller()
     {
@@ -138,7 +138,7 @@ public class RivalTests
         })];
     }
 
-    /// <summary>Whoever pays for the dearest cup as a beginner doesn't meet beginners there.</summary>
+    /// <summary>Beginners who pay for an expensive class don't meet beginners there.</summary>
     [Theory]
     [InlineData(StadiumType.Tournament)]
     [InlineData(StadiumType.BattleRoyale)]
@@ -154,7 +154,7 @@ public class RivalTests
         }
     }
 
-    /// <summary>The player sees it beside the name, and finds the same person in their league.</summary>
+    /// <summary>Players can look up the bot's profile in their league.</summary>
     [Fact]
     public void NobodyHasWonMoreInARowThanTheirProfileTells()
     {
@@ -167,7 +167,7 @@ public class RivalTests
             >= neighbours.Profile(rival.PlayerId, clock.GetUtcNow())!.BattleContinueWinCount);
     }
 
-    /// <summary>Cards against pranks, and goals that ask for them, are for those who play alone, too.</summary>
+    /// <summary>Some cards and achievements depend on skills of the opponent, who may always be a bot.</summary>
     [Fact]
     public void RivalsStrikeToysAsPeopleDo()
     {
@@ -223,7 +223,7 @@ public class RivalTests
             for (var left = seconds; left > 0; left -= 0.25)
             {
                 clock.Advance(TimeSpan.FromSeconds(0.25));
-                _ = hall.Schedule.Now; // servers look at least each second: a longer step would count as sleep
+                _ = hall.Schedule.Now; // servers read the clock at least once a second, and a longer gap would count as sleep
             }
         }
     }

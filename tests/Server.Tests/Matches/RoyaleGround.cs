@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleBattleRoyale;
 using SwingvaleTable;
 
-/// <summary>A server of battle royales.</summary>
+/// <summary>A battle royale server, with methods to play a match.</summary>
 sealed class RoyaleGround : MatchGround<Protocol>
 {
     public RoyaleGround(int seed = 1) => Server = new RoyaleServer(Content(seed), Ledger);
@@ -15,7 +15,7 @@ sealed class RoyaleGround : MatchGround<Protocol>
     public MatchPlayer<Protocol> Join(long suid) =>
         Join(suid, new AuthQ { AccountPass = TestLedger.Pass, Suid = suid, Type = BattleRoyaleType.Light });
 
-    /// <summary>From the full room until all bat.</summary>
+    /// <summary>Waits until the room is full and starts the match.</summary>
     public void Begin(params MatchPlayer<Protocol>[] players)
     {
         foreach (var player in players)

@@ -9,8 +9,8 @@ public sealed class RoyaleTests : IDisposable
 
     public void Dispose() => ground.Dispose();
 
-    /// <summary>They left the room before they heard that it was full, or the servers heard nothing of it.</summary>
-    /// <param name="after">Seconds until the servers hear it.</param>
+    /// <summary>The player left before the start was announced, or the connection was silent.</summary>
+    /// <param name="after">Seconds until the server learns about it, or null if it never does.</param>
     [Theory]
     [InlineData(null)]
     [InlineData(2)]
@@ -82,7 +82,7 @@ public sealed class RoyaleTests : IDisposable
         Assert.Equal((7, ranks[player.PlayerId]), (suid, report.Rank));
     }
 
-    /// <summary>Two who want to play together don't press in the same second.</summary>
+    /// <summary>Friends don't start to search in the same second.</summary>
     [Fact]
     public void AFriendWhoComesAsTheRoomIsFullTakesARivalsSeat()
     {
@@ -167,7 +167,7 @@ public sealed class RoyaleTests : IDisposable
             RoyaleGround.Hit(third);
             ground.KeepAlive(4, second, fourth);
             RoyaleGround.Report(third, 600, ball);
-            ground.Pass(0.1); // on lines of their own one might overtake the other, and the last hit decides
+            ground.Pass(0.1); // keeps the order of the two reports, because the last hit decides
             RoyaleGround.Report(first, 8000, ball);
             ground.Pass(0.1);
         }
@@ -182,7 +182,7 @@ public sealed class RoyaleTests : IDisposable
         ground.KeepAlive(10, first, second, fourth);
         foreach (var player in new[] { first, fourth })
             player.Send(new GameEndQ());
-        ground.KeepAlive(65, first, second, fourth); // the lost one may come back until then
+        ground.KeepAlive(65, first, second, fourth); // the lost player can return until then
         ground.Await<GameEndAll>(second);
         second.Send(new GameResultQ());
         var places = ground.Await<GameResultA>(second).RankInfos!.ToDictionary(row => row.PlayerId, row => row.Rank);
@@ -193,7 +193,7 @@ public sealed class RoyaleTests : IDisposable
             player.Last<ScoreResultA>()?.UserScores!.Single(user => user.PlayerId == player.PlayerId).Score;
     }
 
-    /// <summary>The others share the points, and nobody stands behind somebody who isn't there.</summary>
+    /// <summary>The others share the points, and no one ranks below a player who has left.</summary>
     [Fact]
     public void WhoeverLeavesWithManyPointsIsOutAllTheSame()
     {

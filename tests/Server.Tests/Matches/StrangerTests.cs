@@ -3,7 +3,7 @@ using G.Util;
 using Swingvale;
 using SwingvaleBattle;
 
-/// <summary>Anybody may knock at the server. Whoever has no key, or talks nonsense, is shown out and disturbs nobody.</summary>
+/// <summary>Tests that connections without a valid key or message are closed and don't affect players.</summary>
 public sealed class StrangerTests : IDisposable
 {
     readonly DuelGround ground = new();
@@ -41,7 +41,7 @@ public sealed class StrangerTests : IDisposable
         Assert.Equal(0, Receive(socket));
 
         ground.Await<BattleMatch>(ground.Join(8));
-        ground.Faults.Clear(); // the server may complain, but only about the stranger
+        ground.Faults.Clear(); // errors about the invalid connection are allowed
     }
 
     [Fact]
@@ -50,7 +50,7 @@ public sealed class StrangerTests : IDisposable
         var invitation = ground.Server.Invite(7);
         using var socket = new Socket(SocketType.Stream, ProtocolType.Tcp) { ReceiveTimeout = 60_000 };
         socket.Connect(invitation.Host, invitation.Port);
-        ground.Await<AuthA>(ground.Join(8)); // the server has met both
+        ground.Await<AuthA>(ground.Join(8)); // the server has accepted both connections
         ground.Pass(6.1);
         Assert.Equal(0, Receive(socket));
     }

@@ -2,12 +2,12 @@ using Server;
 using Swingvale;
 using SwingvaleBattle;
 
-/// <summary>Accounts with gold and nothing else.</summary>
+/// <summary>Simulated accounts that only hold gold.</summary>
 sealed class TestLedger : IDuelAccounts, IRoyaleAccounts, ICupAccounts
 {
     public const string Pass = "open";
 
-    /// <summary>Everybody has one of these.</summary>
+    /// <summary>A special ball that every player has once.</summary>
     public const int OwnBall = 300002;
 
     readonly HashSet<long> open = [];
@@ -21,29 +21,29 @@ sealed class TestLedger : IDuelAccounts, IRoyaleAccounts, ICupAccounts
 
     public List<(long Suid, CupReport Report)> Cups { get; } = [];
 
-    /// <summary>In cups, which don't say what was thrown.</summary>
+    /// <summary>Number of balls thrown in cups, whose reports don't list them.</summary>
     public int ThrownBalls { get; private set; }
 
     public IEnumerable<(long Suid, DuelOutcome)> Outcomes => Books.Select(book => (book.Suid, book.Report.Outcome));
 
-    /// <summary>What everybody comes with.</summary>
+    /// <summary>The trophies of every player.</summary>
     public int Trophies { get; set; } = 100;
 
-    /// <summary>What the ballpark still has for everybody.</summary>
+    /// <summary>The trophies that players can still lose or win in the ballpark.</summary>
     public TrophyRoom Room { get; set; } = new(Held: 100, Left: 100);
 
-    /// <summary>Of everybody's batter.</summary>
+    /// <summary>The level of every player's batter.</summary>
     public int Level { get; set; } = 1;
 
     public TimeSpan FilmLength => TimeSpan.FromSeconds(12);
 
-    /// <summary>How long the file takes.</summary>
+    /// <summary>Called when an account is read or charged, to simulate a slow file.</summary>
     public Action Wait { get; set; } = static () => { };
 
-    /// <summary>No duel can be booked.</summary>
+    /// <summary>Whether duel results can't be saved.</summary>
     public bool IsLocked { get; set; }
 
-    /// <summary>The file has no room for anything new.</summary>
+    /// <summary>Whether the disk is full.</summary>
     public bool IsFull { get; set; }
 
     public Entrant? FindPlayer(string accountPass, long suid)

@@ -1,4 +1,4 @@
-/// <summary>Short forms of what tools/Storm does at length.</summary>
+/// <summary>Short versions of the stress tests in tools/Storm.</summary>
 public sealed class StormTests
 {
     [Fact]

@@ -14,10 +14,10 @@ public class LeagueLinesTests
     [InlineData(100, 0.2f, 5, 8, Half)]
     [InlineData(100, 0.2f, 5, 9, Rest)]
     [InlineData(100, 0.2f, 5, 21, BoxKind.None)]
-    // Nobody rises, and the table says nothing: the podium remains.
+    // Nobody is promoted and the table has no limit, so only the podium gets boxes.
     [InlineData(60, 0, 0, 3, BoxKind.GoldBox)]
     [InlineData(60, 0, 0, 4, BoxKind.None)]
-    // Too few for lines: the table says how many places get a box.
+    // Too few players for promotion. The table limits the places with a box.
     [InlineData(30, 0.2f, 5, 5, Half)]
     [InlineData(30, 0.2f, 5, 6, Rest)]
     [InlineData(30, 0.2f, 5, 13, Rest)]

@@ -1,4 +1,4 @@
-/// <summary>Invitations come in whatever people copy.</summary>
+/// <summary>Tests invitation links inside copied texts.</summary>
 public sealed class FriendLinkTests
 {
     [Theory]

@@ -44,7 +44,7 @@ public class BallPointsTests
         Assert.Equal(announced == PredictedHomerunArea.Left, points.PredictedHR > 0);
     }
 
-    /// <summary>On the second home run in a row, which is hit as well as can be, and on a ball that stays in the park.</summary>
+    /// <summary>The tested hits are a critical second home run in a row and a ball that stays in the park.</summary>
     [Theory]
     [InlineData(SkillEFBatterType.SEbatter_bf_HitPointUP, 0, 30)]
     [InlineData(SkillEFBatterType.SEbatter_bf_ComboPointUP, 30, 0)]

@@ -32,7 +32,7 @@ public class FlightTests
     public void CarryIsTheWayToTheFirstTouch()
     {
         Fly(new(90, 45, 25, bat));
-        var free = 25f * 25 / 9.8f; // over level ground, from the ground
+        var free = 25f * 25 / 9.8f; // over level ground, starting at ground level
         Assert.InRange(ball.GetHittingDistance(), free, free + 1.5f);
         Assert.Equal(ball.Position[0], ball.Position[1]);
         Assert.InRange(ball.MaxHeightFrame * 0.035f, 1.8f, 1.9f);
@@ -44,7 +44,7 @@ public class FlightTests
         Assert.True(ball.Position[ball.FrameTotal].Z < 116);
     }
 
-    /// <summary>The turn goes on when the ball touches down, so each has to, however weakly it was hit.</summary>
+    /// <summary>The turn only continues after the ball has touched the ground.</summary>
     [Fact]
     public void ABallThatWasHardlyTouchedComesDown()
     {
@@ -153,11 +153,11 @@ public class FlightTests
         Assert.InRange(top.Y, 3.8f, 4.1f);
     }
 
-    /// <summary>Where a wall bends inwards, a step that began right before it went through: home runs were none.</summary>
+    /// <summary>Where the fence bends inwards, a step that starts right before it could pass through it.</summary>
     [Fact]
     public void NoBallLeavesTheFieldUnnoticed()
     {
-        const float step = 0.01f; // of the way from the plate
+        const float step = 0.01f; // as a share of the distance from home plate
         var bent = new BallPark(BallPark.StandardFence.Select(
             static point => point.Z == 94.5f ? new(MathF.CopySign(47.5f, point.X), point.Y, 86) : point));
         for (var direction = 45.01f; direction < 135; direction += 0.01f)
@@ -171,7 +171,7 @@ public class FlightTests
         }
     }
 
-    /// <summary>Both ways to look for a crossing come to the same, but at the very edge.</summary>
+    /// <summary>Both methods find the same crossings, except at the very edge.</summary>
     [Fact]
     public void ABallCrossesTheFenceWhereItsSurfaceIs()
     {

@@ -1,7 +1,7 @@
-/// <summary>What matches are played with.</summary>
+/// <summary>The tables for tests of matches.</summary>
 static class PlayTables
 {
-    /// <summary>The game's own tables, for tests that hold its balance.</summary>
+    /// <summary>The game's own tables, for tests of its balance.</summary>
     public static TableManager All { get; } = Load();
 
     public static GameModifierTable Tuning { get; } = OwnTuning.Tune(Load()).GameModifier;

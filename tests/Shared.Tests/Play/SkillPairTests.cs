@@ -3,28 +3,28 @@ using SwingvaleTable;
 using static GMType;
 
 /// <summary>
-/// Every two skills that a batter can bring to the plate, with everything that an opponent can send against them, as the tables
-/// have them. All of them act, at their highest level.
+/// Tests every pair of a batter's skills against every skill that an opponent can use. All of them take effect, at their highest
+/// level.
 /// </summary>
 public class SkillPairTests
 {
     static readonly HitSpot[] spots = [HitSpot.CRITICAL, HitSpot.PERFECT, HitSpot.GREAT, HitSpot.GOOD];
 
-    /// <summary>Degrees: some skills help only to one side.</summary>
+    /// <summary>Directions of hits, in degrees. Some skills only work on one side.</summary>
     static readonly float[] directions = [60, 90, 120];
 
     static readonly TableManager tables = PlayTables.All;
     static readonly BatterStats batter = new() { SwingSpeed = 20 };
     static readonly BatterBasic card = tables.BatterBasicTable.Container.Values.First();
 
-    /// <summary>The swing behind the hardest hit without any skill.</summary>
+    /// <summary>The swing that leads to the hardest hit without skills.</summary>
     static readonly float bestSwing = (Hardest([]) / (Tuned(HballVelocity_Critical) + Tuned(HballVelocity_HTExact))
         / Tuned(HballVelocityRanMax)) - Tuned(HballVelocityChangeLimit1);
 
     static readonly List<Passive> owned = [.. Best(acts: true).Select(static skill => Passive.Of(tables, skill)!)];
     static readonly List<Skill> sent = Best(acts: false);
 
-    /// <summary>Also one skill that came by two ways.</summary>
+    /// <summary>Includes pairs of the same skill, since a batter can have it from two sources.</summary>
     static IEnumerable<Passive[]> Pairs => owned.SelectMany(
         static (first, place) => owned.Skip(place).Select(second => (Passive[])[first, second]));
 
@@ -42,7 +42,7 @@ public class SkillPairTests
         }
     }
 
-    /// <summary>The circle can be seen and moved, the ball can be hit, and the servers believe the hardest hit.</summary>
+    /// <summary>The hit area can be seen and moved, the ball can be hit, and the servers accept the hardest hit.</summary>
     [Fact]
     public void WhateverMeetsInATurnStaysPlayable()
     {
@@ -74,7 +74,7 @@ public class SkillPairTests
         return skills;
     }
 
-    /// <summary>The speeds of a best swing of each quality, to each side.</summary>
+    /// <summary>Returns the speeds of the best swing for each hit quality and direction.</summary>
     static List<float> Hits(BatterSkills skills) =>
         [.. spots.SelectMany(static _ => directions, (spot, side) => Hit(skills, spot, side))];
 
@@ -90,7 +90,7 @@ public class SkillPairTests
 
     static float Tuned(GMType value) => tables.GameModifier.GetFloat(value);
 
-    /// <param name="acts">Those that act by themselves, or those that opponents send.</param>
+    /// <param name="acts">Whether to return skills that act by themselves, or those that opponents send.</param>
     static List<Skill> Best(bool acts) =>
     [
         .. tables.SkillTable.Container.Values

@@ -111,7 +111,7 @@ public class SwingTests
         Assert.InRange(speeds[0], 35, 50);
     }
 
-    /// <summary>The pitcher's own odd balls stay as they are.</summary>
+    /// <summary>The pitcher's special balls aren't affected.</summary>
     [Theory]
     [InlineData(BallMaterialType.Normal, 2)]
     [InlineData(BallMaterialType.Tennis, 0)]
@@ -140,9 +140,9 @@ public class SwingTests
     [InlineData(HitSpot.GREAT, 42, 28, -60, Shortfall.TooEarly)]
     [InlineData(HitSpot.GREAT, 42, 28, 60, Shortfall.TooLate)]
     [InlineData(HitSpot.GREAT, 42, 28, 0, Shortfall.TooShort)]
-    [InlineData(HitSpot.PERFECT, 38, 44, 0, Shortfall.None)] // flies out
-    [InlineData(HitSpot.GOOD, 30, 30, 0, Shortfall.TooFarRight)] // met beside its middle, to the left
-    [InlineData(HitSpot.GOOD, -4, 30, 0, Shortfall.TooLow)] // topped
+    [InlineData(HitSpot.PERFECT, 38, 44, 0, Shortfall.None)] // home run
+    [InlineData(HitSpot.GOOD, 30, 30, 0, Shortfall.TooFarRight)] // hit left of its centre
+    [InlineData(HitSpot.GOOD, -4, 30, 0, Shortfall.TooLow)] // hit on its top
     public void PraiseForABallThatStaysInTheParkHasItsReason(
         HitSpot spot, int elevation, float speed, int timing, Shortfall reason)
     {
@@ -153,7 +153,7 @@ public class SwingTests
         Assert.Equal(reason, Launcher.ShortfallOf(swing, ball));
     }
 
-    /// <summary>However well the bat has met it: a ball that rolls through the grass earns no praise.</summary>
+    /// <summary>A ball that rolls through the grass gets no praise, however well it was hit.</summary>
     [Theory]
     [InlineData(38, 44, HitSpot.PERFECT)]
     [InlineData(20, 42, HitSpot.GOOD)] // off the wall
@@ -180,7 +180,7 @@ public class SwingTests
         Assert.Equal(spot, swing.Spot);
     }
 
-    /// <summary>Early swings meet the ball before the plate, from where it passes the pole on the inner side.</summary>
+    /// <summary>Early swings hit the ball in front of the plate. From there, a home run can pass just inside the pole.</summary>
     [Fact]
     public void AHomeRunJustInsideThePoleWentToThatSide()
     {

@@ -30,14 +30,14 @@ public sealed class SocketTests : IDisposable
     [Theory]
     [InlineData(KeyIndex.None)]
     [InlineData(KeyIndex.Common)]
-    [InlineData(KeyIndex.Group2)] // an empty slot: the body goes as it is
+    [InlineData(KeyIndex.Group2)] // has no key, so the body isn't encrypted
     public void FramesArriveOnceAndWholeWhereverTheStreamIsCut(KeyIndex key)
     {
         using var server = Meet();
         var frame = Frame(key, [1, 2, 3, 4, 5, 6, 7]);
         for (var cut = 0; cut <= frame.Length; cut++)
         {
-            // The whole frame in front tells when the part after it has arrived too.
+            // The complete first frame shows that the part after it has arrived, too.
             client.Bodies.Clear();
             server.Send([.. frame, .. frame[..cut]]);
             Until(() => client.Bodies.Count >= 1);
@@ -228,7 +228,7 @@ public sealed class SocketTests : IDisposable
 
     sealed class Client : TcpClient
     {
-        /// <summary>The server is there, however busy the computer.</summary>
+        /// <summary>Waits long for a connection, because the computer may be busy.</summary>
         public Client() => (AutoProcess, ConnectLimit) = (false, TimeSpan.FromMinutes(1));
 
         public List<byte[]> Bodies { get; } = [];

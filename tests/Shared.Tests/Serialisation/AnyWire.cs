@@ -1,7 +1,7 @@
 using System.Reflection;
 using Swingvale;
 
-/// <summary>Writes and reads values whose type is known only at run time.</summary>
+/// <summary>Serialises values whose type is only known at run time.</summary>
 static class AnyWire
 {
     public static byte[] Write(Type type, object? value) => (byte[])Call(nameof(Wire.Write), type, value)!;

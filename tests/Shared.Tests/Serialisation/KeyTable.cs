@@ -3,10 +3,9 @@ using MessagePack;
 using Swingvale;
 
 /// <summary>
-/// What each class must look like on the wire, told apart from the classes: Keys.txt lists their keys in order, with the
-/// form of each value.
-/// A line is a class, the id under which it travels (0: not alone), and its keys as name:form; "-" is a key that holds nothing.
-/// Forms: "*" before another is a list of it, "%" a map from numbers to it, "enum" an enumeration, "!" a request with its id.
+/// The expected serialised form of each class, independent of the code. Each line of Keys.txt has a class, its message ID (0 if
+/// it has none), and its keys in order, as name:form. "-" is an unused key. "*" before a form is a list, "%" a map with numeric
+/// keys, "enum" an enum, and "!" a request with its message ID.
 /// </summary>
 sealed class KeyTable
 {
@@ -33,7 +32,7 @@ sealed class KeyTable
 
     public int Id(string name) => classes[name].Id;
 
-    /// <summary>An object whose every field holds a value of its own, and the bytes that it must become.</summary>
+    /// <summary>Creates an object with a different value in each field, and returns it with its expected bytes.</summary>
     public (object Value, byte[] Bytes) Fill(string name)
     {
         var buffer = new System.Buffers.ArrayBufferWriter<byte>();
@@ -69,7 +68,7 @@ sealed class KeyTable
 
     object Make(Type type, string form, ref MessagePackWriter writer)
     {
-        // Numbers of every width, and some below zero.
+        // Numbers of every size, some of them negative.
         running++;
         var wide = running * 7919L * (running % 3 == 0 ? -1 : 1);
         switch (form)

@@ -1,6 +1,6 @@
 using G.MessagePack;
 
-/// <summary>Table files held in memory: the game's own, with some replaced.</summary>
+/// <summary>The game's table files, some of which tests can replace.</summary>
 sealed class TableFiles
 {
     const string Key = "0123456789ABCDEFGHIJK0";
@@ -15,7 +15,7 @@ sealed class TableFiles
     public TableSource Source =>
         new(path => replaced.TryGetValue(path, out var bytes) ? bytes : Read(path), settings.Keys.Tables);
 
-    /// <summary>A source that holds nothing but these rows.</summary>
+    /// <summary>Creates a source that only contains these rows.</summary>
     public static TableSource Of<T>(params T[] rows) => new(_ => DataLoader.Save(rows.ToList(), Key), Key);
 
     public static TableSource Of<T>(Func<T, int> key, params T[] rows) => new(

@@ -226,7 +226,8 @@ public sealed class BoxTile : Component
     public required Widget Shade { get; init; }
 
     /// <param name="stripColor">
-    /// "mint" if the box can be opened, "sun" if its countdown can be started, "night" while the countdown is running.
+    /// "mint" if the box can be opened, "sun" if its countdown can be started, "night" while the countdown is running, "stone"
+    /// while the countdown of another box is running.
     /// </param>
     /// <param name="sign">The icon in front of the text, or an empty string for none.</param>
     public void Set(string picture, string stripColor, string sign = "")

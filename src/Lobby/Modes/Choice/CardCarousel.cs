@@ -97,8 +97,9 @@ public sealed class CardCarousel : Component
     }
 
     /// <summary>
-    /// Whether a click on a card outside the middle also presses the button below the pointer. It does if that button is the only
-    /// way to start something from the card. With several such buttons, the first click only moves the card.
+    /// Returns whether a click on a card outside the middle also presses the button below the pointer. A button that starts
+    /// something is only pressed if the card has no other such button. Of all other buttons, only those that confirm something
+    /// are pressed, such as the one that collects a reward.
     /// </summary>
     bool IsReady(int card, Vector2 point)
     {

@@ -70,7 +70,7 @@ public sealed class LobbyOpeningMissionItemUI : Component
     public required Image[] GaugeItems { get; init; }
     public required Label GaugeCount { get; init; }
 
-    /// <summary>Called after a collected reward was shown.</summary>
+    /// <summary>Called after a collected reward was shown, or when the request for it has failed.</summary>
     public Action Claimed { get; set; } = static () => { };
 
     public MissionState State { get; private set; }

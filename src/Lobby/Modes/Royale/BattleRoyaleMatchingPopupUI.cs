@@ -28,7 +28,7 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOppone
     public required OwnStrength Strength { get; init; }
     public required CoinFlight Coins { get; init; }
 
-    /// <summary>Called when the player leaves before the room is full.</summary>
+    /// <summary>Called when the player leaves before the room is full, or when an error ends the search.</summary>
     public Action Left { get; set; } = static () => { };
 
     static BaseballStadium Park =>

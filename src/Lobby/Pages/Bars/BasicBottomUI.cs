@@ -51,8 +51,8 @@ public sealed class BasicBottomUI : Component
     }
 
     /// <summary>
-    /// Updates the badge on the shop tab. It shows 1 if the daily gift is available or the offers have expired, and otherwise the
-    /// number of shop sections with new offers.
+    /// Updates the badge on the shop tab. It shows 1 if the offers have expired, or if the daily gift is available while some
+    /// offers are still new to the player. Otherwise, it shows the number of shop sections with new offers.
     /// </summary>
     public void CheckShopNotice()
     {

@@ -73,7 +73,7 @@ public sealed class RewardBoxUI : Component, IHomePart
         }
         else
         {
-            Tile.Set(picture, "stone", "sign_lock"); // another box has to be opened first
+            Tile.Set(picture, "stone", "sign_lock"); // the countdown of another box is running
             Tile.Words.Write(Common.GetRemindTimeStr2(box.RemainTime));
         }
         OpenCash.Show(box.GetOpenCash());

@@ -54,7 +54,10 @@ public sealed partial class LobbyShopUI : LobbyBaseUI
         ShopData.Fetch(OnFetched, OnFailed, showIndicator: false);
     }
 
-    /// <summary>Opens the requested section of the shop. Without a request, it opens the first section with new offers.</summary>
+    /// <summary>
+    /// Opens the requested section of the shop. Without a request, the first visit starts with the packages, or with the daily
+    /// offers if no package can be bought. Later visits start with the first section that has new offers.
+    /// </summary>
     public void ShopAutoScroll()
     {
         var goal = LobbyAgenda.Instance.GoShopItem ?? (isFirst ? FirstPart() : FirstNews());

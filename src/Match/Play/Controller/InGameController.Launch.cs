@@ -150,7 +150,8 @@ public partial class InGameController
     };
 
     /// <summary>
-    /// Sets up the scoring of a ball. Its points are counted at the first bounce, or for a foul as soon as the rating was shown.
+    /// Sets up the scoring of a ball. Its points are counted at the first bounce. Fouls, and all balls in the challenge's timed
+    /// phase, are counted as soon as the rating was shown.
     /// </summary>
     void WireBall(HittingBall ball)
     {

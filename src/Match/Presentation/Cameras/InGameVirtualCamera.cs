@@ -32,7 +32,8 @@ public sealed record InGameVirtualCamera(Vector3 Place, Vector3 LookAt, float Fi
     public float Glide { get; init; }
 
     /// <summary>
-    /// Offset from <see cref="Place"/> to a point through which the camera moves on its way. If it is 0, the way is straight.
+    /// Offset from <see cref="Place"/> to the control point of the curve on which the camera arrives. The curve bends towards
+    /// this point without reaching it. If the offset is 0, the way is straight.
     /// </summary>
     public Vector3 Detour { get; init; }
 

@@ -18,8 +18,8 @@ sealed class CupMatch(MatchHall hall, ICupAccounts accounts, BaseballStadium par
     public required Func<bool> CupGoesOn { get; init; }
 
     /// <summary>
-    /// Returns whether the player can still leave without losing the entrance fee. This is the case in the first match, and after
-    /// the servers' computer was asleep.
+    /// Returns whether a player who was disconnected through no fault of their own gets the entrance fee back. This is the case
+    /// in the first match, and after the servers' computer was asleep.
     /// </summary>
     public required Func<bool> MayCallOff { get; init; }
 

@@ -96,7 +96,7 @@ public sealed class CommonDisplayTests : IDisposable
     [InlineData("", false)]
     public void KoreanIsKnownByItsLetters(string text, bool isKorean) => Assert.Equal(isKorean, Common.IsKorean(text));
 
-    /// <summary>Gear and effects go from one figure to another, and figures have different sizes.</summary>
+    /// <summary>Equipment and effects move between figures of different sizes.</summary>
     [Fact]
     public void WhatHangsOnSomethingHasItsPlaceAndSize()
     {

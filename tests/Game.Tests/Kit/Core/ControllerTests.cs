@@ -34,7 +34,7 @@ public sealed class ControllerTests : IDisposable
         manager.ChangeState(GameState.InGame);
         Assert.Equal((GameState.Lobby, false), (manager.CurrentState, manager.IsSceneLoad));
         manager.ChangeState(GameState.Title);
-        manager.ChangeState(GameState.Lobby); // a message of the old scene was closed
+        manager.ChangeState(GameState.Lobby); // like a closed popup of the old scene
         Assert.Equal(GameState.Title, manager.ReserveState);
         player.Enter(GameState.Title);
 
@@ -75,7 +75,7 @@ public sealed class ControllerTests : IDisposable
         Assert.True(ScreenFadeManager.Instance.IsFadeEnd);
     }
 
-    /// <summary>Its error report says why. Otherwise the screen would stay dark for ever, or light up on nothing.</summary>
+    /// <summary>The exception is written to the error report. Without it, the screen would stay dark or empty.</summary>
     [Theory]
     [InlineData(GameState.Title, true)]
     [InlineData(GameState.Title, false)]
@@ -174,7 +174,7 @@ public sealed class ControllerTests : IDisposable
         Assert.Equal(1, next.WentBack);
     }
 
-    /// <summary>Also after the title, whose lobby comes without a loading screen.</summary>
+    /// <summary>Covers the way from the title to the lobby, which has no loading screen.</summary>
     [Fact]
     public void ASceneHearsOfTheLightOnlyOnceItIsSeen()
     {
@@ -206,7 +206,7 @@ public sealed class ControllerTests : IDisposable
         public override void ControlStart() => throw new InvalidOperationException();
     }
 
-    /// <summary>A step that waits for players who never come.</summary>
+    /// <summary>A loading step that never ends.</summary>
     sealed class Endless : LoadingBase
     {
         public override IEnumerator<Wait> Load(Action count)

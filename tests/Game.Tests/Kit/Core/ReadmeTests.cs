@@ -1,7 +1,7 @@
 using System.Text.RegularExpressions;
 using System.Xml.Linq;
 
-/// <summary>Papers for people and for their computers: whoever has just come goes by them.</summary>
+/// <summary>Tests that the documentation and the macOS settings match the program.</summary>
 public sealed partial class ReadmeTests
 {
     [Theory]
@@ -16,7 +16,7 @@ public sealed partial class ReadmeTests
         Assert.All(names, static name => Assert.Contains(Samples.Names, sample => sample.StartsWith(name)));
     }
 
-    /// <summary>Without them, a Mac opens neither the game nor its links.</summary>
+    /// <summary>macOS needs both entries to start the game and to open its links.</summary>
     [Fact]
     public void AMacFindsTheProgramAndItsLinks()
     {
@@ -26,7 +26,7 @@ public sealed partial class ReadmeTests
         Assert.Equal(BuildSettings.UrlScheme, papers["CFBundleURLSchemes"] + "://");
     }
 
-    /// <summary>Both are written by hand: who reports a fault reads the title, and who looks for news the download.</summary>
+    /// <summary>Both version numbers are maintained by hand.</summary>
     [Fact]
     public void TheDownloadHasTheNumberInTheTitle()
     {

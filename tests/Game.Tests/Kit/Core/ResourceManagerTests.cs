@@ -22,7 +22,7 @@ public class ResourceManagerTests
         string? Text(string path) => app.Assets.FindBytes(path) is { } bytes ? Encoding.UTF8.GetString(bytes) : null;
     }
 
-    /// <summary>Somebody has brought the program up to date and left the patches for the old one beside it.</summary>
+    /// <summary>Happens if the program is updated but old patches remain.</summary>
     [Fact]
     public void TextsThatOlderPatchesLackComeFromTheProgram()
     {

@@ -1,16 +1,16 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Finds what keeps a batter from batting: buttons out of reach, and what lies over the things they look at.</summary>
+/// <summary>Finds buttons that can't be pressed, and widgets that hide the ball or the batter.</summary>
 static class BattingFaults
 {
-    /// <summary>Seven millimetres, on a small laptop's screen.</summary>
+    /// <summary>Minimum size of a button in screen units. It equals 7 mm on a small laptop.</summary>
     const float Fingertip = 44;
 
-    /// <summary>What is more opaque hides a ball.</summary>
+    /// <summary>The opacity from which a widget hides the ball.</summary>
     const float HiddenFrom = 0.3f;
 
-    /// <summary>The buttons that a finger can't press, or would miss.</summary>
+    /// <summary>Returns buttons that are too small, covered or outside the window.</summary>
     public static IEnumerable<string> OfButtons(App app)
     {
         foreach (var button in app.Scenes.ScreenRoot.AllBelow<Button>())
@@ -34,8 +34,8 @@ static class BattingFaults
         static Vector2 PlaceOf(Widget widget, Vector2 corner) => ScreenSpace.FromWorld(widget.ToWorld(new(corner, 0)));
     }
 
-    /// <summary>What the display hides from somebody who waits for a ball.</summary>
-    /// <param name="isChoosing">They have opened a list, which may lie over the batter.</param>
+    /// <summary>Returns widgets that hide the ball's path or the batter.</summary>
+    /// <param name="isChoosing">Whether a list is open, which may cover the batter.</param>
     public static IEnumerable<string> OfView(App app, UIInGame display, bool isChoosing)
     {
         var (screen, play) = (new PaintedScreen(app), app.Scenes.Get<InGameController>()!);

@@ -1,22 +1,19 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// Looks at each letter where it was drawn: whether it can be read on its ground, stays on its frame, and keeps clear of other
-/// texts and of what lies over it.
-/// </summary>
+/// <summary>Finds text that is hard to read, covered, overlapping or outside its frame.</summary>
 static class LetterFaults
 {
-    /// <summary>Below this, letters are guessed rather than read.</summary>
+    /// <summary>Minimum contrast between letters and their background.</summary>
     const float LeastContrast = 2.5f;
 
-    /// <summary>How far letters may reach over a frame's edge.</summary>
+    /// <summary>How far letters may extend over a frame's edge.</summary>
     const float Tolerance = 1;
 
-    /// <summary>Lines of different texts keep at least this much air between them, and less where all is smaller.</summary>
+    /// <summary>Minimum vertical distance between the lines of different texts.</summary>
     static float Air => 4 * UIManager.Instance.Scale;
 
-    /// <summary>More than a point's worth of cover hides a letter, or dims it together with all that is around it.</summary>
+    /// <summary>The opacity from which an overlay hides a letter.</summary>
     const float HiddenFrom = 0.5f;
 
     readonly record struct Letter(int Quad, Vector2[] Corners)
@@ -61,10 +58,7 @@ static class LetterFaults
         }
     }
 
-    /// <summary>
-    /// Whether something belongs to the same screen and list as a text. Windows may open over others, and rows slip under what
-    /// stands at a list's edge; what shares the text's own parent is meant to lie over it, as the stroke through an old price.
-    /// </summary>
+    /// <summary>Returns whether a widget must not cover a text. Siblings may, like the line through an old price.</summary>
     static bool IsNeighbour(Widget other, Label label) =>
         other.Parent != label.Parent && other.Parent != label
         && ScreenOf(other) == ScreenOf(label) && ListOf(other) == ListOf(label);
@@ -86,7 +80,7 @@ static class LetterFaults
         return null;
     }
 
-    /// <summary>Outlines come before the letters that they surround; letters in two colours come in two halves.</summary>
+    /// <summary>Outlines are drawn before their letters. Two-coloured letters consist of two quads.</summary>
     static Letter[] LettersOf(Label label, Range quads, PaintedScreen screen)
     {
         var outlines = label.Style.Outline.A == 0 ? 0 : label.Style.Drop > 0 ? 2 : 1;
@@ -99,10 +93,7 @@ static class LetterFaults
         ];
     }
 
-    /// <summary>
-    /// The least contrast of its letters, when that is too little. An outline makes them readable everywhere, unless it has their
-    /// own colour.
-    /// </summary>
+    /// <summary>Returns the text's contrast, or null if it is sufficient. Outlines are used as the background.</summary>
     static float? Unreadable(Text text, PaintedScreen screen)
     {
         if (text.Label.Style.Outline is { A: > 0 } outline)
@@ -123,13 +114,13 @@ static class LetterFaults
         return (MathF.Max(one, other) + 0.05f) / (MathF.Min(one, other) + 0.05f);
     }
 
-    /// <summary>As eyes weigh the colours, and as light adds up.</summary>
+    /// <summary>Returns the relative luminance of an sRGB colour.</summary>
     static float Brightness(Vector3 color) =>
         Vector3.Dot(new Vector3(0.2126f, 0.7152f, 0.0722f), new Vector3(Light(color.X), Light(color.Y), Light(color.Z)));
 
     static float Light(float value) => value <= 0.04045f ? value / 12.92f : MathF.Pow((value + 0.055f) / 1.055f, 2.4f);
 
-    /// <summary>Leaning letters are stickers: they may lie across an edge.</summary>
+    /// <summary>Returns the frame whose edge a text crosses, or null. Slanted text may cross it.</summary>
     static Image? LeftFrame(Text text, PaintedScreen screen)
     {
         if (text.Label.Style.Lean > 0

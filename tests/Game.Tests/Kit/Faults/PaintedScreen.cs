@@ -1,10 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// What the last frame drew, quad by quad: who covers a point, and which colour lies under a letter. Models and scenery aren't
-/// known here; they count as clear.
-/// </summary>
+/// <summary>The quads of the last frame, to look up widgets and colours at a point. 3D models count as transparent.</summary>
 sealed class PaintedScreen
 {
     readonly QuadBatch quads;
@@ -12,7 +9,7 @@ sealed class PaintedScreen
 
     readonly List<(Widget Widget, int FirstQuad)> owners = [];
 
-    /// <summary>Draws another frame to look at.</summary>
+    /// <summary>Renders one more frame and records its quads.</summary>
     public PaintedScreen(App app)
     {
         Width = app.Screen.Width;
@@ -27,7 +24,7 @@ sealed class PaintedScreen
 
     public float Width { get; }
 
-    /// <summary>All texts with their quads, the farthest first.</summary>
+    /// <summary>All labels with their quads, from back to front.</summary>
     public IEnumerable<(Label Label, Range Quads)> Labels
     {
         get
@@ -41,7 +38,7 @@ sealed class PaintedScreen
         }
     }
 
-    /// <summary>Lower left, lower right, upper right, upper left, on the screen plane.</summary>
+    /// <summary>Returns a quad's corners on the screen: lower left, lower right, upper right, upper left.</summary>
     public Vector2[] CornersOf(int quad) => [.. quads.Corners(quad).ToArray().Select(corner => corner.Position.AsVector2())];
 
     public Color ColorOf(int quad) => quads.Corners(quad)[0].Color;
@@ -50,9 +47,9 @@ sealed class PaintedScreen
         quads.Runs[runOf[quad]] is { IsClipped: true, Clip: var clip }
         && (point.X < clip.X || point.X > clip.Z || point.Y < clip.Y || point.Y > clip.W);
 
-    /// <summary>How much of a point of a widget is hidden by what was drawn later, 0 to 1.</summary>
-    /// <param name="from">The first quad after the widget's own.</param>
-    /// <param name="counts">Tells who may hide it.</param>
+    /// <summary>Returns how much of a point is hidden by later quads, from 0 to 1.</summary>
+    /// <param name="from">The first quad drawn after the widget.</param>
+    /// <param name="counts">Selects the widgets that can hide the point.</param>
     public float Covered(Vector2 point, int from, Predicate<Widget> counts)
     {
         var clear = 1f;
@@ -64,7 +61,7 @@ sealed class PaintedScreen
         return 1 - clear;
     }
 
-    /// <summary>All that has given a point some of its colour, the farthest first.</summary>
+    /// <summary>Returns the widgets that are visible at a point, from back to front.</summary>
     public IEnumerable<Widget> At(Vector2 point)
     {
         for (var quad = 0; quad < quads.QuadCount; quad++)
@@ -74,7 +71,7 @@ sealed class PaintedScreen
         }
     }
 
-    /// <summary>The colour of a point before a quad was drawn; none where scenery or models show through.</summary>
+    /// <summary>Returns the colour of a point before a quad was drawn, or null if scenery or models show through.</summary>
     public Vector3? ColorBelow(Vector2 point, int before)
     {
         var (color, clear) = (Vector3.Zero, 1f);
@@ -88,7 +85,7 @@ sealed class PaintedScreen
         return clear > 0.05f ? null : color / (1 - clear);
     }
 
-    /// <summary>The frame that a point stands on: the nearest stretched picture below it that isn't clear there.</summary>
+    /// <summary>Returns the nearest opaque nine-slice image below a point, or null.</summary>
     public Image? FrameBelow(Vector2 point, int before)
     {
         for (var quad = before - 1; quad >= 0; quad--)
@@ -97,7 +94,7 @@ sealed class PaintedScreen
                 continue;
             var owner = OwnerOf(quad);
             if (owner.Parent?.Get<ProgressBar>()?.Front == owner)
-                continue; // the words stand on the whole gauge
+                continue; // text may extend beyond the filled part of a gauge
             return owner is Image { SpriteName: var name } image
                 && App.Current.Assets.FindSprite(name) is { } sprite && sprite.Borders != Vector4.Zero ? image : null;
         }
@@ -115,7 +112,7 @@ sealed class PaintedScreen
         return owners[low].Widget;
     }
 
-    /// <summary>Letters and light that is added cover nothing.</summary>
+    /// <summary>Returns a quad's colour at a point, or null. Text and additive quads are ignored.</summary>
     Vector4? ColorAt(int quad, Vector2 point)
     {
         ref readonly var run = ref quads.Runs[runOf[quad]];

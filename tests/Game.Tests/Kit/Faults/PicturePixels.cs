@@ -3,12 +3,12 @@ using System.Collections.Concurrent;
 using System.Numerics;
 using Engine;
 
-/// <summary>The colours of the game's pictures, without a renderer.</summary>
+/// <summary>Reads the colours of pictures without a renderer.</summary>
 static class PicturePixels
 {
     static readonly ConcurrentDictionary<string, Color[]> known = new();
 
-    /// <param name="uv">From the upper left corner, as a share of the picture.</param>
+    /// <param name="uv">The position in the picture, from 0 to 1, starting in the upper left corner.</param>
     public static Color At(Picture picture, Vector2 uv)
     {
         var colors = known.GetOrAdd(picture.Name, static (_, picture) => Read(picture), picture);
@@ -17,7 +17,7 @@ static class PicturePixels
         return colors[y * picture.Width + x];
     }
 
-    /// <summary>Undoes what the content builder's QOI writer does.</summary>
+    /// <summary>Decodes a QOI file.</summary>
     static Color[] Read(Picture picture)
     {
         const int headerLength = 14;

@@ -3,7 +3,7 @@ using System.Reflection;
 using Engine;
 using Swingvale;
 
-/// <summary>All that an object knows, be it hidden, and what that knows in turn.</summary>
+/// <summary>Finds all objects that are reachable from an object, including its private fields.</summary>
 static class Reach
 {
     const BindingFlags Own =
@@ -11,11 +11,11 @@ static class Reach
 
     static readonly ConcurrentDictionary<Type, FieldInfo[]> fields = [];
 
-    /// <param name="Place">Whose field it is, or whose list or event it is in.</param>
-    /// <param name="IsListed">It is one of a list, or called by an event.</param>
+    /// <param name="Place">The field that holds the reference, directly or in a list or event.</param>
+    /// <param name="IsListed">Whether the reference is in a list or an event.</param>
     public readonly record struct Link(object Thing, string Place, bool IsListed);
 
-    /// <summary>Those who hear what the whole process has to say.</summary>
+    /// <summary>The subscribers of all static events.</summary>
     public static IEnumerable<Link> StaticEvents =>
         from home in new[]
         {
@@ -28,7 +28,7 @@ static class Reach
         from link in PartsOf(new(calls.GetValue(null) ?? Array.Empty<object>(), $"{type.Name}.{calls.Name}", IsListed: false))
         select link;
 
-    /// <param name="isEnd">What it knows is left out.</param>
+    /// <param name="isEnd">Selects objects whose own references aren't followed.</param>
     public static IEnumerable<Link> From(object root, Predicate<object>? isEnd = null)
     {
         var seen = new HashSet<object>(ReferenceEqualityComparer.Instance) { root };
@@ -76,7 +76,7 @@ static class Reach
 
     static bool IsOfSystem(Type type) => type.Namespace?.StartsWith("System", StringComparison.Ordinal) == true;
 
-    /// <summary>It knows nothing of ours.</summary>
+    /// <summary>Returns whether a type can't refer to objects of the game.</summary>
     static bool IsPlain(Type type) => type.IsPrimitive || type.IsEnum || type.IsPointer || type == typeof(string)
         || (IsOfSystem(type) && type != typeof(object) && !type.IsValueType && !type.IsArray && !type.IsInterface
             && !type.IsAssignableTo(typeof(Delegate))

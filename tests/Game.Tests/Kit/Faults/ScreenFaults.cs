@@ -1,31 +1,31 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Finds what players would see as broken.</summary>
+/// <summary>Finds visible faults on the screen, and destroyed objects that are still referenced.</summary>
 static class ScreenFaults
 {
-    /// <summary>Letters may touch a frame's line.</summary>
+    /// <summary>How far text may extend over the edge of its frame.</summary>
     const float Tolerance = 3;
 
-    /// <summary>Several lines on a button stay clear of its edges.</summary>
+    /// <summary>Minimum margin around captions with several lines.</summary>
     const float ButtonMargin = 8;
 
-    /// <summary>The faults of a screen that still stands empty, with the parts that it hides.</summary>
+    /// <summary>Returns the faults of a screen without data, including its hidden parts.</summary>
     public static IEnumerable<string> Of(App app, SceneObject screen)
     {
         foreach (var label in screen.AllBelow<LocalizedUIText>())
-            label.Localize(); // hidden ones have no text yet
+            label.Localize(); // hidden labels have no text yet
         return screen.AllBelow<Widget>().SelectMany(widget => Of(app, widget));
     }
 
-    /// <summary>The faults in all that a player sees now.</summary>
+    /// <summary>Returns the faults of everything that is currently visible.</summary>
     public static IEnumerable<string> Seen(App app) =>
     [
         .. app.Scenes.ScreenRoot.AllBelow<Widget>().Where(widget => widget.ActiveInTree).SelectMany(widget => Of(app, widget)),
         .. LetterFaults.Of(new PaintedScreen(app)),
     ];
 
-    /// <summary>All that is seen, or catches touches, in all four corners of the window.</summary>
+    /// <summary>Returns the widgets that cover all four corners of the window.</summary>
     public static IReadOnlyList<Widget> Filling(App app)
     {
         var screen = new PaintedScreen(app);
@@ -35,7 +35,7 @@ static class ScreenFaults
             .Aggregate(Enumerable.Intersect)];
     }
 
-    /// <summary>Those that can be seen whole. A list has others beyond the window's edge.</summary>
+    /// <summary>Returns the visible buttons that lie completely inside the window.</summary>
     public static IReadOnlyList<Button> ButtonsInside(App app) =>
         [.. app.Scenes.ScreenRoot.AllBelow<Button>().Where(button => button.ActiveInTree && !LeavesWindow(app, button))];
 
@@ -48,11 +48,11 @@ static class ScreenFaults
             Vector2.Abs(ScreenSpace.FromWorld(widget.ToWorld(corner))) is var place && (place.X > window.X || place.Y > window.Y);
     }
 
-    /// <summary>Things that were destroyed, and that an event or a list of what lives on still has.</summary>
+    /// <summary>Returns destroyed objects that are still referenced by an event or a list.</summary>
     public static IReadOnlyList<string> LeftIn(TestGame game)
     {
         var gone = FindGone().Select(static link => link.Thing).ToHashSet();
-        game.Run(seconds: 0.1f); // the next frames forget what has only just gone
+        game.Run(seconds: 0.1f); // objects that were just destroyed are released in the next frames
         return [.. FindGone().Where(link => gone.Contains(link.Thing))
             .Select(static link => $"{link.Place} still has a {link.Thing.GetType().Name} that was destroyed").Distinct()];
 

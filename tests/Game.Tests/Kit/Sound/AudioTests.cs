@@ -23,7 +23,7 @@ public sealed class AudioTests : IDisposable
         }
     }
 
-    /// <summary>Two phantoms that vanish, or two boxes that burst, would be twice as loud.</summary>
+    /// <summary>Two simultaneous sounds would be twice as loud.</summary>
     [Fact]
     public void TheSameEffectTwiceInAFrameIsHeardOnce()
     {
@@ -36,7 +36,7 @@ public sealed class AudioTests : IDisposable
         Assert.Equal(2, Heard.Count());
     }
 
-    /// <summary>On the cards of a row, their sliding or their main button is heard instead.</summary>
+    /// <summary>Cards in a carousel are excluded because they play other sounds.</summary>
     [Fact]
     public void EveryButtonAnswersAPressWithASound()
     {
@@ -144,7 +144,7 @@ public sealed class AudioTests : IDisposable
         Assert.Empty(Heard);
     }
 
-    /// <summary>Nothing is left that would have to fade first.</summary>
+    /// <summary>No other track has to fade out first.</summary>
     [Fact]
     public void MusicThatIsSwitchedOnBeginsAtOnce()
     {
@@ -158,7 +158,7 @@ public sealed class AudioTests : IDisposable
         Assert.NotEmpty(Heard);
     }
 
-    /// <summary>A film begins while the old track still fades, or before the new one has come from the disk.</summary>
+    /// <summary>A video can start while the old track fades out, or before the new one is loaded.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -258,11 +258,11 @@ public sealed class AudioTests : IDisposable
     public void NoBandPlaysForThoseWhoHaveSwitchedMusicOff(string tune, string instead)
     {
         Audio.BGMVolume = 0;
-        Audio.PlaySFX(Audio.Find("Sound/" + tune)); // as a match does, which has loaded it before
+        Audio.PlaySFX(Audio.Find("Sound/" + tune)); // matches play preloaded clips
         Assert.Equal(["Sound/FX/" + instead], Heard);
     }
 
-    /// <summary>Nothing else among the effects takes so long but the crowd.</summary>
+    /// <summary>Apart from voices, only jingles are longer than 5 seconds.</summary>
     [Fact]
     public void EveryLongTunePlaysAloneAndCountsAsMusic()
     {
@@ -289,7 +289,7 @@ public sealed class AudioTests : IDisposable
         }
     }
 
-    /// <summary>The player is back in the lobby, or opens the cinema, while it still plays.</summary>
+    /// <summary>The player can return to the lobby or open a video while the jingle plays.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -322,7 +322,7 @@ public sealed class AudioTests : IDisposable
 
     Voice VoiceOf(string track) => game.App.Sound.Voices.Single(voice => voice.Clip?.Name == track);
 
-    /// <summary>Until a track sounds alone.</summary>
+    /// <summary>Waits until only the given track is playing.</summary>
     void WaitUntilHeard(string track) => Wait(() => Heard.SequenceEqual([track]));
 
     void Wait(Func<bool> until) => game.Play(until, atMost: 600);

@@ -1,4 +1,4 @@
-/// <summary>What a batter wears.</summary>
+/// <summary>Tests the equipment, skills and levels of batter cards.</summary>
 public sealed class BatterCardTests : IDisposable
 {
     const int Skill = 210001;
@@ -33,7 +33,7 @@ public sealed class BatterCardTests : IDisposable
         batter.ChangeSkill(2, new(Skill, 1, 1));
         Assert.Equal([null, OtherSkill, Skill, null], batter.SkillCards.Select(skill => skill?.SkillBasicId));
 
-        // In a challenge only the batter's own skills count.
+        // Challenges ignore skill cards.
         Assert.Equal(batter.GetSkill(withSkillCards: true).Count - 2, batter.GetSkill(withSkillCards: false).Count);
         Assert.Equal(batter.SkillCards, batter.Clone().SkillCards);
     }
@@ -45,7 +45,6 @@ public sealed class BatterCardTests : IDisposable
     public void ACardThatWasNeverWonIsLocked(int level, int count, bool locked) =>
         Assert.Equal(locked, new UserSkillCard(Skill, level, count).Lock);
 
-    /// <summary>By itself, or as the servers told it.</summary>
     [Fact]
     public void ACardRisesOnlyWithEnoughCardsAndNotBeyondTheTop()
     {

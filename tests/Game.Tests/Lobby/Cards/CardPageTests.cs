@@ -3,12 +3,12 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>A player raises and changes cards on their page, against the real servers.</summary>
+/// <summary>Tests the card page with real servers.</summary>
 public sealed class CardPageTests : IDisposable
 {
     readonly LobbyVisitor visitor = new(static game =>
     {
-        // The welcome box holds the first spare cards
+        // The welcome box contains the first spare cards.
         var box = game.Ask(new UserDataLoadReq()).Player!.RewardBoxes![0];
         game.Ask(new RewardBoxOpenReq { RewardBoxSeq = box.RewardBoxSeq });
     });
@@ -41,7 +41,7 @@ public sealed class CardPageTests : IDisposable
         var places = card is UserSkillCard ? Page.Worn.Skills : Page.Worn.Gear;
         Assert.Contains(places, place => place.Data == card && place.Slot.Level.Level.Text == $"{level + 1}");
 
-        // Matches are played with what the servers know of them
+        // Matches use the cards that the servers have stored.
         var batter = visitor.Game.Ask(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!.Batter!;
         var worn = card is UserSkillCard ? batter.Skills : batter.Equipments;
         Assert.Contains(worn!, other => other?.BesBasicId == card.BasicId && other.Level == level + 1);
@@ -60,7 +60,7 @@ public sealed class CardPageTests : IDisposable
         Assert.False(Page.DressBest.ActiveSelf);
     }
 
-    /// <summary>There are more skills of a kind than the list is high.</summary>
+    /// <summary>There are more skill cards than fit into the list.</summary>
     [Fact]
     public void APlaceLeadsToTheCardThatLiesInIt()
     {
@@ -76,7 +76,7 @@ public sealed class CardPageTests : IDisposable
         Assert.True(beside + CardTile.Height / 2 <= list.Height / 2, $"It is {beside} units from the list's middle.");
     }
 
-    /// <summary>With the wheel, or two fingers. The next visit begins as always.</summary>
+    /// <summary>The zoom is reset when the player leaves the page.</summary>
     [Fact]
     public void TheBatterComesNearer()
     {
@@ -142,7 +142,7 @@ public sealed class CardPageTests : IDisposable
         Assert.Equal(ball.Id, visitor.Game.Ask(new UserDataLoadReq()).Player!.CurrentBall);
     }
 
-    /// <summary>The line stays dead until the game gives up, but the servers have taken the gold.</summary>
+    /// <summary>The servers charge the player, but all responses are lost.</summary>
     [Fact]
     public void WhatWasPaidWithoutAnAnswerIsSeenAllTheSame()
     {
@@ -169,7 +169,7 @@ public sealed class CardPageTests : IDisposable
         Assert.Equal(offer.ProductValue, tile.Data!.TotalCount);
     }
 
-    /// <summary>After each cup and each lost answer the game asks once more for all that the player has.</summary>
+    /// <summary>The game reloads the player's data after each cup and each lost response.</summary>
     [Fact]
     public void WindowsGoOnWithDataThatComesAnewBelowThem()
     {
@@ -219,7 +219,7 @@ public sealed class CardPageTests : IDisposable
         Assert.Equal(0, User.EquipmentCardNotice.GetNewItemCount());
     }
 
-    /// <summary>They came by mail, and have turned into gold by the time the player has seen them.</summary>
+    /// <summary>The servers convert excess cards into gold.</summary>
     [Fact]
     public void CopiesThatNoLevelNeedsDontStayOnTheirCard()
     {
@@ -237,7 +237,7 @@ public sealed class CardPageTests : IDisposable
         Assert.Equal($"{card.GetMaxLevelNeedCard():n0}/{card.NextLevelCards:n0}", tile.Gauge.Figures!.Text);
     }
 
-    /// <summary>What somebody has worn or played with since their first day isn't new, before and after a change.</summary>
+    /// <summary>The initial equipment never counts as new.</summary>
     [Fact]
     public void TheNumberOfATabIsThatOfItsMarksAndWhatComesOffIsKnown()
     {
@@ -308,7 +308,7 @@ public sealed class CardPageTests : IDisposable
         visitor.Run(0.5f);
     }
 
-    /// <summary>The first lot in the window of a ball.</summary>
+    /// <summary>Buys the first offer in the window of a ball.</summary>
     void BuyBalls()
     {
         visitor.Game.Click(UIManager.Instance.GetPopupComponent<BallItemPurchasePopupUI>()!.Purchases[0].Price.Buy);
@@ -316,7 +316,7 @@ public sealed class CardPageTests : IDisposable
         visitor.Game.Click(UIManager.Instance.GetPopupComponent<BallItemPurchaseConfirmPopupUI>()!.Offer.Price.Buy);
     }
 
-    /// <summary>However fast somebody clicks, every line is shown before it ends.</summary>
+    /// <summary>Skips the level-up animation with fast clicks, and checks that all values were shown.</summary>
     void LeaveTheShow()
     {
         var show = UIManager.Instance.GetPopupComponent<UpgradeEffectUI>()!;

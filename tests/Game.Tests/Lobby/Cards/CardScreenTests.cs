@@ -1,11 +1,11 @@
 using Engine;
 
-/// <summary>What the screens say of the cards, with nobody to ask.</summary>
+/// <summary>Tests the card screens without servers.</summary>
 public sealed class CardScreenTests
 {
     public static TheoryData<string> Languages => [.. SysMessageTable.Languages];
 
-    /// <summary>Names, words and values come from the tables: no builder knows how long they are.</summary>
+    /// <summary>The lengths of the texts depend on the tables.</summary>
     [Theory]
     [MemberData(nameof(Languages))]
     public void EveryCardFitsItsTileItsDetailsAndItsLevelUp(string language)
@@ -32,7 +32,7 @@ public sealed class CardScreenTests
                 Check(large.Owner);
                 Check(sheet.Owner);
                 card.Count = card.GetMaxLevelNeedCard();
-                foreach (var preview in (ReadOnlySpan<bool>)[false, true]) // both tell two levels side by side
+                foreach (var preview in (ReadOnlySpan<bool>)[false, true]) // both show two levels side by side
                 {
                     sheet.Setting(card, preview);
                     Check(sheet.Owner);
@@ -53,7 +53,7 @@ public sealed class CardScreenTests
                 .Select(label => $"\"{label.Text}\" is too long for {label.Name}"));
     }
 
-    /// <summary>Whoever has just paid for a level wants to read what the card can do now, be it as much as before.</summary>
+    /// <summary>Unchanged values are shown, too.</summary>
     [Fact]
     public void ARaisedCardTellsItsNewValues()
     {

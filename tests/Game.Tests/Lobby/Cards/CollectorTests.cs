@@ -1,12 +1,12 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Somebody with most of all cards raises and changes them at random.</summary>
+/// <summary>Upgrades and equips random cards of a large collection.</summary>
 public sealed class CollectorTests
 {
     const int Deeds = 25;
 
-    /// <summary>What the game believes, what a new start would bring, and whom the servers would let bat.</summary>
+    /// <summary>Compares the game's data with a fresh download and with the batter that matches use.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

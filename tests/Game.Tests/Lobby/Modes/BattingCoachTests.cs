@@ -1,4 +1,4 @@
-/// <summary>Newcomers choose by themselves what they play first.</summary>
+/// <summary>New players can choose any mode for their first match.</summary>
 public sealed class BattingCoachTests
 {
     [Theory]

@@ -32,7 +32,7 @@ public sealed class BotTests : IDisposable
         app.Run(60);
 
         var pitches = told.OfType<PitchingStartA>().ToArray();
-        Assert.Equal([12, 11, 12, 11], pitches.Take(4).Select(pitch => pitch.BallType)); // the second names an empty place
+        Assert.Equal([12, 11, 12, 11], pitches.Take(4).Select(pitch => pitch.BallType)); // the second slot is empty
         Assert.Equal([4, 7], pitches.Take(2).Select(pitch => pitch.StrikeZoneId));
         Assert.Equal(
             [typeof(TurnStartA), typeof(PitchingStartA), typeof(HittingStartA)],

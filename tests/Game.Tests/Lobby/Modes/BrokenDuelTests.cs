@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>What becomes of a duel, and of the account, when something breaks in the middle of it.</summary>
+/// <summary>Tests interrupted duels and their effect on the account.</summary>
 public sealed class BrokenDuelTests : IDisposable
 {
     readonly Disk preferences = new();
@@ -78,7 +78,7 @@ public sealed class BrokenDuelTests : IDisposable
         player.Play(() => Lobby is not null, atMost: 30);
     }
 
-    /// <summary>The servers keep the place for more than a minute.</summary>
+    /// <summary>The servers wait more than a minute for the player to reconnect.</summary>
     [Fact]
     public void WhoeverGivesUpTheWayBackHearsOfTheLossWhenItIsBooked()
     {
@@ -88,7 +88,7 @@ public sealed class BrokenDuelTests : IDisposable
         player.Play(static () => User.ProfileData.BattleLoseCount == 1, atMost: 130);
     }
 
-    /// <summary>The duel opens the daily challenge, and nobody is there to hear it.</summary>
+    /// <summary>The abandoned duel unlocks the daily challenge.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -125,10 +125,9 @@ public sealed class BrokenDuelTests : IDisposable
         Click(Message!.OKBtn);
         player.Play(() => ControllerManager.Instance.CurrentState != GameState.InGame);
         Assert.Equal(GameState.Title, ControllerManager.Instance.CurrentState);
-        Assert.DoesNotContain(TextOf(SysMessageType.Match_CutShort), ReadOnTheWayIn(), StringComparison.Ordinal); // as they know
+        Assert.DoesNotContain(TextOf(SysMessageType.Match_CutShort), ReadOnTheWayIn(), StringComparison.Ordinal); // already known
     }
 
-    /// <summary>They are in the lobby still, and no other visit to it begins.</summary>
     [Fact]
     public void ADuelThatIsOffBeforeItBeginsIsNoNewsAtTheNextStart()
     {
@@ -145,7 +144,7 @@ public sealed class BrokenDuelTests : IDisposable
         Assert.Empty(ReadOnTheWayIn());
     }
 
-    /// <summary>The message that they find goes with the match, and leads nowhere else.</summary>
+    /// <summary>The open message about the match must not prevent the return to the title.</summary>
     [Fact]
     public void ALongAbsenceAfterABrokenMatchLeadsBackToTheTitle()
     {
@@ -153,23 +152,23 @@ public sealed class BrokenDuelTests : IDisposable
         CutConnection();
         GoWithoutThem(TimeSpan.FromMinutes(2));
         player.Play(() => Message is not null, atMost: 60);
-        player.Sleep(TimeSpan.FromMinutes(6)); // so long that the game begins anew
+        player.Sleep(TimeSpan.FromMinutes(6)); // long enough to restart the game
         player.Play(() => ControllerManager.Instance.CurrentState != GameState.InGame);
         Assert.Equal(GameState.Title, ControllerManager.Instance.CurrentState);
     }
 
-    /// <summary>The screen darkens for the result: that must not hold up the way to the title.</summary>
+    /// <summary>The running fade to the result must not block the return to the title.</summary>
     [Fact]
     public void ALongAbsenceJustBeforeTheResultLeadsBackToTheTitle()
     {
         PlaySomeBalls(out var batter);
         player.Play(() => Match!.State == IngameState.GameResult, atMost: 240, batter.Act);
         player.Run(seconds: 0.3f);
-        player.Sleep(TimeSpan.FromMinutes(6)); // so long that the game begins anew
+        player.Sleep(TimeSpan.FromMinutes(6)); // long enough to restart the game
         player.Play(() => Lobby is not null, atMost: 60);
     }
 
-    /// <summary>Nobody would hear that they want a rematch.</summary>
+    /// <summary>A rematch can't be requested without a connection.</summary>
     [Fact]
     public void WhoeverLosesTheLineJustBeforeTheResultIsOfferedAnotherRival()
     {
@@ -181,7 +180,7 @@ public sealed class BrokenDuelTests : IDisposable
         Assert.False(Result.Result.BtnRematch.ActiveInTree);
     }
 
-    /// <summary>The window was minimised in the middle of it, and the match went on.</summary>
+    /// <summary>The window was minimised while the match went on.</summary>
     [Fact]
     public void WhoeverIsAwayForTheRestOfAMatchSeesHowItEnded()
     {
@@ -195,7 +194,7 @@ public sealed class BrokenDuelTests : IDisposable
         Assert.Equal(1, User.ProfileData.BattleGameCount);
     }
 
-    /// <summary>Their last ball was in the air, and the servers want to hear nothing about it any more.</summary>
+    /// <summary>The last ball was still in the air when the connection was lost.</summary>
     [Fact]
     public void WhoeverComesBackAfterTheEndSeesTheResultAsLongAsTheyLike()
     {
@@ -228,7 +227,7 @@ public sealed class BrokenDuelTests : IDisposable
         }
     }
 
-    /// <summary>The game would stand still just as a rival is found, for seconds if somebody holds the file.</summary>
+    /// <summary>Waiting for the disk would freeze the game.</summary>
     [Fact]
     public void NobodyWaitsForTheDiskAsADuelBegins()
     {
@@ -238,7 +237,7 @@ public sealed class BrokenDuelTests : IDisposable
         Assert.Equal(before, preferences.Waits);
     }
 
-    /// <summary>In the lobby still, where nobody else can see that they have won.</summary>
+    /// <summary>The opponent leaves while both players are still in the lobby.</summary>
     [Fact]
     public void ARivalWhoLeavesRightAfterTheyHaveMetHasLost()
     {
@@ -257,7 +256,7 @@ public sealed class BrokenDuelTests : IDisposable
         Assert.Equal(purse - Fee + InGameManager.Instance.SelectBaseballStadium!.WinGold, User.Gold);
     }
 
-    /// <summary>Alone on the field they think that it is over. The prize is theirs, and not only the fee.</summary>
+    /// <summary>The remaining player gets the full prize, not only the fee.</summary>
     [Fact]
     public void AWindowClosedAfterTheRivalHasLeftWinsAndTheNextStartSaysSo()
     {
@@ -276,7 +275,7 @@ public sealed class BrokenDuelTests : IDisposable
         Assert.Equal(1, player.Ask<ProfileInfoGetRes>(new ProfileInfoGetReq { Suid = User.Suid }).ProfileInfo!.BattleWinCount);
     }
 
-    /// <summary>There they may have the number that they have here.</summary>
+    /// <summary>Player IDs can be the same on different servers.</summary>
     [Fact]
     public void AMatchClosedAtHomeIsNoNewsOnAFriendsServers()
     {
@@ -287,7 +286,7 @@ public sealed class BrokenDuelTests : IDisposable
         player.BeginAtTitle();
         player.Play(static () => Message is not null && App.Current.Scenes.Get<TamrikSplash>() is null);
         player.Run(seconds: 0.3f);
-        Click(Message!.CancelBtn); // nobody knows them there: they start over
+        Click(Message!.CancelBtn); // the account doesn't exist there, so a new one is created
         player.Play(static () => LobbyController.Current is { Entry.IsDataCheck: true }, atMost: 60, () =>
         {
             Assert.False(LobbyController.Current is not null && Message is not null, Message?.Explain.Text);
@@ -296,7 +295,7 @@ public sealed class BrokenDuelTests : IDisposable
         Assert.Equal(number, User.Suid);
     }
 
-    /// <summary>They have seen that they won, and no result yet. Their home runs count for quests and goals, too.</summary>
+    /// <summary>The game ends after the win is shown, but before the result screen.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -324,7 +323,7 @@ public sealed class BrokenDuelTests : IDisposable
         Assert.Contains(goals, goal => goal.Id == (int)AchievementType.TotalAllHomerun && goal.Count == homeruns);
     }
 
-    /// <summary>A rival would bat alone for a minute. Here the time stands: only a farewell can end the match.</summary>
+    /// <summary>The clock is stopped, so the match can't end by a timeout.</summary>
     [Fact]
     public async Task WhoeverClosesTheWindowSaysFarewell()
     {
@@ -345,7 +344,7 @@ public sealed class BrokenDuelTests : IDisposable
 
     OnlinePlayer NewFriend() => new(new() { Company = player.Company, Seed = 2 });
 
-    /// <summary>The friend looks for a rival, and will find the player.</summary>
+    /// <summary>Makes a friend search for an opponent, so that the player finds them.</summary>
     Person AwaitRival(OnlinePlayer friend)
     {
         friend.App.Scenes.Load("Title");
@@ -356,7 +355,7 @@ public sealed class BrokenDuelTests : IDisposable
 
     static DefaultPopupUI? Message => App.Current.Scenes.Get<DefaultPopupUI>();
 
-    /// <returns>The gold before the match.</returns>
+    /// <returns>The player's gold before the match.</returns>
     long PlaySomeBalls(out ScriptedBatter batter)
     {
         if (Lobby is null)
@@ -369,7 +368,7 @@ public sealed class BrokenDuelTests : IDisposable
         return purse;
     }
 
-    /// <summary>What the game says by itself from the title until nothing more is to come.</summary>
+    /// <summary>Returns all messages that are shown between the title and the lobby.</summary>
     string ReadOnTheWayIn()
     {
         var said = "";
@@ -394,7 +393,7 @@ public sealed class BrokenDuelTests : IDisposable
         Assert.True(SpinWait.SpinUntil(() => player.Servers.IsSettledWith(connection), 60_000));
     }
 
-    /// <summary>Time passes for the servers alone. All at once it would be sleep, which takes no time from a match.</summary>
+    /// <summary>Advances the servers' clock in small steps, because a large one would count as sleep.</summary>
     void GoWithoutThem(TimeSpan time)
     {
         for (var second = 0; second < time.TotalSeconds; second++)

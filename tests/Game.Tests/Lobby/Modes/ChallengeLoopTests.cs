@@ -2,9 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>
-/// The day's challenge as a player meets it: a run against the clock, its gold, and the place that is paid at midnight.
-/// </summary>
+/// <summary>Tests the daily challenge, from the run to the reward at midnight.</summary>
 public sealed class ChallengeLoopTests : IDisposable
 {
     readonly OnlinePlayer player = new();
@@ -44,7 +42,7 @@ public sealed class ChallengeLoopTests : IDisposable
         Assert.True(score > 0 && gold > 0);
         var homeruns = Match.QuestCounts[QuestType.AllModeHomerun];
         Assert.Equal(1, App.Current.Time.Scale);
-        Assert.False(Play!.Operation.Press.ActiveInTree); // time was up with a finger on the screen
+        Assert.False(Play!.Operation.Press.ActiveInTree); // the run ended with a finger on the screen
         player.App.Input.Report(1, TouchPhase.Ended, default);
         player.Run(seconds: 3);
         var place = Result!.Place.Text;
@@ -63,11 +61,11 @@ public sealed class ChallengeLoopTests : IDisposable
 
         UIManager.Instance.Create<ChallengePopupUI>(UIPanelName.Popup, ChallengePopupUI.Path, withBack: false);
         player.Run(seconds: 1);
-        player.Click(Day!.BackBtn); // the gold is still on its way
+        player.Click(Day!.BackBtn); // the gold animation is still running
         player.Play(() => Day is null, atMost: 1);
 
         player.Pass(User.DailyChallenge.Info.RemainTime + TimeSpan.FromMinutes(2));
-        player.Play(() => User.IsChallengeReward, atMost: 5); // comes by itself
+        player.Play(() => User.IsChallengeReward, atMost: 5); // updated automatically
         OpenDay();
         var card = App.Current.Scenes.Get<LobbyModeSelectUI>()!.Items[LobbyModeSelectUI.Challenge];
         Assert.True(card.TellsOfReward);
@@ -81,7 +79,7 @@ public sealed class ChallengeLoopTests : IDisposable
         Assert.False(card.TellsOfReward);
     }
 
-    /// <summary>The window has a purse of its own, over the lobby's.</summary>
+    /// <summary>The window shows its own gold amount above the lobby's.</summary>
     [Fact]
     public void WhatADaysBoxBringsIsCountedIntoThePurseOnce()
     {
@@ -125,7 +123,7 @@ public sealed class ChallengeLoopTests : IDisposable
         Assert.Equal(purse + gold, User.Gold);
 
         OpenDay();
-        Match.PlayGold = gold; // as after a run that has ended well
+        Match.PlayGold = gold; // as after a completed run
         player.Click(Day!.DailyPlay.PlayBtn);
         player.Play(() => Play is { State: IngameState.TeamPreview }, atMost: 60);
         LoseLine();
@@ -134,10 +132,7 @@ public sealed class ChallengeLoopTests : IDisposable
         Assert.Equal(purse + gold, User.Gold);
     }
 
-    /// <summary>
-    /// Its servers stand still, too: they must not take the silence for a lost line, nor the run for over while its player bats
-    /// on.
-    /// </summary>
+    /// <summary>The local servers pause, too, and must not treat the silence as a disconnect.</summary>
     [Fact]
     public void AComputerThatStandsStillForAWhileCostsNoRun()
     {
@@ -152,7 +147,7 @@ public sealed class ChallengeLoopTests : IDisposable
         Assert.True(Play is { OnScuffleMode: true });
     }
 
-    /// <summary>In the day's ranking, by the points that the run has so far.</summary>
+    /// <summary>Returns the player's current rank in the daily ranking.</summary>
     static int PlaceNow() => 1 + User.DailyChallenge.Info!.CurrentRank!.Count(static row => row.Point >= Match.MyInfo.Score);
 
     void LoseLine()
@@ -165,7 +160,7 @@ public sealed class ChallengeLoopTests : IDisposable
 
     void GoHome()
     {
-        player.Play(() => player.App.Pointers.Under(Box!.OKBtn.ScreenPosition) == Box.OKBtn); // the loading screen has gone
+        player.Play(() => player.App.Pointers.Under(Box!.OKBtn.ScreenPosition) == Box.OKBtn); // after the loading screen
         player.Click(Box!.OKBtn);
         player.Play(() => LobbyController.Current?.Home is not null && ScreenFadeManager.Instance.IsFadeEnd, atMost: 30);
         User.SetUserData(player.Ask(new UserDataLoadReq()));
@@ -177,20 +172,20 @@ public sealed class ChallengeLoopTests : IDisposable
         GoToDay();
         player.Click(Day!.DailyPlay.PlayBtn);
         player.Play(static () => Global.Instance.IsInMatch);
-        Day!.Owner.DestroyImmediate(); // as trouble with the lobby closes it
+        Day!.Owner.DestroyImmediate(); // as a lobby error does
         player.Run(seconds: 1);
         Assert.False(Global.Instance.IsInMatch);
     }
 
     static DefaultPopupUI? Box => UIManager.Instance.GetPopupComponent<DefaultPopupUI>();
 
-    /// <returns>The gold before.</returns>
+    /// <returns>The player's gold before the run.</returns>
     long BeginRun()
     {
         GoToDay();
         var purse = User.Gold;
-        Tables.ScuffleTimeCycleTable.CurrentLevel = 7; // as an earlier run has left it
-        User.DailyChallenge.Info!.CurrentMyRank!.Rank = int.MaxValue; // and the last place
+        Tables.ScuffleTimeCycleTable.CurrentLevel = 7; // left over from an earlier run
+        User.DailyChallenge.Info!.CurrentMyRank!.Rank = int.MaxValue; // the last place
         player.Click(Day!.DailyPlay.PlayBtn);
         player.Play(() => Play is { OnScuffleMode: true }, atMost: 60);
         return purse;
@@ -201,7 +196,7 @@ public sealed class ChallengeLoopTests : IDisposable
         player.ComeIn();
         player.Play(() => LobbyController.Current is not null && ScreenFadeManager.Instance.IsFadeEnd);
         player.OpenChallenge();
-        player.Clock.Advance(TimeSpan.FromMinutes(2)); // ranks are settled in the day's first minute
+        player.Clock.Advance(TimeSpan.FromMinutes(2)); // ranks are calculated in the first minute of the day
         OpenDay();
     }
 

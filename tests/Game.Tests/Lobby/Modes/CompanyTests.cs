@@ -1,7 +1,4 @@
-/// <summary>
-/// Real people on one set of servers: all see the same match, whatever happens to one of them, and the books agree with it.
-/// `Storm companies` tries every fate at every moment.
-/// </summary>
+/// <summary>Tests matches of several players in which some drop out. `Storm companies` tries all combinations.</summary>
 public sealed class CompanyTests
 {
     [Theory]

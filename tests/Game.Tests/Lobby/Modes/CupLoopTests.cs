@@ -6,7 +6,7 @@ using SwingvaleGame;
 using SwingvaleTournament;
 using Tamrik;
 
-/// <summary>A whole cup as a player meets it: choice, bracket, matches, and home with the prize.</summary>
+/// <summary>Tests whole cups, from the selection to the prize.</summary>
 public sealed class CupLoopTests : IDisposable
 {
     const int SpecialBall = 300002;
@@ -56,10 +56,10 @@ public sealed class CupLoopTests : IDisposable
         player.Play(() => Get<VideoUI>() is not null);
         player.Click(Get<VideoUI>()!.BtnClose);
         player.Click(Get<DefaultPopupUI>()!.OKBtn);
-        player.Play(() => Around.Result.BtnCF.ActiveSelf); // those who leave the film may begin it again
+        player.Play(() => Around.Result.BtnCF.ActiveSelf); // a cancelled video can be started again
         Assert.Equal(Park.WinGold, Client.MyWinPrize);
         player.App.Pause(true);
-        player.Run(seconds: 301); // minimised: elsewhere the game begins anew after that
+        player.Run(seconds: 301); // outside of a cup, the game would restart after this time
         player.App.Pause(false);
         player.Run(seconds: 1);
         player.Click(Around.Result.BtnCF);
@@ -91,7 +91,6 @@ public sealed class CupLoopTests : IDisposable
         CheckPurse(purse - Park.EntranceFee + (2 * Park.WinGold));
     }
 
-    /// <summary>They have seen it, and their place at the servers waits for them.</summary>
     [Fact]
     public void AFilmIsPaidThoughTheLineBreaksWhileItRuns()
     {
@@ -122,9 +121,7 @@ public sealed class CupLoopTests : IDisposable
         player.Play(static () => LobbyController.Current is not null, atMost: 30);
     }
 
-    /// <summary>
-    /// The other half of the bracket can end in a draw before the player has won their semifinal, or soon after.
-    /// </summary>
+    /// <summary>The other semifinal can end in a draw before or after the player's own.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -172,15 +169,15 @@ public sealed class CupLoopTests : IDisposable
         player.Servers.Mishaps = static request => request is ConsumableEquipReq ? new Mishap.Lost() : null;
         player.Click(picker.Slots.First(static slot => slot.Item?.Id == SpecialBall).Button);
         player.Run(seconds: 1);
-        player.Servers.Mishaps = null; // they hear of the choice with the next turn
-        player.Play(() => Around is { Result.BtnExit.ActiveSelf: true }, atMost: 240); // without a swing nobody wins
+        player.Servers.Mishaps = null; // the servers get the selection with the next turn
+        player.Play(() => Around is { Result.BtnExit.ActiveSelf: true }, atMost: 240); // without a swing, nobody wins
         Assert.False(Around!.Result.BtnCF.ActiveSelf);
         player.Click(Around.Result.BtnExit);
         GoHome();
         var left = User.BallItems.Find(SpecialBall)!.TotalCount;
         Assert.InRange(left, 1, balls - 1);
         CheckPurse(purse - Park.EntranceFee);
-        Assert.InRange(User.BallItems.Find(SpecialBall)!.TotalCount, left, left + 1); // the one before they had heard
+        Assert.InRange(User.BallItems.Find(SpecialBall)!.TotalCount, left, left + 1); // the servers missed the first ball
         Assert.Equal(SpecialBall, User.CurrentBallItemId);
         Assert.True(Client.GetDisconnect());
     }
@@ -219,7 +216,7 @@ public sealed class CupLoopTests : IDisposable
         Assert.Equal(TournamentStep.Semi, Client.TournamentStep);
     }
 
-    /// <summary>On the result, on the way to the lobby, and while the bracket waits for the next rival.</summary>
+    /// <summary>Tests the result screen, the way to the lobby, and the bracket.</summary>
     [Theory]
     [InlineData(GameState.InGame, false)]
     [InlineData(GameState.Lobby, false)]
@@ -238,7 +235,7 @@ public sealed class CupLoopTests : IDisposable
         Assert.Equal(TournamentStep.Final, Client.TournamentStep);
     }
 
-    /// <summary>Its servers have slept, too: there is nothing that the player could have missed.</summary>
+    /// <summary>The local servers were asleep as well.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -255,7 +252,7 @@ public sealed class CupLoopTests : IDisposable
         Assert.Equal(TournamentStep.Final, Client.TournamentStep);
     }
 
-    /// <summary>Both lead through the title, but only after the last match.</summary>
+    /// <summary>Both restart the game at the title, but only after the last match.</summary>
     [Fact]
     public void NeitherALinkNorANewDateEndsACup()
     {
@@ -275,15 +272,12 @@ public sealed class CupLoopTests : IDisposable
         player.Play(() => ControllerManager.Instance.CurrentState == GameState.Title, atMost: 60, CloseAll);
         player.Play(() => LobbyController.Current is { Entry.IsDataCheck: true }, atMost: 60, CloseAll);
         player.Run(seconds: 3);
-        Assert.NotNull(LobbyController.Current); // once is enough
+        Assert.NotNull(LobbyController.Current); // the game must not restart twice
 
         static void CloseAll() => UIManager.Instance.ClearPopup();
     }
 
-    /// <summary>
-    /// A player who closes the game in the middle has lost, in the final as the second of eight; one whose servers went down gets
-    /// the fee back.
-    /// </summary>
+    /// <summary>Closing the game counts as a defeat. After a server crash, the fee is refunded.</summary>
     [Theory]
     [InlineData(TournamentStep.Semi, false, "counts as lost")]
     [InlineData(TournamentStep.Semi, true, "back in your purse")]
@@ -310,7 +304,7 @@ public sealed class CupLoopTests : IDisposable
         CheckPurse(isCrash || step == TournamentStep.Final ? purse : purse - Park.EntranceFee);
     }
 
-    /// <summary>The servers book it when they have waited long enough for the player to come back.</summary>
+    /// <summary>The servers pay the prize after they have waited for the player to reconnect.</summary>
     [Fact]
     public void WhoeverLeavesBeforeTheFinalSeesThePrizeOfTheSecond()
     {
@@ -330,7 +324,7 @@ public sealed class CupLoopTests : IDisposable
         player.FindGems(GameFiles.Rules.MastersSkipGems);
         var gems = User.Jewel;
         var last = cups.Items[2].Rounds[1];
-        player.Click(cups.Items[2].Invitation!); // aside: two ways in are looked at before one costs anything
+        player.Click(cups.Items[2].Invitation!); // the first click only brings the card to the front
         player.Play(() => cups.Carousel.Current == 2);
         player.Run(1);
         Assert.Null(Bracket);
@@ -349,7 +343,7 @@ public sealed class CupLoopTests : IDisposable
         Assert.Equal(gems - GameFiles.Rules.MastersSkipGems, User.Jewel);
     }
 
-    /// <summary>The ways in appear below the hand that has just called the card, while the card still glides.</summary>
+    /// <summary>The entry buttons appear under the cursor while the card is still moving.</summary>
     [Theory]
     [InlineData(-100)]
     [InlineData(100)]
@@ -367,7 +361,7 @@ public sealed class CupLoopTests : IDisposable
         Assert.Null(Bracket);
     }
 
-    /// <summary>The last round waits for them at its card, and costs nothing.</summary>
+    /// <summary>The last round is free then.</summary>
     [Fact]
     public void WhoeverWinsTheMastersFirstRoundComesHomeWithItsPrize()
     {
@@ -384,7 +378,7 @@ public sealed class CupLoopTests : IDisposable
         Assert.True(OpenMasters()[1].PlayBtn.ActiveInTree);
     }
 
-    /// <summary>The masters' last round has a park of its own.</summary>
+    /// <summary>The last round of the Masters Cup has its own ballpark.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -400,7 +394,7 @@ public sealed class CupLoopTests : IDisposable
         Assert.Same(player.App.Assets.FindPicture(Match.SelectBaseballStadium!.Picture), shown);
     }
 
-    /// <summary>The button without a price would take gems.</summary>
+    /// <summary>The button without a price would charge gems.</summary>
     [Fact]
     public void WhoeverLeavesTheMastersLastRoundIsNotOfferedItsTicketAgain()
     {
@@ -432,7 +426,7 @@ public sealed class CupLoopTests : IDisposable
 
     static T? Get<T>() where T : Component => App.Current.Scenes.Get<T>();
 
-    /// <returns>The gold before.</returns>
+    /// <returns>The player's gold before entering.</returns>
     long Enter()
     {
         var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
@@ -442,7 +436,7 @@ public sealed class CupLoopTests : IDisposable
         return purse;
     }
 
-    /// <returns>Its two rounds.</returns>
+    /// <returns>The two rounds of the Masters Cup.</returns>
     CupRoundUI[] OpenMasters()
     {
         var cups = player.Open<TournamentSelectUI>(LobbyPage.TournamentSelect);
@@ -451,7 +445,7 @@ public sealed class CupLoopTests : IDisposable
         return cups.Items[2].Rounds;
     }
 
-    /// <summary>Until the bracket shows the way to this round.</summary>
+    /// <summary>Wins matches until the bracket shows the given step.</summary>
     void WinUpTo(TournamentStep step)
     {
         do
@@ -462,7 +456,7 @@ public sealed class CupLoopTests : IDisposable
         while (Client.TournamentStep < step);
     }
 
-    /// <summary>Bats as nobody can, so that the match is short.</summary>
+    /// <summary>Wins the current match quickly with simulated hits.</summary>
     void Win()
     {
         player.Play(() => Get<InGameController>() is { Playing: true }, atMost: 90);
@@ -484,7 +478,7 @@ public sealed class CupLoopTests : IDisposable
             User.SetUserData(player.Ask(new UserDataLoadReq()));
             if (User.Gold == gold)
                 return;
-            Thread.Sleep(20); // the servers hear of a cut line in their own time
+            Thread.Sleep(20); // the servers notice a disconnect with a delay
         }
         Assert.Equal(gold, User.Gold);
     }

@@ -1,14 +1,14 @@
 using Engine;
 
-/// <summary>What the end of a cup tells, and where its prize flies.</summary>
+/// <summary>Tests the result screen of cups.</summary>
 public class CupPrizeTests
 {
     [Theory]
     [InlineData("Cup/won", 1, "4,500", "0")]
     [InlineData("Cup/won", 2, "9,000", "0")]
     [InlineData("Cup/final drawn", 1, "2,250", "2,250")]
-    [InlineData("Cup/final drawn", 2, "4,500", "2,250")] // a film doubles the player's half only
-    [InlineData("Cup/final lost", 1, "1,000", "4,500")] // the fee comes back, and the winner has it all
+    [InlineData("Cup/final drawn", 2, "4,500", "2,250")] // the video only doubles the player's share
+    [InlineData("Cup/final lost", 1, "1,000", "4,500")] // the loser gets the fee back, and the winner the whole prize
     public void BothSeeWhatTheyHaveWon(string end, int times, string own, string others)
     {
         using var game = new ScreenGame();
@@ -21,7 +21,7 @@ public class CupPrizeTests
         Assert.Equal((own, others), (GoldOf(screen.My), GoldOf(screen.Opp)));
     }
 
-    /// <summary>The masters' first round only opens the last one.</summary>
+    /// <summary>The first Masters round only unlocks the last one.</summary>
     [Theory]
     [InlineData("Cup/won", SysMessageType.Tournament_info_Win)]
     [InlineData("Cup/masters, first round won", SysMessageType.Tournament_info_FirstRoundWon)]
@@ -34,7 +34,7 @@ public class CupPrizeTests
         Assert.Equal(TextOf(words), screen.Result.Title.Text);
     }
 
-    /// <summary>In a final they share the cup.</summary>
+    /// <summary>In a final, both players share the cup.</summary>
     [Theory]
     [InlineData("Cup/out after a draw", "Lobby_Defeat")]
     [InlineData("Cup/final drawn", "Lobby_Idle")]
@@ -48,7 +48,6 @@ public class CupPrizeTests
             Assert.Equal(clip, side.Batter.View.Stage.GetBelow<Animator>()!.Current!.Name));
     }
 
-    /// <summary>Who has just lost is not the one to read "3 wins in a row".</summary>
     [Fact]
     public void ACupsResultSaysNothingOfDuels()
     {
@@ -60,7 +59,7 @@ public class CupPrizeTests
         Assert.False(screen.My.Plate.Streak.ActiveInTree);
     }
 
-    /// <summary>Without a hit there is nothing beside it.</summary>
+    /// <summary>Without a hit, the placement is the only tile.</summary>
     [Theory]
     [InlineData("Cup/out", CupResultPanel.TileStep)]
     [InlineData("Cup/out without a hit", 0)]

@@ -1,9 +1,7 @@
 using Engine;
 using SwingvaleGame;
 
-/// <summary>
-/// The way that every player goes: title, lobby, a duel, its result, and back. Servers and screens are the real ones.
-/// </summary>
+/// <summary>Tests duels from the title to the result, with real servers and screens.</summary>
 public sealed class DuelLoopTests : IDisposable
 {
     const float LongestMatch = 240;
@@ -26,7 +24,7 @@ public sealed class DuelLoopTests : IDisposable
         Click(Get<LobbyHomeUI>()!.Card.BtnStart);
         purse += PlayToResult();
         Assert.Equal(purse, User.Gold);
-        Assert.Equal(0, Global.Instance.FarthestDuel); // the first park isn't new any more
+        Assert.Equal(0, Global.Instance.FarthestDuel); // the first ballpark is no longer marked as new
 
         purse += FindSomebodyForMore();
         player.Play(() => Play is { Playing: true }, atMost: 60);
@@ -53,7 +51,7 @@ public sealed class DuelLoopTests : IDisposable
         player.Play(() => Popup!.BtnBack.ActiveSelf);
         var connection = MatchLines.Instance.BattleClient.Connection!;
         var gold = User.Gold;
-        Web.LookAgain(); // as after any lost answer: the fee is paid by now
+        Web.LookAgain(); // reloads the data after the fee was charged
         player.Play(() => User.Gold < gold);
         Click(Popup!.BtnBack);
         player.Play(() => Popup is null && player.Servers.IsSettledWith(connection));
@@ -92,7 +90,7 @@ public sealed class DuelLoopTests : IDisposable
         player.Play(() => Popup is null && LobbyController.Current!.CurrentPage == LobbyPage.Home);
     }
 
-    /// <summary>The lobby shows what the duel has changed: a better rank.</summary>
+    /// <summary>Closes announcements such as a better rank.</summary>
     static void CloseNews() => UIManager.Instance.GetCurrentPopup()?.Get<PopupBase>()!.GoBack();
 
     void GoToLobby()
@@ -105,7 +103,7 @@ public sealed class DuelLoopTests : IDisposable
 
     static bool IsLit => ScreenFadeManager.Instance.IsFadeEnd;
 
-    /// <returns>By how much the duel has changed the purse.</returns>
+    /// <returns>The change of the player's gold.</returns>
     long PlayToResult()
     {
         player.Play(() => Play is { Playing: true }, atMost: 60);
@@ -117,8 +115,8 @@ public sealed class DuelLoopTests : IDisposable
         return (Match.Win ? park.WinGold : Match.Draw ? park.EntranceFee : 0) - park.EntranceFee;
     }
 
-    /// <summary>Begins another match. Not every rival wants one: then the player goes on to the next.</summary>
-    /// <returns>By how much the duels with those others have changed the purse.</returns>
+    /// <summary>Starts a rematch. If the opponent declines, plays others until one accepts.</summary>
+    /// <returns>The change of the player's gold in duels with other opponents.</returns>
     long FindSomebodyForMore()
     {
         var change = 0L;

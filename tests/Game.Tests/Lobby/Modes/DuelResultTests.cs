@@ -3,7 +3,7 @@ using Engine;
 
 public class DuelResultTests
 {
-    /// <summary>The batter speaks of cards, and the click on those words is real: nothing lies over them.</summary>
+    /// <summary>Checks that nothing covers the clickable speech bubble.</summary>
     [Fact]
     public void WhoeverHasLostFindsTheWayToTheCardsThatCanRise()
     {
@@ -21,7 +21,7 @@ public class DuelResultTests
         Assert.NotSame(words, game.App.Pointers.Under(screen.My.SpeechLabel.ScreenPosition));
     }
 
-    /// <summary>Who loses often has little gold, and isn't sent to cards that they can't pay for.</summary>
+    /// <summary>Players who lose often may have too little gold for upgrades.</summary>
     [Fact]
     public void OnlyCardsThatTheGoldPaysForAreCalledReady()
     {
@@ -52,9 +52,7 @@ public class DuelResultTests
         Vector3 StarsAbovePlate() => screen.Result.Stars.Owner.Position - screen.Opp.Plate.Owner.Position;
     }
 
-    /// <summary>
-    /// Nothing else there tells why somebody with fewer points has won, or why nobody has. Then there are no points to compare.
-    /// </summary>
+    /// <summary>The points alone don't explain the result. If the match never started, there are none.</summary>
     [Theory]
     [InlineData("Duel/won", SysMessageType.Match_MatchPlayerOut, true)]
     [InlineData("Duel/tied, rival cut off", SysMessageType.Match_RivalCutOff, false)]
@@ -68,7 +66,7 @@ public class DuelResultTests
         Assert.Equal((TextOf(words), hasPoints), (screen.Opp.SpeechLabel.Text, screen.Result.Score.Parent!.ActiveSelf));
     }
 
-    /// <summary>The mouse still rests where it has batted, and "Rematch" comes right there.</summary>
+    /// <summary>The rematch button appears where the player has just been clicking.</summary>
     [Fact]
     public void WhoeverClicksOnAndOnThroughTheResultPaysForNoRematch()
     {
@@ -86,7 +84,7 @@ public class DuelResultTests
         Assert.Equal(1, asked);
     }
 
-    /// <summary>As their own profile counts it: only a defeat ends a row of victories.</summary>
+    /// <summary>Only a defeat ends a win streak.</summary>
     [Theory]
     [InlineData("Duel/won", 0)]
     [InlineData("Duel/lost", 5)]

@@ -3,7 +3,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The lessons, taken by a newcomer who has nothing but the coach's words.</summary>
+/// <summary>Tests the tutorial with a simulated player who only follows the coach's instructions.</summary>
 public sealed class LessonTests : IDisposable
 {
     const float Patience = 3;
@@ -21,9 +21,7 @@ public sealed class LessonTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    /// <summary>
-    /// From the first box to the league, also in a window of the oldest shape. Nothing moves on while their hands are still.
-    /// </summary>
+    /// <summary>Covers everything from the first box to the league. Nothing may advance without input.</summary>
     [Theory]
     [InlineData(false, 1600, 900)]
     [InlineData(true, 1024, 768)]
@@ -48,21 +46,21 @@ public sealed class LessonTests : IDisposable
                 clock = player.App.Scenes.Get<UIInGame>()!.TopGauge.TimeUI!.Label is { ActiveInTree: true } now ? now.Text : null;
             player.Run(Patience);
             var isBatted = player.App.Scenes.Get<InGameController>() is { Batted: not null };
-            Assert.Same(lesson, Screen?.Lesson ?? (isBatted ? lesson : null)); // the coach is silent while a ball flies
+            Assert.Same(lesson, Screen?.Lesson ?? (isBatted ? lesson : null)); // the coach is silent while a ball is flying
             var isAtPractice = player.App.Scenes.Get<InGameController>() is not null;
             Assert.True(!isAtPractice || Match.OpponentInfo.IsOpponentExist, "The guest has left.");
         });
         Assert.NotEqual("0:00.00", clock);
-        heard.Remove(SysMessageType.Tutorial00_OneMore); // also a good swing may fall short of the wall
-        Assert.Equal(hasMouse, heard.Remove(SysMessageType.Tutorial00_InDuel)); // a finger is down, and only lets go
-        Assert.True(heard.Remove(SysMessageType.Tutorial00_Fields)); // right after the home run
+        heard.Remove(SysMessageType.Tutorial00_OneMore); // even a good swing may not reach the wall
+        Assert.Equal(hasMouse, heard.Remove(SysMessageType.Tutorial00_InDuel)); // only shown to players with a mouse
+        Assert.True(heard.Remove(SysMessageType.Tutorial00_Fields)); // shown right after the home run
         Assert.Equal(
             Enumerable.Range((int)SysMessageType.Tutorial00_01, 21), heard.Select(words => (int)InClicks(words)));
 
         Assert.Null(player.App.Pointers.Filter);
         player.Click(player.App.Scenes.Get<LeagueAssignPopupUI>()!.BtnConfirm);
         player.Play(() => LobbyController.Current!.Entry.IsDataCheck, atMost: 30, () => Newcomer.Act(player.App));
-        Assert.Empty(User.RewardBoxes); // the prize was opened before the coach went
+        Assert.Empty(User.RewardBoxes); // the reward was already opened in the tutorial
     }
 
     [Fact]
@@ -87,14 +85,14 @@ public sealed class LessonTests : IDisposable
         }
     }
 
-    /// <summary>A click calls the pitcher, and the next one swings: at its beginning, so too early is too early.</summary>
+    /// <summary>The first click calls the pitch, and the second one swings.</summary>
     [Fact]
     public void AClickIsToldWhetherItWasEarlyOrLate()
     {
         EnterLobby();
         pupil.Mouse = steady;
         Learn(() => heard.Contains(SysMessageType.Tutorial00_13));
-        pupil.Mouse = steady with { Late = 0.25f }; // late or early by less, some balls are still met
+        pupil.Mouse = steady with { Late = 0.25f }; // with a smaller error, some balls are still hit
         Learn(() => heard.Contains(SysMessageType.Tutorial00_Late));
         pupil.Mouse = steady with { Late = -0.25f };
         Learn(() => heard.Contains(SysMessageType.Tutorial00_Early));
@@ -103,9 +101,7 @@ public sealed class LessonTests : IDisposable
         Learn(() => heard.Contains(SysMessageType.Tutorial00_16));
     }
 
-    /// <summary>
-    /// The pitcher still winds up, and they don't dare to click again; or they have waited to see the ball at the plate.
-    /// </summary>
+    /// <summary>The player clicks before the pitch, or after the ball has passed.</summary>
     [Theory]
     [InlineData(false, SysMessageType.Tutorial00_Early)]
     [InlineData(true, SysMessageType.Tutorial00_Late)]
@@ -132,7 +128,6 @@ public sealed class LessonTests : IDisposable
         Assert.Equal(answer, heard[^1]);
     }
 
-    /// <summary>As in every match, it does what a click does.</summary>
     [Fact]
     public void TheSpaceBarCallsAndSwingsToo()
     {
@@ -159,7 +154,7 @@ public sealed class LessonTests : IDisposable
         }
     }
 
-    /// <summary>Words that come while the ball is on its way are read, and obeyed.</summary>
+    /// <summary>The player follows every instruction that appears during a pitch.</summary>
     [Fact]
     public void NobodyIsToldToCallForABallThatIsComing()
     {
@@ -187,10 +182,10 @@ public sealed class LessonTests : IDisposable
         Learn(() => Screen?.Lesson?.Words == SysMessageType.Tutorial00_OneMore);
         Assert.All(toys, static toy => Assert.NotEqual(0, toy.ObjectId));
         var away = Screen!.Lesson!.Thing!.Position - UIManager.WorldToUIPos(toys[0].Owner.Position);
-        Assert.InRange(away.Length(), 0, 0.01f); // the frame is round the toy, seen from the plate
+        Assert.InRange(away.Length(), 0, 0.01f); // the highlight surrounds the object
     }
 
-    /// <summary>The view has followed the ball, and is soon back at the plate.</summary>
+    /// <summary>The camera has followed the ball and then returns to the plate.</summary>
     [Fact]
     public void TheRingRoundTheToyIsRightAlsoAfterAFoul()
     {
@@ -204,7 +199,7 @@ public sealed class LessonTests : IDisposable
         Assert.InRange(away.Length(), 0, 0.01f);
     }
 
-    /// <summary>His buttons lie at the screen's foot, far from the zone.</summary>
+    /// <summary>The coach's buttons are far from the strike zone.</summary>
     [Fact]
     public void ThePitcherWaitsForAMouseThatLiesOnTheCoachsButton()
     {
@@ -226,7 +221,7 @@ public sealed class LessonTests : IDisposable
         player.Play(() => pitcher.IsPitchComing, atMost: 2);
     }
 
-    /// <summary>Whoever clicks all words away in one place hasn't moved it in the park yet.</summary>
+    /// <summary>A player who only clicks through the messages hasn't moved the mouse in the ballpark yet.</summary>
     [Fact]
     public void AMouseThatRestsIsNoFinger()
     {
@@ -245,7 +240,7 @@ public sealed class LessonTests : IDisposable
         Assert.Equal(SysMessageType.Tutorial00_11, Screen!.Lesson!.Words);
     }
 
-    /// <summary>Whoever stops in the middle goes on at what the servers wait for.</summary>
+    /// <summary>The tutorial continues at the step that the servers expect.</summary>
     [Fact]
     public void EachStepCanBeLeftAndTakenUpAgain()
     {
@@ -260,11 +255,11 @@ public sealed class LessonTests : IDisposable
         Learn(() => player.App.Scenes.Get<LeagueAssignPopupUI>() is not null);
     }
 
-    /// <summary>Each is done by the servers, but as often as the game asks, it hears nothing.</summary>
+    /// <summary>The servers process the requests, but the responses are lost.</summary>
     [Fact]
     public void LostAnswersTrapNobody()
     {
-        const int sent = 4; // then the game gives up
+        const int sent = 4; // then the game stops retrying
         var lost = new Dictionary<Type, int>();
         player.Servers.Mishaps = request =>
         {
@@ -277,7 +272,7 @@ public sealed class LessonTests : IDisposable
         Learn(() => player.App.Scenes.Get<LeagueAssignPopupUI>() is not null);
     }
 
-    /// <summary>A quick hand opens another page before the coach has begun to speak.</summary>
+    /// <summary>A fast player can open another page before the tutorial starts.</summary>
     [Fact]
     public void APlayerWhoHasGoneElsewhereIsLedHome()
     {
@@ -287,7 +282,7 @@ public sealed class LessonTests : IDisposable
         Learn(() => heard.Contains(SysMessageType.Tutorial00_05));
     }
 
-    /// <summary>Whoever wants to see the other cards first moves the only one that they can reach.</summary>
+    /// <summary>Players may scroll to see the other cards first.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -315,7 +310,7 @@ public sealed class LessonTests : IDisposable
         player.Play(() => UIManager.Instance.GetPopupComponent<LobbyCardInfoPopupUI>() is not null);
     }
 
-    /// <summary>Play is the largest button of the page, and the coach is silent for a moment between his words.</summary>
+    /// <summary>The play button is the largest on the page, and the coach pauses between messages.</summary>
     [Fact]
     public void NobodySlipsAwayWhileTheCoachIsSilent()
     {
@@ -334,7 +329,7 @@ public sealed class LessonTests : IDisposable
         });
     }
 
-    /// <summary>Words that only have to be read go on with any click, but not with one that was meant for a window.</summary>
+    /// <summary>Any click continues a message, except a click on a window above it.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -366,7 +361,7 @@ public sealed class LessonTests : IDisposable
         Assert.Equal(SysMessageType.Tutorial00_01, Screen!.Lesson?.Words);
     }
 
-    /// <summary>Neither what the lesson is about, nor the hand, nor where the last pitch's name may still stand.</summary>
+    /// <summary>Checks that the speech bubble covers neither the explained widget nor the hand or the pitch's name.</summary>
     void AssertNothingIsCovered()
     {
         var (bubble, hand) = (AreaOf(Screen!.Speech.Back), Screen.Pointer.Hand);
@@ -385,12 +380,12 @@ public sealed class LessonTests : IDisposable
     {
         var box = thing.Box;
         var (one, other) = (thing.ToWorld(new(box.X, box.Y, 0)), thing.ToWorld(new(box.Z, box.W, 0)));
-        return (Vector3.Min(one, other), Vector3.Max(one, other)); // the hand may be turned
+        return (Vector3.Min(one, other), Vector3.Max(one, other)); // the hand may be rotated
     }
 
     void Remember(Lesson lesson) => heard.Add(lesson.Words);
 
-    /// <summary>Some lessons have other words for fingers, and one for a pupil who has hit a home run before it.</summary>
+    /// <summary>Maps the texts for touch input and for players with an early home run to the usual texts.</summary>
     static SysMessageType InClicks(SysMessageType words) => words switch
     {
         SysMessageType.Tutorial00_TouchAim => SysMessageType.Tutorial00_11,

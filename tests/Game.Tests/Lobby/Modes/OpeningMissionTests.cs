@@ -3,7 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 using MissionState = LobbyOpeningMissionUI.MissionState;
 
-/// <summary>A newcomer's first missions, from the lobby into their parks and back, to the box at their end.</summary>
+/// <summary>Tests the opening missions, from the lobby to the final box.</summary>
 public sealed class OpeningMissionTests : IDisposable
 {
     readonly OnlinePlayer player = new();
@@ -34,7 +34,7 @@ public sealed class OpeningMissionTests : IDisposable
         Assert.Equal((User.Gold, User.Jewel), (account.TotalFreeGold, account.TotalFreeCash));
     }
 
-    /// <summary>The servers go, perhaps, and the mission stands still behind its question.</summary>
+    /// <summary>The mission is paused while the question is open.</summary>
     [Fact]
     public void WhoeverIsLedHomeWhileTheyThinkAboutItArrives()
     {
@@ -61,7 +61,7 @@ public sealed class OpeningMissionTests : IDisposable
     public void WhoeverGivesUpIsBackAndMayTryAgain()
     {
         GoToMissions();
-        InGameManager.Instance.OpponentInfo.UserSlimData = new(User); // somebody of an earlier match
+        InGameManager.Instance.OpponentInfo.UserSlimData = new(User); // left over from an earlier match
         var question = ThinkAboutLeaving();
         Assert.All(CharacterManager.Instance.UserHitters, Assert.Null);
         question.ClickOK();
@@ -105,7 +105,7 @@ public sealed class OpeningMissionTests : IDisposable
         player.App.SetService(GameFiles.MatchTables);
     }
 
-    /// <summary>Coming back from play, the lobby asks some things of its own first.</summary>
+    /// <summary>Waits for the mission page. After a match, the lobby first sends requests of its own.</summary>
     void AwaitPage()
     {
         player.Play(
@@ -123,7 +123,7 @@ public sealed class OpeningMissionTests : IDisposable
         AwaitPage();
     }
 
-    /// <summary>The first mission has begun, and asks whether to leave it.</summary>
+    /// <summary>Starts the first mission and opens the question whether to leave it.</summary>
     DefaultPopupUI ThinkAboutLeaving()
     {
         Start(Page.MissionUI[0]);
@@ -148,13 +148,13 @@ public sealed class OpeningMissionTests : IDisposable
 
     void Bat(Func<bool> until)
     {
-        // Early swings go to one side, late ones to the other: some missions want both.
+        // Early and late swings hit to different sides, and some missions need both.
         var ways = new[] { 2f, 3.3f, 1f }.Select(depth => new ScriptedBatter(Match!, swingAtZ: depth)).ToArray();
         player.Play(until, atMost: 2400, () =>
         {
             if (Match is not null)
                 ways[ways.Sum(way => way.Swings) % ways.Length].Act();
         });
-        player.App.Input.Report(1, TouchPhase.Ended, default); // the last pitch may have left them holding on
+        player.App.Input.Report(1, TouchPhase.Ended, default); // releases a finger that may still be down
     }
 }

@@ -6,7 +6,6 @@ public sealed class PracticeTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    /// <summary>Alone in a park full of toys: good hits strike some, and the score stands there until it was read.</summary>
     [Fact]
     public void GoodHitsStrikeToysAndPay()
     {
@@ -15,7 +14,7 @@ public sealed class PracticeTests : IDisposable
         player.App.SetService(GameFiles.MatchTables);
         player.FindBalls(ball, 5);
         var match = Match;
-        match.OpponentInfo.UserSlimData = new(User); // somebody of an earlier match
+        match.OpponentInfo.UserSlimData = new(User); // left over from an earlier match
         var practice = ModeKind.All.Single(static kind => kind.Name == SysMessageType.Stadium_Practice);
         practice.Enter();
         player.Play(() => Play is { Playing: true }, atMost: 60);

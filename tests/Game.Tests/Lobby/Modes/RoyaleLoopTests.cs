@@ -3,7 +3,7 @@ using Server;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>A whole battle royale as a player meets it: class, room, match, result, and home with what it has brought.</summary>
+/// <summary>Tests whole battle royales, from the class selection to the prize.</summary>
 public sealed class RoyaleLoopTests : IDisposable
 {
     readonly OnlinePlayer player = new();
@@ -67,7 +67,6 @@ public sealed class RoyaleLoopTests : IDisposable
         Assert.Equal(purse, User.Gold);
     }
 
-    /// <summary>Over the shape of somebody who may come it would be nobody's.</summary>
     [Fact]
     public void WhoeverLeavesTheRoomTakesTheirEmoticonAlong()
     {
@@ -81,7 +80,7 @@ public sealed class RoyaleLoopTests : IDisposable
         Assert.False(bubble.ActiveInTree);
     }
 
-    /// <summary>The last one came, and all have paid, before the servers heard that the player goes.</summary>
+    /// <summary>The match starts before the servers receive the request to leave.</summary>
     [Fact]
     public void WhoeverLeavesAsTheMatchBeginsSeesWhatItHasCost()
     {
@@ -93,7 +92,7 @@ public sealed class RoyaleLoopTests : IDisposable
         player.Play(() => User.Gold == purse - Park.EntranceFee, atMost: 40);
     }
 
-    /// <summary>Here the time stands: only a farewell can end their part of it.</summary>
+    /// <summary>The clock is stopped, so the match can't end by a timeout.</summary>
     [Fact]
     public void WhoeverClosesTheWindowSaysFarewell()
     {
@@ -109,7 +108,7 @@ public sealed class RoyaleLoopTests : IDisposable
     {
         EnterRoom();
         var lobby = WebClient.GetInstance().Client;
-        (lobby.RetryMax, lobby.TimeOut) = (0, 500); // or the room would be full before
+        (lobby.RetryMax, lobby.TimeOut) = (0, 500); // otherwise the match would start first
         player.Servers.Mishaps = static _ => new Mishap.Lost();
         Web.Request(new MailBoxListGetReq());
         player.Play(() => Get<DefaultPopupUI>() is not null);
@@ -124,7 +123,7 @@ public sealed class RoyaleLoopTests : IDisposable
         player.ComeIn();
         player.Dress(GradeType.Legend);
         EnterRoom();
-        const float sign = 49; // reaches so far to the left of its value
+        const float sign = 49; // width of the icon to the left of a value
         var (value, minus, next) = (Room!.Strength.Values[1], Room.Strength.Minus[1], Room.Strength.Values[2]);
         Assert.True(value.Text.Length > 3 && minus.ActiveSelf);
         Assert.True(value.LocalPosition.X + value.PrintedSize.X < minus.LocalPosition.X);
@@ -149,7 +148,7 @@ public sealed class RoyaleLoopTests : IDisposable
 
     static T? Get<T>() where T : Component => App.Current.Scenes.Get<T>();
 
-    /// <returns>The gold before.</returns>
+    /// <returns>The player's gold before entering.</returns>
     long EnterRoom()
     {
         var classes = player.Open<BattleRoyaleSelectUI>(LobbyPage.BattleRoyaleSelect);

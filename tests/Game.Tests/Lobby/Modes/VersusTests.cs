@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Those who are about to play against each other.</summary>
+/// <summary>Tests the batters on the versus screens.</summary>
 public sealed class VersusTests
 {
     [Theory]

@@ -1,4 +1,4 @@
-/// <summary>A few matches of the many that <c>tools/Monkey</c> plays.</summary>
+/// <summary>Tests a few of the random matches that <c>tools/Monkey</c> plays.</summary>
 public sealed class WholeMatchTests
 {
     [Theory]

@@ -1,7 +1,7 @@
 using Server;
 using SwingvaleGame;
 
-/// <summary>The servers write letters when the lobby asks for gifts.</summary>
+/// <summary>Tests the first mail. The servers create it when the lobby requests gifts.</summary>
 public sealed class FirstLetterTests
 {
     [Fact]

@@ -1,7 +1,7 @@
 using Engine;
 using SwingvaleGame;
 
-/// <summary>What happens on its own when a player comes into the lobby, against the real servers.</summary>
+/// <summary>Tests what happens automatically when a player enters the lobby.</summary>
 public sealed class LobbyEntryTests
 {
     [Fact]
@@ -16,7 +16,7 @@ public sealed class LobbyEntryTests
         visitor.GoTo(LobbyPage.GameModeSelect);
         visitor.GoTo(LobbyPage.Home);
         visitor.Run(1);
-        Assert.Equal(["GameModeSelectInfo"], visitor.Seen); // the page's own question
+        Assert.Equal(["GameModeSelectInfo"], visitor.Seen); // the page's own request
     }
 
     [Fact]

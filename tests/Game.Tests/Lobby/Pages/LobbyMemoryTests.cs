@@ -1,4 +1,4 @@
-/// <summary>Weighs the whole process, so no other test may run beside it.</summary>
+/// <summary>Measures the memory of the whole process, so no other test may run at the same time.</summary>
 [CollectionDefinition(nameof(LobbyMemoryTests), DisableParallelization = true)]
 [Collection(nameof(LobbyMemoryTests))]
 public sealed class LobbyMemoryTests

@@ -3,7 +3,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The pages of the lobby and the ways between them.</summary>
+/// <summary>Tests the lobby pages and the navigation between them.</summary>
 public sealed class LobbyPagesTests : IDisposable
 {
     readonly LobbyVisitor visitor = new();
@@ -18,7 +18,7 @@ public sealed class LobbyPagesTests : IDisposable
         visitor.Settle();
         visitor.GoTo(LobbyPage.StadiumSelect);
         Assert.Equal(["GameModeSelect", "Home"], [PressBack(), PressBack()]);
-        Assert.NotEmpty(User.DailyChallenge.BatterIds); // the card of the challenge shows them
+        Assert.NotEmpty(User.DailyChallenge.BatterIds); // shown on the challenge card
         visitor.Seen.Clear();
         PressBack();
         Assert.Equal(["DefaultPopup"], visitor.Seen);
@@ -39,9 +39,7 @@ public sealed class LobbyPagesTests : IDisposable
         Assert.Equal((0, page), (UIManager.Instance.GetPopupCount(), LobbyVisitor.Lobby.CurrentPage));
     }
 
-    /// <summary>
-    /// Whoever hasn't chosen a picture of their own has their batter's face. The other pages stand there already, too.
-    /// </summary>
+    /// <summary>Players who haven't chosen a picture are shown with their batter's face.</summary>
     [Fact]
     public void PagesKnowTheBatterWhoWasChosenLast()
     {
@@ -88,7 +86,7 @@ public sealed class LobbyPagesTests : IDisposable
         Assert.Same(modes, LobbyVisitor.Get<LobbyModeSelectUI>());
     }
 
-    /// <summary>A busy computer may leave it half faded on the screen for long.</summary>
+    /// <summary>On a busy computer, a page can stay half faded for a long time.</summary>
     [Fact]
     public void AClickOnAPageThatCameInAStandstillCounts()
     {
@@ -168,7 +166,7 @@ public sealed class LobbyPagesTests : IDisposable
         visitor.Play(() => visitor.Seen.Contains("StadiumMaxTrophyRewardGet"));
     }
 
-    /// <summary>A card that is pressed beside its button glides to the middle, and the button to where the hand is.</summary>
+    /// <summary>A click beside the button moves the card, and the button ends up under the cursor.</summary>
     [Fact]
     public void NobodyPaysForWhatGlidesUnderTheirHand()
     {
@@ -190,7 +188,7 @@ public sealed class LobbyPagesTests : IDisposable
         Assert.DoesNotContain("LobbyBattlePopupUI", visitor.Seen);
     }
 
-    /// <summary>A worn mouse clicks once more as it lets go.</summary>
+    /// <summary>A worn mouse can send another click on release.</summary>
     [Theory]
     [InlineData(SysMessageType.Mode_Duel)]
     [InlineData(SysMessageType.Mode_BattleRoyale)]
@@ -230,7 +228,7 @@ public sealed class LobbyPagesTests : IDisposable
         Assert.Equal(["30", "1"], reward.ItemCount.Select(static count => count.Text));
     }
 
-    /// <summary>News of a park wait on the home page until they have been there long enough to be read.</summary>
+    /// <summary>Announcements are repeated until they were visible long enough to be read.</summary>
     [Fact]
     public void NewsThatPlayersHaveWalkedAwayFromComeAgain()
     {
@@ -247,11 +245,11 @@ public sealed class LobbyPagesTests : IDisposable
         Assert.Null(News);
         visitor.GoTo(LobbyPage.Home);
         Assert.NotNull(News);
-        Global.Instance.ReturnToTitle(); // a start goes the same way
+        Global.Instance.ReturnToTitle(); // same as a restart
         visitor.Play(static () => News is null);
         visitor.Play(static () => News is not null, atMost: 60);
         visitor.Run(1);
-        visitor.Game.App.Input.ReportPointer(News.Band.Back.ScreenPosition); // somebody is about to press the button
+        visitor.Game.App.Input.ReportPointer(News.Band.Back.ScreenPosition); // the cursor is on the button
         visitor.Run(10);
         Assert.NotNull(News);
         visitor.Game.App.Input.ReportPointer(default);
@@ -294,7 +292,7 @@ public sealed class LobbyPagesTests : IDisposable
         Assert.Contains(TextOf(next.StadiumNameId), News!.Band.Title.Text);
     }
 
-    /// <summary>It would lie over the purse, whose button for more it doesn't have.</summary>
+    /// <summary>Otherwise it would cover the purse and its button.</summary>
     [Fact]
     public void TheFigureInFrontOfAWindowGoesWithIt()
     {
@@ -360,7 +358,7 @@ public sealed class LobbyPagesTests : IDisposable
         Assert.Contains("LobbyBattlePopupUI", visitor.Seen);
     }
 
-    /// <summary>At the row's end the last card lies where the arrow was, and some cards begin a match.</summary>
+    /// <summary>At the end of the row, the last card appears under the arrow, and some cards start a match.</summary>
     [Fact]
     public void WhoeverPressesAnArrowOnceTooOftenHasChosenNothing()
     {
@@ -378,17 +376,14 @@ public sealed class LobbyPagesTests : IDisposable
         visitor.Run(1);
         visitor.Game.Click(arrow);
         Assert.Equal(0, chosen);
-        visitor.Run(1); // or the two would be one double click
+        visitor.Run(1); // otherwise this would be a double click
         visitor.Game.Click(arrow + new Vector2(100, 0));
         visitor.Run(4);
-        visitor.Game.Click(arrow); // whoever comes back there means the card
+        visitor.Game.Click(arrow); // after the cursor has moved, a click is meant for the card
         Assert.Equal(2, chosen);
     }
 
-    /// <summary>
-    /// Whoever has lost there is not sent to the shop while there are parks that they can pay for. Parks that nobody has chosen
-    /// mustn't empty the purse with a single duel, unless they are new.
-    /// </summary>
+    /// <summary>Suggests an affordable ballpark. Unless it is new, a duel there mustn't cost all the gold.</summary>
     [Fact]
     public void AParkWaitsUntilThePurseAllowsIt()
     {
@@ -410,7 +405,7 @@ public sealed class LobbyPagesTests : IDisposable
             Expect(gold, park);
         }
 
-        Global.Instance.FarthestDuel = 4; // they have lost there, and have no trophies to tell it by
+        Global.Instance.FarthestDuel = 4; // the player has lost there, so it isn't new
         Expect(parks[4].EntranceFee, 2);
 
         void Expect(int gold, int park)
@@ -421,7 +416,6 @@ public sealed class LobbyPagesTests : IDisposable
         }
     }
 
-    /// <summary>Until another park is chosen elsewhere.</summary>
     [Fact]
     public void TheRowOfParksStandsAsItWasLeft()
     {

@@ -1,12 +1,12 @@
 using Engine;
 using Server;
 
-/// <summary>Words of the servers to everybody, which come with the signs of life.</summary>
+/// <summary>Tests announcements of the servers, which arrive with the keep-alive responses.</summary>
 public sealed class NoticeBandTests : IDisposable
 {
     const float SignOfLife = 32, ReadTime = 10;
 
-    /// <summary>The upper one.</summary>
+    /// <summary>The upper edge of the window.</summary>
     const float WindowEdge = 1;
 
     readonly LobbyVisitor visitor = new();
@@ -25,7 +25,7 @@ public sealed class NoticeBandTests : IDisposable
         Announce(5, "Mowing");
         Assert.Equal(("Show", "Mowing"), (State, Notice!.Band.Title.Text));
         Assert.StartsWith("Noon\n1:", Notice.TimeLabel.Text);
-        Announce(5, "Siega"); // the player has chosen another language
+        Announce(5, "Siega"); // the player has changed the language
         Assert.Equal("Siega", Notice.Band.Title.Text);
         visitor.Game.Click(Notice.OffBtn);
         visitor.Run(1);
@@ -41,7 +41,6 @@ public sealed class NoticeBandTests : IDisposable
         Assert.Equal("Hide", State);
     }
 
-    /// <summary>It is there through the title, and says the same as everything else.</summary>
     [Fact]
     public void AWordFollowsTheLanguageAtOnce()
     {
@@ -64,7 +63,7 @@ public sealed class NoticeBandTests : IDisposable
         Assert.Equal("Show", State);
     }
 
-    /// <summary>Where it lies at home, it would hide the clock of a match.</summary>
+    /// <summary>At its place in the lobby, it would cover the match clock.</summary>
     [Fact]
     public void AWordMakesRoomForTheMatchAndStepsAsideOnceItWasRead()
     {
@@ -82,7 +81,7 @@ public sealed class NoticeBandTests : IDisposable
         Assert.Equal(("Show", false), (State, IsInSight));
     }
 
-    /// <summary>There it would lie on the windows' titles and the pages' tabs, an urgent word for good.</summary>
+    /// <summary>Elsewhere, it would cover the titles of windows and the tabs of pages.</summary>
     [Fact]
     public void OnlyTheHomePageKeepsAWordInSight()
     {
@@ -104,7 +103,7 @@ public sealed class NoticeBandTests : IDisposable
         Assert.True(IsInSight);
     }
 
-    /// <summary>Such a window is much higher, in units of the screens.</summary>
+    /// <summary>A portrait window is much higher in screen units.</summary>
     [Fact]
     public void AWordThatHasSteppedAsideStaysAwayFromAnUprightWindow()
     {
@@ -120,7 +119,7 @@ public sealed class NoticeBandTests : IDisposable
         Assert.True(IsInSight);
     }
 
-    /// <summary>Both have their place on the home page's card.</summary>
+    /// <summary>Both use the same place on the home page.</summary>
     [Fact]
     public void AWordMakesRoomForTheNewsOfAPark()
     {
@@ -140,7 +139,7 @@ public sealed class NoticeBandTests : IDisposable
         visitor.Run(SignOfLife);
     }
 
-    /// <summary>The next sign of life brings it.</summary>
+    /// <summary>Sets the announcement for the next keep-alive response.</summary>
     void Tell(int number, Wording title, bool isUrgent = false)
     {
         var noon = visitor.Game.Clock.GetUtcNow() + TimeSpan.FromMinutes(90) + TimeSpan.FromSeconds(30);

@@ -44,14 +44,13 @@ public sealed class PopupTests : IDisposable
         static float DarknessOf(SceneObject popup) => ((Widget)popup.Find("PopupBack")!).Alpha;
     }
 
-    /// <summary>A click beside a window closes it, one on its frame doesn't.</summary>
     [Fact]
     public void NoWindowClosesUnderAClickOnItself()
     {
         var open = new List<string>();
         foreach (var path in game.Screens)
         {
-            if (path is EULAPopupUI.Path or PageWindowUI.Path) // only a button closes one, the other waits unseen for its page
+            if (path is EULAPopupUI.Path or PageWindowUI.Path) // one only closes by a button, the other stays hidden
                 continue;
             if (game.App.Scenes.GetTemplate(path).Builder().Get<PopupEntrance>() is null)
                 continue;
@@ -73,7 +72,7 @@ public sealed class PopupTests : IDisposable
         bool IsBeside(Vector2 place) => game.App.Pointers.Under(place)?.Name == "PopupBack";
     }
 
-    /// <summary>Touches stay off what lies behind it, and what waits for the last popup waits for it, too.</summary>
+    /// <summary>Such a dialog blocks touches and delays everything that waits for the last popup.</summary>
     [Fact]
     public void ADialogThatIsNoPopupCanCountAsOne()
     {
@@ -123,7 +122,7 @@ public sealed class PopupTests : IDisposable
         var options = game.Show<OptionPopupUI>(OptionPopupUI.Path);
         options.FullScreenToggle.IsOn = false;
         Assert.False(game.App.Platform.IsFullScreen);
-        game.App.Platform.IsFullScreen = true; // the desktop hasn't got to it yet
+        game.App.Platform.IsFullScreen = true; // the desktop hasn't reacted yet
         game.App.Run(seconds: 0.1f);
         Assert.False(options.FullScreenToggle.IsOn);
     }
@@ -143,7 +142,7 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(0, Screens.GetPopupCount());
     }
 
-    /// <summary>Except where the player should come back to what was open.</summary>
+    /// <summary>Windows stay open if the player should return to them.</summary>
     [Theory]
     [InlineData(false, 1)]
     [InlineData(true, 2)]
@@ -156,7 +155,7 @@ public sealed class PopupTests : IDisposable
         Assert.Equal(TextOf(SysMessageType.Match_GoldShortage), Screens.GetCurrentPopup()!.Get<DefaultPopupUI>()!.Explain.Text);
     }
 
-    /// <summary>The third one comes down beside the window that the first has opened.</summary>
+    /// <summary>The third click lands beside the window that the first one has opened.</summary>
     [Fact]
     public void ThreeQuickClicksOnAButtonLeaveItsWindowOpen()
     {
@@ -178,7 +177,7 @@ public sealed class PopupTests : IDisposable
         TouchCorner();
         Assert.Equal(1, Screens.GetPopupCount());
 
-        game.App.Run(seconds: 0.3f); // another touch at once would belong to this one
+        game.App.Run(seconds: 0.3f); // otherwise the next touch would count as a double click
         popup.Get<PopupBase>()!.SetBackKeyAction(PopupBase.BackKeyAction.Destroy);
         TouchCorner();
         Assert.Equal(0, Screens.GetPopupCount());

@@ -3,9 +3,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>
-/// Boxes in the player's places, from the duel that won them to what was in them. Screens and servers are the real ones.
-/// </summary>
+/// <summary>Tests reward boxes, from the duel that wins them to their contents.</summary>
 public sealed class BoxTests : IDisposable
 {
     readonly OnlinePlayer player = new();
@@ -32,14 +30,14 @@ public sealed class BoxTests : IDisposable
         Assert.True(OwnBoxes.IsOneOpening);
         for (var i = 0; i < 2; i++)
         {
-            player.Click(Popup!.BtnOpenCash); // a second click on the same spot would land there
+            player.Click(Popup!.BtnOpenCash); // a double click would hit this button
             player.Run(1.6f);
             Assert.NotNull(Place(0).Data);
         }
         UIManager.Instance.ClearPopup();
         player.Play(() => Popup is null);
 
-        // The second one can only be opened at once, for all its gems.
+        // While one box is being unlocked, others can only be opened with gems.
         ClickPlace(1);
         player.Play(() => Popup is { BtnOpenCash.ActiveInTree: true, BtnMain.ActiveInTree: false });
         var (gems, price) = (User.Jewel, Place(1).Data!.GetOpenCash());
@@ -48,7 +46,7 @@ public sealed class BoxTests : IDisposable
         Assert.Null(Place(1).Data);
         Assert.Equal(gems - price, player.Balances().TotalFreeCash);
 
-        // The clock of the first runs on while nobody looks.
+        // The first countdown continues in the background.
         ClickPlace(0);
         player.Pass(TimeSpan.FromHours(8));
         player.Play(() => Popup is { BtnMain.ActiveInTree: true });
@@ -58,7 +56,7 @@ public sealed class BoxTests : IDisposable
         Assert.Equal(User.Gold, player.Balances().TotalFreeGold);
     }
 
-    /// <summary>Trouble closes all windows.</summary>
+    /// <summary>An error can close the window before the response arrives.</summary>
     [Fact]
     public void ABoxCanBeStartedByAWindowThatHasGone()
     {
@@ -73,7 +71,7 @@ public sealed class BoxTests : IDisposable
         player.Play(static () => OwnBoxes.IsOneOpening);
     }
 
-    /// <summary>The button that costs gems comes to lie over the box that they have clicked.</summary>
+    /// <summary>The button that costs gems appears over the clicked box.</summary>
     [Fact]
     public void ThreeQuickClicksOnABoxOnlyShowIt()
     {
@@ -89,7 +87,7 @@ public sealed class BoxTests : IDisposable
         Assert.True(Popup!.BtnOpenCash.Covers(place));
     }
 
-    /// <summary>The first click buys and closes the offer; a box that is ready lies behind it.</summary>
+    /// <summary>The first click closes the offer, and a box that is ready lies behind it.</summary>
     [Fact]
     public void ThreeQuickClicksOnAnOfferLeaveTheBoxBehindItClosed()
     {
@@ -112,7 +110,7 @@ public sealed class BoxTests : IDisposable
         SeeItAll();
     }
 
-    /// <summary>The servers book the duels; the home page shows what they brought.</summary>
+    /// <summary>Wins duels on the servers and shows the new boxes on the home page.</summary>
     void WinDuels(int count)
     {
         for (var i = 0; i < count; i++)
@@ -126,7 +124,7 @@ public sealed class BoxTests : IDisposable
     {
         player.Rest();
         player.Click(Place(slot).Tile.Button);
-        player.Run(seconds: 0.7f); // another click at once would belong to this one
+        player.Run(seconds: 0.7f); // otherwise the next click would count as a double click
     }
 
     void SeeItAll()

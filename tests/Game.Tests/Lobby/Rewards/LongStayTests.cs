@@ -2,7 +2,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The lobby stays open for days: what has its time renews itself, and nothing else happens.</summary>
+/// <summary>Tests that everything with a time limit is renewed while the lobby stays open for days.</summary>
 public sealed class LongStayTests : IDisposable
 {
     static readonly ADShowType[] placements = [ADShowType.Home, ADShowType.Shop, ADShowType.Box];
@@ -34,7 +34,7 @@ public sealed class LongStayTests : IDisposable
             return null;
         };
 
-        // A night on the home page: the new day brings its board, and after it new gifts.
+        // After a night on the home page, the attendance board appears, and then new gifts.
         Stay(hours: 25);
         player.Click(Board!.RewardBtn);
         player.SeeItAll(() => Board is null);
@@ -43,7 +43,7 @@ public sealed class LongStayTests : IDisposable
                 Home.Owner.GetBelow<QuestLobbyBtn>()!.Tile.Notice.ActiveInTree
                     && User.DailyRewards[0].State == DailyRewardState.CanReward);
 
-        // And one with the quests open.
+        // The second night passes with the quest window open.
         TakeFirstGift();
         var swap = Quests!.QuestItems[0].ResetBtn;
         player.Click(swap);
@@ -69,7 +69,7 @@ public sealed class LongStayTests : IDisposable
         player.Play(() => tile.Time.ActiveInTree && User.HomeAdRewardedGold > 0);
 
         player.Pass(User.HomeAdRemainTime.Time + TimeSpan.FromMinutes(1));
-        player.Play(() => Board is not null); // the new day's gift comes first
+        player.Play(() => Board is not null); // the attendance board opens first
         player.Rest();
         Assert.DoesNotContain(false, placements.Select(RewardedVideo.IsOpen));
         player.Play(() => !tile.Time.ActiveInTree && User.HomeAdRewardedGold == 0);
@@ -80,7 +80,7 @@ public sealed class LongStayTests : IDisposable
         player.LookTwice();
     }
 
-    /// <summary>The home page counts nothing while another page is open, and the new day's first question gets lost.</summary>
+    /// <summary>The home page's countdown doesn't run on other pages, and the first requests of the new day are lost.</summary>
     [Fact]
     public void AMidnightOnAnotherPageBringsTheNextGiftToo()
     {
@@ -97,7 +97,7 @@ public sealed class LongStayTests : IDisposable
         Assert.True(asked > lost);
     }
 
-    /// <summary>The next day begins while the answer is on its way. Its board comes after today's gift was seen.</summary>
+    /// <summary>The next day starts before the response arrives. Its board must only open after today's gift was shown.</summary>
     [Fact]
     public void AGiftThatIsTakenAtMidnightIsSeenToItsEnd()
     {
@@ -139,7 +139,7 @@ public sealed class LongStayTests : IDisposable
         Assert.Equal(letters - 1, User.Mails.Count);
     }
 
-    /// <summary>A player who is in the shop at that moment gets its new offers first.</summary>
+    /// <summary>A player in the shop loads the new offers first.</summary>
     [Fact]
     public void WhatComesByMailEachDayComesThoughTheShopHasNewOffersAlready()
     {
@@ -155,7 +155,7 @@ public sealed class LongStayTests : IDisposable
         player.Play(() => User.Mails.Count == letters + 1);
     }
 
-    /// <summary>A match went on over the new day.</summary>
+    /// <summary>The match continued past midnight.</summary>
     [Fact]
     public void WhoeverComesBackLateGetsTheNextDaysLettersInTime()
     {
@@ -183,14 +183,14 @@ public sealed class LongStayTests : IDisposable
             static () => UIManager.Instance.GetPopupComponent<LeagueEndPopupUI>() is not null, atMost: 30,
             static () => Board?.Owner.Destroy());
 
-        // It came at midnight, and they sleep.
+        // The countdown keeps running while the window is open.
         var left = UIManager.Instance.GetPopupComponent<LeagueEndPopupUI>()!.RemainTime;
         var atMidnight = left.Text;
         player.Pass(TimeSpan.FromHours(8));
         Assert.NotEqual(atMidnight, left.Text);
     }
 
-    /// <summary>They have come home from a duel, and leave the window open over the season's end.</summary>
+    /// <summary>The window stays open past the end of the season.</summary>
     [Fact]
     public void AClimbInALeagueThatIsOverHasNoClock()
     {
@@ -226,12 +226,12 @@ public sealed class LongStayTests : IDisposable
         player.Ask(new RewardBoxUnlockReq { RewardBoxSeq = first.Seq });
         player.Open<LobbyCardUI>(LobbyPage.Card);
         player.Pass(first.RemainTime + (wait / 2));
-        var late = TimeSpan.FromMinutes(1); // hours pass in a minute, and the game asks only now and then
+        var late = TimeSpan.FromMinutes(1); // tolerance, because the game only asks the servers at intervals
         Assert.InRange(OwnBoxes.Find(next.Seq)!.RemainTime, wait / 3, (wait / 2) + late);
         player.LookTwice();
     }
 
-    /// <summary>They have watched the last seconds run down. The game hasn't asked yet what that has started.</summary>
+    /// <summary>The first box is opened before the game has asked for the next countdown.</summary>
     [Fact]
     public void TheNextBoxGoesOnForWhoeverOpensTheFirstAtOnce()
     {
@@ -246,7 +246,6 @@ public sealed class LongStayTests : IDisposable
         player.LookTwice();
     }
 
-    /// <summary>Whoever watches a month's last seconds run down sees what they have earned, and not only a new clock.</summary>
     [Theory]
     [InlineData(LobbyPage.Home, 0)]
     [InlineData(LobbyPage.Ranking, 1)]
@@ -264,10 +263,7 @@ public sealed class LongStayTests : IDisposable
         player.LookTwice();
     }
 
-    /// <summary>
-    /// The news come a moment after the end. By then somebody may look for an opponent, and hears of it when they have given up,
-    /// or after the match.
-    /// </summary>
+    /// <summary>The result arrives after the end. During matchmaking, it waits until the player is in the lobby.</summary>
     [Theory]
     [InlineData(true, true)]
     [InlineData(true, false)]
@@ -291,7 +287,7 @@ public sealed class LongStayTests : IDisposable
         Assert.Equal(givesUp, SeasonsEnd is not null);
     }
 
-    /// <summary>Another window has held the news back, and the game closes it as it starts over.</summary>
+    /// <summary>Another window delays the result and is closed on the way to the title.</summary>
     [Fact]
     public void ASeasonsEndIsNotToldOnTheWayToTheTitle()
     {
@@ -306,7 +302,7 @@ public sealed class LongStayTests : IDisposable
         player.Play(static () => LobbyController.Current is null, atMost: 5, static () => Assert.Null(SeasonsEnd));
     }
 
-    /// <summary>The clocks are set again when the window is back, and the new season's says nothing about the old one.</summary>
+    /// <summary>After the pause, the countdown already belongs to the new season.</summary>
     [Fact]
     public void ALeaguesSeasonCanEndWhileTheWindowIsMinimised()
     {
@@ -316,7 +312,7 @@ public sealed class LongStayTests : IDisposable
         player.Play(static () => SeasonsEnd is not null, atMost: 30);
     }
 
-    /// <summary>The servers refuse the old prices, and the new day of goods is still hours away.</summary>
+    /// <summary>The servers reject the old prices, although the next daily update is hours away.</summary>
     [Fact]
     public void PricesChangeOnEveryPageWithTheSaleOfTheNations()
     {
@@ -332,8 +328,8 @@ public sealed class LongStayTests : IDisposable
         player.LookTwice();
     }
 
-    /// <summary>The match has told the servers of the season's end, and they sell for less since then.</summary>
-    /// <param name="hasLooked">At the new season's ranking.</param>
+    /// <summary>The season ended during the match, and its discount already applies.</summary>
+    /// <param name="hasLooked">Whether the player has opened the new season's ranking.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -382,7 +378,7 @@ public sealed class LongStayTests : IDisposable
         player.Play(() => challenge.TellsOfReward);
     }
 
-    /// <summary>The countdowns have come already, and would stay wrong by as much.</summary>
+    /// <summary>The countdowns were already loaded and would stay wrong.</summary>
     [Fact]
     public void ADateThatIsSetRightWhileTheTitleLoadsMakesItBeginAnew()
     {
@@ -398,7 +394,7 @@ public sealed class LongStayTests : IDisposable
         player.Play(() => LobbyController.Current is not null && User.HomeAdRemainTime.Time <= wait, atMost: 60);
     }
 
-    /// <summary>The servers' date never goes back: their day ends five hours before this computer's.</summary>
+    /// <summary>The servers' date never goes back, so their day ends five hours before the computer's.</summary>
     [Fact]
     public void ADateThatWasSetBackDelaysNoReward()
     {
@@ -414,7 +410,7 @@ public sealed class LongStayTests : IDisposable
         player.Play(static () => User.IsChallengeReward);
     }
 
-    /// <param name="left">Until the end of a season.</param>
+    /// <param name="left">Time until the end of a season.</param>
     void ComeInTheLastMinute(TimeSpan left)
     {
         player.Clock.Advance(left - TimeSpan.FromMinutes(1));
@@ -431,9 +427,7 @@ public sealed class LongStayTests : IDisposable
         player.SeeItAll(() => User.DailyRewards[0].State == DailyRewardState.AlreadyRewarded);
     }
 
-    /// <summary>
-    /// Nobody touches anything. Not more than one window opens, no question is asked twice a minute, and nothing is paid.
-    /// </summary>
+    /// <summary>Waits without input, and checks that there are few windows, few requests and no payments.</summary>
     void Stay(int hours)
     {
         asked.Clear();

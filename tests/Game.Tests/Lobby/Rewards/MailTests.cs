@@ -2,7 +2,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>One click empties the mailbox, a letter at a time.</summary>
+/// <summary>Tests the mailbox.</summary>
 public sealed class MailTests : IDisposable
 {
     const int RubberBall = 300002;
@@ -33,7 +33,7 @@ public sealed class MailTests : IDisposable
         Assert.Equal(gold + 100, User.Gold);
         UIManager.Instance.GetPopupComponent<BallItemGetEffectPopupUI>()!.Owner.Destroy();
         player.Play(() => Box is { NoItemLabel.ActiveInTree: true, BtnAll.ActiveInTree: false });
-        Assert.Equal(3, asked.Count); // with the letter that welcomes everybody
+        Assert.Equal(3, asked.Count); // including the welcome mail
         Assert.Equal(asked.Distinct(), asked);
         var purse = player.Balances();
         Assert.Equal((purse.TotalFreeGold, purse.TotalFreeCash), (User.FreeGold, User.FreeJewel));
@@ -55,14 +55,14 @@ public sealed class MailTests : IDisposable
     {
         var row = Box!.Owner.AllBelow<MailboxItemUI>().First(static row => row.Owner.ActiveSelf);
         player.Pass(TimeSpan.FromHours(2));
-        player.Run(seconds: 1.5f); // the clocks are written each second
+        player.Run(seconds: 1.5f); // countdowns are updated every second
         var left = row.RemainTime.Text;
         Box.Tab.Select(1);
         Box.Tab.Select(0);
         Assert.Equal(left, row.RemainTime.Text);
     }
 
-    /// <summary>The clocks are written each second: until then it still lies there.</summary>
+    /// <summary>Expired mail stays visible until the next update, which runs every second.</summary>
     [Fact]
     public void NobodyIsToldOffForALetterThatHasJustRunOut()
     {
@@ -108,7 +108,7 @@ public sealed class MailTests : IDisposable
         Assert.Equal("ico_dia", row.ItemImage.SpriteName);
     }
 
-    /// <summary>Two fingers can do that, or a quick hand.</summary>
+    /// <summary>Happens with two fingers or fast clicks.</summary>
     [Fact]
     public void WhatIsTakenWhileTheOtherTabOpensTakesNoOtherLetterWithIt()
     {
@@ -123,7 +123,7 @@ public sealed class MailTests : IDisposable
         Assert.True(row.Waits);
     }
 
-    /// <param name="refused">Which question for a letter, counted from 1.</param>
+    /// <param name="refused">The number of the request to refuse, starting at 1.</param>
     void Listen(int refused) => player.Servers.Mishaps = request =>
     {
         if (request is not MailBoxRewardAcceptReq accept)

@@ -3,13 +3,10 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>
-/// Whatever happens to a request, the screen that asked comes back from it: the reward can still be taken, it is paid once, and
-/// game and servers agree on the purse.
-/// </summary>
+/// <summary>Tests that failed requests never lose, duplicate or block a reward.</summary>
 public sealed class MishapTests : IDisposable
 {
-    /// <summary>A request goes out four times before it counts as lost.</summary>
+    /// <summary>Number of attempts before a request counts as lost.</summary>
     const int Sent = 4;
 
     readonly OnlinePlayer player = new();
@@ -155,7 +152,7 @@ public sealed class MishapTests : IDisposable
         var collect = OpenQuests(quests => quests.QuestItems[0].RewardBtn);
         player.Click(collect);
         player.Play(static () => User.QuestBoxPoint > 0);
-        player.Click(collect); // its row is fading
+        player.Click(collect); // the row is fading out
         player.Run(seconds: 1);
         Assert.Equal(1, asked);
         Assert.Null(Get<DefaultPopupUI>());
@@ -193,7 +190,7 @@ public sealed class MishapTests : IDisposable
         Assert.Contains(bat.GetBasic()!.EquipResource, figure.View.Stage.GetBelow<Hitter>()!.Bat!.Template!.Name);
     }
 
-    /// <summary>A look asks several questions. One that fails isn't answered by the others.</summary>
+    /// <summary>A reload consists of several requests, and a failed one has to be repeated.</summary>
     [Fact]
     public void WhatALookFailedToLearnIsAskedOnceMore()
     {
@@ -210,7 +207,7 @@ public sealed class MishapTests : IDisposable
     public void WhatTheGameAskedOnItsOwnComesWhenTheLineIsBack()
     {
         player.Rest();
-        User.Mails.Clear(); // as if the letter had just been sent
+        User.Mails.Clear(); // as if the mail had just been sent
         var asked = 0;
         player.Servers.Mishaps = request => request is MailBoxListGetReq && asked++ < Sent ? new Mishap.Lost() : null;
         LobbyController.Current!.TopUI.Mail.Look();
@@ -254,7 +251,7 @@ public sealed class MishapTests : IDisposable
         player.Click(OpenQuests(quests => quests.QuestItems[0].RewardBtn));
         UIManager.Instance.ClearPopup();
         player.Play(static () => User.QuestBoxPoint > 0);
-        Assert.True(User.CheckNextQuest); // the home page tells when it comes
+        Assert.True(User.CheckNextQuest); // the home page announces the next quest
 
         UIManager.Instance.ClearPopup();
         var offer = Global.Instance.ShopData.Cards.MinBy(static offer => offer.PriceValue)!;
@@ -265,7 +262,7 @@ public sealed class MishapTests : IDisposable
         player.Play(() => offer.BuyCount == 1);
     }
 
-    /// <summary>By the time the game has found out what became of a reward, the player looks for a rival.</summary>
+    /// <summary>The player is in matchmaking when the reward is confirmed.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -299,7 +296,7 @@ public sealed class MishapTests : IDisposable
             static () => Get<DefaultPopupUI>()?.Explain.Text == TextOf(SysMessageType.Operation_RewardSafe), atMost: 60);
     }
 
-    /// <summary>The title loads all that the player has, and it may be another player.</summary>
+    /// <summary>The title reloads all data, possibly for another account.</summary>
     [Fact]
     public void WhatComesLateIsForgottenOnTheWayToTheTitle()
     {
@@ -315,7 +312,7 @@ public sealed class MishapTests : IDisposable
         Assert.Empty(LobbyAgenda.Instance.LateGains);
     }
 
-    /// <summary>The servers do it, but the game has to find that out by itself.</summary>
+    /// <summary>Sends a request whose responses are lost, and waits until the game has reloaded its data.</summary>
     void LoseAnswer<T>(IAsk<T> request) where T : ProtocolRes
     {
         var asked = 0;
@@ -325,8 +322,8 @@ public sealed class MishapTests : IDisposable
         player.Play(() => asked == Sent && !Web.IsInDoubt && !Web.IsIndicator(), atMost: 60);
     }
 
-    /// <summary>Clicks until the reward is taken, while the first requests for it go wrong.</summary>
-    /// <param name="isShown">The screen offers it no longer.</param>
+    /// <summary>Clicks until the reward is taken, while its first requests fail.</summary>
+    /// <param name="isShown">Whether the screen no longer offers the reward.</param>
     void Take<T>(string trouble, int times, Func<Button> find, Func<bool> isTaken, Func<bool> isShown) where T : Protocol
     {
         player.Rest();
@@ -356,7 +353,7 @@ public sealed class MishapTests : IDisposable
 
     Button OpenQuests(Func<QuestPopup, Button> find) => Open(Part<QuestLobbyBtn>().Tile.Button, find);
 
-    /// <summary>Opens a window if it isn't there yet, and waits for a button in it.</summary>
+    /// <summary>Opens a window if necessary, and waits for a button in it.</summary>
     Button Open<T>(Button way, Func<T, Button?> find) where T : Component
     {
         if (Get<T>() is null)

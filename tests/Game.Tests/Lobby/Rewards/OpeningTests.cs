@@ -3,10 +3,10 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Rewards are opened before the player's eyes, however they click.</summary>
+/// <summary>Tests the animation that shows the contents of boxes.</summary>
 public sealed class OpeningTests : IDisposable
 {
-    /// <summary>Cards that can only turn into gold.</summary>
+    /// <summary>Number of excess cards, which are converted into gold.</summary>
     const int Surplus = 3;
 
     readonly OnlinePlayer player = new();
@@ -15,7 +15,6 @@ public sealed class OpeningTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    /// <summary>Frames between two clicks: as fast as a machine, as fast as a child, and patiently.</summary>
     [Theory]
     [InlineData(1)]
     [InlineData(6)]
@@ -48,10 +47,7 @@ public sealed class OpeningTests : IDisposable
         Assert.All(told.Batters!, card => Assert.Equal(card.Count, User.BatterCards.Find(card.BesBasicId)!.Count));
     }
 
-    /// <summary>
-    /// Whoever closed the game before they had seen a league's end sees its box on another day, and the first way home after
-    /// that end may bring a match's prize, too.
-    /// </summary>
+    /// <summary>The box of a league can be shown on a later day, together with the prize of a match.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(12_500)]
@@ -60,7 +56,7 @@ public sealed class OpeningTests : IDisposable
         const int found = 30;
         player.GoToLobby();
         User.FreeGold += found;
-        User.GoldAni.Reset(); // the lobby has shown it
+        User.GoldAni.Reset(); // the lobby has already shown this gold
         User.FreeGold += prize;
         RewardShow.Open([new() { ItemType = ItemKind.Gold, Count = found }], RewardWrap.CardPack);
         PressBackAndWait();
@@ -79,9 +75,7 @@ public sealed class OpeningTests : IDisposable
         Assert.Equal(tune, AudioManager.Instance.Track);
     }
 
-    /// <summary>
-    /// A link, a long sleep or a long absence leads to the title, but not before the thanks were read and the box was opened.
-    /// </summary>
+    /// <summary>A link or a long absence restarts the game, but only after the purchase was shown.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -102,7 +96,7 @@ public sealed class OpeningTests : IDisposable
         player.Play(static () => LobbyController.Current is null);
     }
 
-    /// <summary>The servers have turned surplus cards into gold long ago, and know of none.</summary>
+    /// <summary>The servers have already converted the excess cards, so reloaded data doesn't contain them.</summary>
     [Fact]
     public void SurplusCardsAreCountedHoweverLongSomebodyWaitsBeforeTheBox()
     {
@@ -129,7 +123,7 @@ public sealed class OpeningTests : IDisposable
         Assert.Equal(gold, window.SurplusGold.PurchaseValue.Text);
     }
 
-    /// <summary>Surplus there is also of a card that only has the copies for its levels, and rises later.</summary>
+    /// <summary>Cards below their maximum level can have excess copies, too.</summary>
     [Theory]
     [InlineData(false, SysMessageType.CardManage_EnoughCards)]
     [InlineData(true, SysMessageType.CardManage_MaxLevel)]
@@ -149,7 +143,7 @@ public sealed class OpeningTests : IDisposable
         Assert.Equal(TextOf(words), Screen!.CardInfo.LevelMaxObject.Text);
     }
 
-    /// <summary>Cards can finish a quest, which the home page tells.</summary>
+    /// <summary>New cards can complete a quest.</summary>
     [Fact]
     public void WhatTheLastQuestionFailedToTellIsAskedLater()
     {
@@ -161,7 +155,7 @@ public sealed class OpeningTests : IDisposable
         Assert.True(Web.IsInDoubt);
     }
 
-    /// <summary>Whoever adds one learns here where it's still missing.</summary>
+    /// <summary>Fails if a new currency isn't supported everywhere.</summary>
     [Fact]
     public void EachCurrencyPaysAndHasAFigureAndAPlate()
     {
@@ -208,7 +202,7 @@ public sealed class OpeningTests : IDisposable
         Assert.Null(Screen);
     }
 
-    /// <summary>It takes its time; nothing may give it away or end before its face was seen.</summary>
+    /// <summary>Nothing may reveal the card early.</summary>
     [Fact]
     public void ALegendStaysSecretUntilItsCardTurns()
     {
@@ -229,7 +223,7 @@ public sealed class OpeningTests : IDisposable
         player.Play(() => Screen.GetCards.Count == 1);
     }
 
-    /// <summary>It comes by itself, perhaps just as the player clicks the last card away.</summary>
+    /// <summary>The summary appears on its own, possibly just before a click.</summary>
     [Fact]
     public void ThePictureOfEverythingOutlivesTheClickThatItMeets()
     {
@@ -256,7 +250,7 @@ public sealed class OpeningTests : IDisposable
         Assert.Null(Screen);
     }
 
-    /// <returns>A card at its highest level, and the gold that is told for the surplus.</returns>
+    /// <returns>A card at its maximum level, and the text for the gold of its excess copies.</returns>
     static (int Card, string Gold) FindSurplus()
     {
         var card = User.EquipmentCards.First(static card => !card.Lock);

@@ -1,7 +1,7 @@
 using Engine;
 using Swingvale;
 
-/// <summary>Quests, their box and the gifts of the day, clicked through on the real screens with the real servers.</summary>
+/// <summary>Tests quests, the quest box and the daily gifts.</summary>
 public sealed class QuestTests : IDisposable
 {
     readonly OnlinePlayer player = new();
@@ -16,7 +16,7 @@ public sealed class QuestTests : IDisposable
     public void AQuestIsDoneItsRewardTakenAndThePlaceWaitsForTheNext()
     {
         Open();
-        Assert.Single(Popup!.QuestItems, item => item.Data is not null); // other places open with ballparks
+        Assert.Single(Popup!.QuestItems, item => item.Data is not null); // other slots unlock with ballparks
         UIManager.Instance.ClearPopup();
         player.Play(() => Popup is null);
         DoQuest();
@@ -29,10 +29,10 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(player.Balances().TotalFreeGold, User.Gold);
         Assert.True(User.Gold >= gold);
 
-        // Hours later the next one is there on its own, and marked as new.
+        // A few hours later, the next quest appears and is marked as new.
         player.Pass(TimeSpan.FromHours(4));
         player.Play(static () => Popup!.QuestItems.Exists(static place => place is { Data.QuestId: > 0, New.ActiveSelf: true }));
-        Assert.False(User.IsNewQuest); // the home page needn't tell
+        Assert.False(User.IsNewQuest); // the player has already seen it here
 
         UIManager.Instance.ClearPopup();
         player.FinishQuests();
@@ -62,7 +62,7 @@ public sealed class QuestTests : IDisposable
         player.Click(Popup!.QuestDaily.QuestDailyRewards[0].ItemBtn);
         player.Play(() => Popup!.QuestDaily.QuestDailyRewards[1].TimeLb.ActiveInTree);
         var points = GameFiles.Rules.DailyGiftPoints;
-        Assert.Equal((points, "0"), (User.QuestBoxPoint, Points())); // the star is on its way
+        Assert.Equal((points, "0"), (User.QuestBoxPoint, Points())); // the star is still flying
         player.Play(() => Points() == $"{points}");
         player.Play(IsGoldCountedInFront);
         player.Pass(User.DailyRewards[1].RemainTime);
@@ -76,7 +76,7 @@ public sealed class QuestTests : IDisposable
         Assert.Equal(player.Balances().TotalFreeGold, User.Gold);
     }
 
-    /// <summary>While their window lies open below the box.</summary>
+    /// <summary>The quest window stays open below the box.</summary>
     [Fact]
     public void CardsFromTheQuestBoxBringQuestsOn()
     {
@@ -88,7 +88,7 @@ public sealed class QuestTests : IDisposable
         player.Play(static () => Popup!.QuestItems[0].Data is { Value: > 0 });
     }
 
-    /// <summary>Nothing else can be taken before it, and so nothing else calls.</summary>
+    /// <summary>No other reward can be taken before, so no other button is highlighted.</summary>
     [Fact]
     public void AFullBoxIsTheOneThingToOpen()
     {
@@ -104,7 +104,7 @@ public sealed class QuestTests : IDisposable
 
     static string Points() => Popup!.QuestReward.Gauge.Figures!.Text.Split('/')[0];
 
-    /// <summary>The window covers the purse, and yet the player sees what comes into it.</summary>
+    /// <summary>Returns whether the new gold amount is shown above the window.</summary>
     static bool IsGoldCountedInFront() =>
         UIManager.Instance.EffectTopPanel.AllBelow<Label>().Any(label => label.Text == $"{User.Gold:n0}");
 
@@ -115,7 +115,7 @@ public sealed class QuestTests : IDisposable
         player.Play(() => Popup is { } popup && popup.QuestItems.Exists(item => item.Data is not null));
     }
 
-    /// <summary>Plays duels until the player's quest is done.</summary>
+    /// <summary>Wins duels until the quest is completed.</summary>
     void DoQuest()
     {
         Open();

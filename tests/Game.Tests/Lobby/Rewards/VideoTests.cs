@@ -4,7 +4,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The film pays what it promised to those who have seen it, and to nobody else.</summary>
+/// <summary>Tests the rewards for watching videos.</summary>
 public sealed class VideoTests : IDisposable
 {
     readonly Disk disk = new();
@@ -38,7 +38,7 @@ public sealed class VideoTests : IDisposable
 
         var promised = Enter();
         player.Click(Cinema!.BtnClose);
-        player.Play(() => Question is not null); // those who think about it for too long have seen it all
+        player.Play(() => Question is not null); // the video ends while the question is open
         player.Play(() => Cinema is null, atMost: 20);
         player.Play(() => User.Gold > gold);
         Assert.Null(Question);
@@ -59,7 +59,7 @@ public sealed class VideoTests : IDisposable
         player.Play(() => User.Gold > gold, atMost: 20);
     }
 
-    /// <summary>The line is bad for minutes: the claim waits, and is paid once.</summary>
+    /// <summary>The connection fails for several minutes.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -107,7 +107,7 @@ public sealed class VideoTests : IDisposable
         Assert.Equal($"+{User.Gold - gold:n0}", promised);
     }
 
-    /// <summary>With its arrow it looks as they do everywhere.</summary>
+    /// <summary>The picture looks like a play button.</summary>
     [Fact]
     public void AClickOnTheFilmsPictureBeginsIt()
     {
@@ -118,7 +118,7 @@ public sealed class VideoTests : IDisposable
         player.Play(() => Cinema is not null);
     }
 
-    /// <summary>It was to shorten the wait for it, but the line was bad.</summary>
+    /// <summary>The reward would have shortened the countdown of the box.</summary>
     [Fact]
     public void AClaimForABoxThatWasOpenedMeanwhileIsForgotten()
     {
@@ -135,12 +135,12 @@ public sealed class VideoTests : IDisposable
         player.Servers.Mishaps = null;
         player.Ask(new RewardBoxOpenCashReq { RewardBoxSeq = box });
         player.Play(static () => !Web.IsInDoubt, atMost: 60);
-        var end = player.App.Time.RealNow + 40; // with a sign of life the game tries again
+        var end = player.App.Time.RealNow + 40; // the game retries with each keep-alive request
         player.Play(() => player.App.Time.RealNow > end, atMost: 60, () => Assert.Null(Question));
         Enter();
     }
 
-    /// <summary>It would look out from behind the offer; whoever declines that finds it as it was.</summary>
+    /// <summary>The box window would be visible behind the offer.</summary>
     [Fact]
     public void TheWindowOfABoxStepsBackBehindTheOfferOfAFilm()
     {
@@ -159,7 +159,7 @@ public sealed class VideoTests : IDisposable
         Assert.True(film.ActiveInTree);
     }
 
-    /// <summary>Without the film it would have gone on by itself, too.</summary>
+    /// <summary>The next countdown starts as if the first one had ended on its own.</summary>
     [Fact]
     public void ABoxThatWasJustWonGoesOnBehindOneThatAFilmOpens()
     {
@@ -178,7 +178,7 @@ public sealed class VideoTests : IDisposable
         player.Play(() => OwnBoxes.Find(next) is { IsLock: false });
     }
 
-    /// <summary>Their claim comes too late for the lobby that they leave, but not for the next one.</summary>
+    /// <summary>The request fails in the old lobby and must be repeated in the next one.</summary>
     [Theory]
     [InlineData(typeof(HomeAdRewardGetReq))]
     [InlineData(typeof(HomeAdAbleCheckReq))]
@@ -200,7 +200,7 @@ public sealed class VideoTests : IDisposable
         Enter();
     }
 
-    /// <summary>The click came just before the screen went dark.</summary>
+    /// <summary>The click comes just before the screen fades out.</summary>
     [Fact]
     public void AFilmThatIsPressedOnTheWayToTheTitleKeepsNoneFromTheNext()
     {
@@ -211,7 +211,7 @@ public sealed class VideoTests : IDisposable
         Enter();
     }
 
-    /// <summary>The game still looks what the player has, before it says that the claim was refused.</summary>
+    /// <summary>The game reloads its data before it reports the refusal.</summary>
     [Fact]
     public void ARefusalThatNobodyHearsOfKeepsNoneFromTheNextFilm()
     {
@@ -240,7 +240,7 @@ public sealed class VideoTests : IDisposable
         var asked = 0;
         player.Servers.Mishaps = request => request is not HomeAdRewardGetReq ? null
             : asked++ < 4 ? new Mishap.Lost() : new Mishap.Late(TimeSpan.FromSeconds(4));
-        player.Play(() => asked > 4, atMost: 100, () => Question?.Owner.Destroy()); // with a sign of life the game tries again
+        player.Play(() => asked > 4, atMost: 100, () => Question?.Owner.Destroy()); // the game retries with each keep-alive
         Assert.Equal(gold, User.Gold);
         player.Click(Offer.Tile.Button);
         player.Play(() => Find<VideoOfferUI>() is not null);
@@ -261,7 +261,7 @@ public sealed class VideoTests : IDisposable
         Enter();
     }
 
-    /// <returns>What the offer says that the film pays.</returns>
+    /// <returns>The reward that the offer promises.</returns>
     string Enter()
     {
         player.Rest();

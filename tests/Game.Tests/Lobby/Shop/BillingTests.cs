@@ -4,7 +4,7 @@ using SwingvaleGame;
 using Tamrik;
 using Code = Tamrik.IAP.PurchaseResultCode;
 
-/// <summary>Purchases for toy money, through the till and the real servers.</summary>
+/// <summary>Tests purchases with toy money and real servers.</summary>
 public sealed class BillingTests : IDisposable
 {
     const string Gems = "swingvale.gems1";
@@ -44,7 +44,6 @@ public sealed class BillingTests : IDisposable
         Assert.Equal(result == Code.PURCHASE_SUCCESS ? handful.ProductValue : 0, Bought);
     }
 
-    /// <summary>However often they cancel.</summary>
     [Fact]
     public void PlayersBuyForTheToyMoneyThatTheyHave()
     {
@@ -56,7 +55,7 @@ public sealed class BillingTests : IDisposable
         Assert.False(Window.Pay.ActiveSelf);
         Window.Close.Touch.Clicked!();
         player.Play(() => end is not null);
-        Assert.Equal(Code.PURCHASE_FAIL, end); // they have called nothing off
+        Assert.Equal(Code.PURCHASE_FAIL, end); // the player hasn't cancelled it
         Assert.Equal(handful.ProductValue, Bought);
         Assert.Empty(Till.Held);
     }
@@ -71,7 +70,7 @@ public sealed class BillingTests : IDisposable
         Assert.Equal(before, Window.Has.Text);
         player.Clock.Advance(Global.Instance.ShopData.RemainTime.Time);
         player.Play(() => Window.Has.Text != before);
-        player.Play(() => !Window.Pay.IsOff); // it stands where another button stood
+        player.Play(() => !Window.Pay.IsOff); // disabled for a moment, because it replaces another button
         Window.Pay.Touch.Clicked!();
         player.Play(() => result is not null);
         Assert.Equal(Code.PURCHASE_SUCCESS, result);
@@ -101,7 +100,7 @@ public sealed class BillingTests : IDisposable
         Assert.True(Connect());
         Assert.Equal(handful.ProductValue, Bought);
 
-        // Killed again, after the servers have handed out the next one, and before the till could note that
+        // Killed again, after the servers have delivered the next purchase but before this was stored.
         var book = Directory.GetFiles(files, "till*").Single();
         Pay();
         var paid = File.ReadAllBytes(book);
@@ -160,7 +159,7 @@ public sealed class BillingTests : IDisposable
         player = Start();
     }
 
-    /// <returns>Something that was paid for earlier has come.</returns>
+    /// <returns>Whether an earlier purchase was delivered.</returns>
     bool Connect()
     {
         bool? hasCome = null;
@@ -181,7 +180,7 @@ public sealed class BillingTests : IDisposable
         return result!.Value;
     }
 
-    /// <summary>Pays, and stops before anything was handed out.</summary>
+    /// <summary>Pays, but stops before the purchase is delivered.</summary>
     void Pay()
     {
         var before = Till.Held.Count;

@@ -63,7 +63,7 @@ public sealed class CatalogueTests : IDisposable
         Assert.True(new PackageData(new() { CoolTimeDay = 30, PurchaseRemainTime = TimeSpan.FromHours(20) }).BuyAble());
     }
 
-    /// <summary>What this game doesn't know is left out, with its plus.</summary>
+    /// <summary>Unknown items are left out.</summary>
     [Fact]
     public void APackageNamesItsThingsThreeInALine()
     {

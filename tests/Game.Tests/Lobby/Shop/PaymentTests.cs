@@ -5,7 +5,7 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>Money that is refused, late or lost on its way.</summary>
+/// <summary>Tests refused, delayed and lost payments.</summary>
 public sealed class PaymentTests : ShopVisit
 {
     [Theory]
@@ -24,7 +24,7 @@ public sealed class PaymentTests : ShopVisit
     [Fact]
     public void AnOfferThatEndsAtTheTillIsCalledSoAndItsWindowCloses()
     {
-        player.Servers.GiveToyMoney(User.Suid, cents: 1); // the till looks again when more comes
+        player.Servers.GiveToyMoney(User.Suid, cents: 1); // the payment window checks again when more toy money arrives
         Enter(ShopItemType.Package);
         var package = Shop.Packages.First(package => package.Info is { IsLimitTime: true, PriceType: PriceType.Cash });
         PackagePurchasePopupUI.Open(package);
@@ -63,7 +63,7 @@ public sealed class PaymentTests : ShopVisit
         Assert.Contains($"{GameConfig.PlatformName}.Purchase.Product.{store.ProductId}.{price}", reports);
     }
 
-    /// <summary>The till keeps it, and the next start hands it out.</summary>
+    /// <summary>The payment is stored until it can be delivered.</summary>
     [Fact]
     public void WhatIsPaidButDoesNotComeIsCheckedAgain()
     {
@@ -80,7 +80,7 @@ public sealed class PaymentTests : ShopVisit
         UIManager.Instance.ClearPopup();
         Press("Handful of gems");
         player.Click(Popup<PurchasePopupUI>().Price.Buy);
-        Close(SysMessageType.Shop_Store_Complete); // nobody pays twice for it
+        Close(SysMessageType.Shop_Store_Complete); // the player doesn't pay twice
         Assert.Equal(StartGems + GemsForADollar, User.Jewel);
     }
 
@@ -98,7 +98,7 @@ public sealed class PaymentTests : ShopVisit
         Assert.Empty(App.Current.Service<Till>().Held);
     }
 
-    /// <summary>The game has found out by itself that the first have come. The till mustn't take the next for the same.</summary>
+    /// <summary>The game has already noticed the first delivery and must not take the second one for it.</summary>
     [Fact]
     public void WhoeverBuysTheSameAgainAfterLostAnswersGetsItTwice()
     {
@@ -114,7 +114,7 @@ public sealed class PaymentTests : ShopVisit
         Assert.Empty(App.Current.Service<Till>().Held);
     }
 
-    /// <summary>The shop's list comes again before the payment's answer does, and knows of it.</summary>
+    /// <summary>The reloaded offers include the purchase before its response arrives.</summary>
     [Fact]
     public void APackageCountsOnceWhenItsAnswersGetLost()
     {
@@ -130,14 +130,14 @@ public sealed class PaymentTests : ShopVisit
         Pay();
         player.Play(() => asked > 4 && !Global.Instance.IsPurchase, atMost: 90);
         Close(SysMessageType.Shop_ConfirmPurchase);
-        Assert.Equal(0, UIManager.Instance.GetPopupCount()); // no advice to try again, which would cost as much again
+        Assert.Equal(0, UIManager.Instance.GetPopupCount()); // a hint to try again would lead to a second payment
         player.Play(static () => !Shop.IsOver && !Web.IsInDoubt, atMost: 60, UIManager.Instance.ClearPopup);
         Assert.Equal(1, Named(id)!.Info.BuyCount);
 
         static PackageData? Named(int id) => Shop.Packages.Find(package => package.Info.ProductId == id);
     }
 
-    /// <summary>The next start hands it out, and nothing waits for the first answer any more.</summary>
+    /// <summary>The purchase is delivered at the next start.</summary>
     [Fact]
     public void APaymentThatEndsAtTheTitleKeepsNothingBusy()
     {
@@ -185,10 +185,10 @@ public sealed class PaymentTests : ShopVisit
         player.Play(() => User.Gold > gold && Find<PurchasePopupUI>() is null, atMost: 60);
         Assert.Equal((gold + HandfulOfGold, gems - GemsForAHandful), (User.Gold, User.Jewel));
         Close(SysMessageType.Operation_RewardSafe);
-        Assert.Null(Find<DefaultPopupUI>()); // nothing advises them to try again
+        Assert.Null(Find<DefaultPopupUI>()); // no hint to try again
     }
 
-    /// <summary>The line stays bad while the game tries to learn what became of the first purchase.</summary>
+    /// <summary>The connection still fails while the game checks the first purchase.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -210,7 +210,7 @@ public sealed class PaymentTests : ShopVisit
         UIManager.Instance.ClearPopup();
         Buy();
         Close(SysMessageType.Operation_RewardSafe);
-        player.Play(static () => Find<BoxOpenEffectUI>() is not null); // they see what it was
+        player.Play(static () => Find<BoxOpenEffectUI>() is not null); // shows what was bought
         Assert.Equal((gold + HandfulOfGold, gems - GemsForAHandful), (User.Gold, User.Jewel));
         Assert.Equal((gold + HandfulOfGold, gems - GemsForAHandful), (Load().Gold, User.Jewel));
 

@@ -5,7 +5,7 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>What the shop sells, and how it shows it.</summary>
+/// <summary>Tests the offers of the shop and how they are shown.</summary>
 public sealed class ShopTests : ShopVisit
 {
     static PackageData? PackageForGems => Shop.Packages.Find(static package => package.Info.PriceType == PriceType.Jewel);
@@ -28,7 +28,7 @@ public sealed class ShopTests : ShopVisit
 
         Page.Tabs.Select((int)LobbyShopUI.ShopTab.Chest);
         var price = Page.Strips[(int)LobbyShopUI.ShopTab.Chest].List.Content.GetBelow<CurrencyUI>()!;
-        Assert.Equal(price.Style, price.PurchaseValue.Style); // it was too dear when the boxes were last seen
+        Assert.Equal(price.Style, price.PurchaseValue.Style); // the player couldn't afford it before
         Press("Silver box");
         player.Click(Popup<RewardBoxInfoPopupUI>().Purchase.Buy);
         Close(SysMessageType.Shop_Store_Complete);
@@ -37,7 +37,7 @@ public sealed class ShopTests : ShopVisit
         Assert.Equal(left - (int)GameFiles.Goods("Silver box").PriceValue, User.Jewel);
     }
 
-    /// <summary>Their button leads to the rules of the game, which alone don't say what holds for purchases.</summary>
+    /// <summary>The button opens the general rules, which link to the terms of purchase.</summary>
     [Fact]
     public void BuyersFindTheirRights()
     {
@@ -50,7 +50,7 @@ public sealed class ShopTests : ShopVisit
         Assert.Equal("구매", Popup<PageWindowUI>().Frame.Title.Text);
     }
 
-    /// <summary>The upper part of the window's button comes to lie where they have clicked.</summary>
+    /// <summary>The buy button of the window appears at the clicked position.</summary>
     [Fact]
     public void ThreeQuickClicksOnAnOfferOnlyOpenIt()
     {
@@ -108,7 +108,7 @@ public sealed class ShopTests : ShopVisit
         Close(SysMessageType.Shop_CanNotBuy);
     }
 
-    /// <summary>Gems of a lost answer come late.</summary>
+    /// <summary>Gems can arrive late after a lost response.</summary>
     [Fact]
     public void WhatThePurseLacksIsToldOnlyWhileItDoes()
     {
@@ -135,7 +135,7 @@ public sealed class ShopTests : ShopVisit
         Assert.Equal((null, gems), (Find<TillPopupUI>(), User.Jewel));
     }
 
-    /// <summary>The servers offer no card that has reached its top.</summary>
+    /// <summary>Cards at their maximum level aren't offered.</summary>
     [Fact]
     public void APlayerWhoNeedsNoCardsIsLedToTheBalls()
     {
@@ -147,7 +147,6 @@ public sealed class ShopTests : ShopVisit
         Assert.Equal((int)LobbyShopUI.ShopTab.Ball, Page.Tabs.Selected);
     }
 
-    /// <summary>Nobody stands there with goods that are gone.</summary>
     [Fact]
     public void TheCounterIsEmptyWhileNewOffersAreFetched()
     {
@@ -175,7 +174,7 @@ public sealed class ShopTests : ShopVisit
             player.Play(() => offer.BuyCount == bought);
             Assert.Equal((gold - offer.PriceValue, bought * offer.CardCount), (User.Gold, offer.Card.Count));
             Settle(2.5f);
-            Assert.Equal($"{User.Gold:n0}", Find<BasicTopUI>()!.Gold.Text); // the next one has to be paid from it
+            Assert.Equal($"{User.Gold:n0}", Find<BasicTopUI>()!.Gold.Text); // the next card is paid from this amount
         }
         Assert.False(window.Price.Owner.ActiveSelf);
         Assert.Equal(TextOf(SysMessageType.Shop_ReadyForLevel, offer.Card.LevelWith(0)), window.Promise.Text);
@@ -190,7 +189,7 @@ public sealed class ShopTests : ShopVisit
         var shown = new List<int>();
         player.Click(window.Price.Buy);
         player.Play(() => offer.BuyCount == 1);
-        player.Click(window.Price.Buy); // a double click, which buys once
+        player.Click(window.Price.Buy); // a double click only buys once
         Settle(0.3f);
         Assert.Equal(1, offer.BuyCount);
         player.Click(window.Price.Buy);
@@ -212,7 +211,7 @@ public sealed class ShopTests : ShopVisit
         Assert.Equal(TextOf(SysMessageType.Shop_NumberOfPurchases, offer.BuyLimit - 1), window.Left.Text);
     }
 
-    /// <summary>The shop's row says that they have all the copies they'll need, and the card that its level is 1.</summary>
+    /// <summary>The card has enough copies for all levels but is still at level 1.</summary>
     [Fact]
     public void ACardWithCopiesForEveryLevelIsNotToldToBeAtTheTop()
     {
@@ -223,7 +222,7 @@ public sealed class ShopTests : ShopVisit
         Assert.Equal(TextOf(SysMessageType.CardManage_EnoughCards), Popup<CardPurchasePopupUI>().Complete.Text);
     }
 
-    /// <summary>The shop has gone on to the next day behind it.</summary>
+    /// <summary>The daily offers changed while the window was open.</summary>
     [Fact]
     public void AnOfferThatHasEndedInItsWindowIsCalledSoAndTheWindowCloses()
     {
@@ -237,7 +236,7 @@ public sealed class ShopTests : ShopVisit
         player.Play(() => Find<CardPurchasePopupUI>() is null);
     }
 
-    /// <summary>They have pressed in time, but on a bad line.</summary>
+    /// <summary>The request arrives late because of a slow connection.</summary>
     [Fact]
     public void APackageWhoseSaleEndsBeforeTheServersHearOfItIsCalledSoToo()
     {
@@ -269,11 +268,11 @@ public sealed class ShopTests : ShopVisit
             Settle(1);
         }
         Assert.DoesNotContain(Page.Notices, notice => notice.Icon.ActiveSelf);
-        Assert.True(Shop.HasGift); // which alone is no news
+        Assert.True(Shop.HasGift); // the gift alone doesn't set a mark
         Assert.False(LobbyController.Current!.BottomUI.Places[(int)LobbyPage.Shop].Notice.ActiveInTree);
     }
 
-    /// <summary>The lobby answers a package in another way than everything else.</summary>
+    /// <summary>Packages have a different response from other purchases.</summary>
     [Fact]
     public void APackageForGemsComesByMailOnceAndNoMoreOftenThanAllowed()
     {
@@ -359,7 +358,6 @@ public sealed class ShopTests : ShopVisit
         Assert.True(Month().BuyAble());
     }
 
-    /// <summary>Whoever looks on as the last one ends sees the whole offer.</summary>
     [Fact]
     public void AMonthOfGemsIsPraisedAsSoonAsItCanBeBoughtAgain()
     {
@@ -376,7 +374,7 @@ public sealed class ShopTests : ShopVisit
         bool IsPraised() => row.Face.Stamp.Face.ActiveSelf;
     }
 
-    /// <summary>What is cheaper for a country says so itself, and keeps the stamp that it has anyway.</summary>
+    /// <summary>A national discount doesn't replace the stamp of an offer.</summary>
     [Fact]
     public void AnOfferShowsItsStampBesideItsDiscount()
     {
@@ -401,7 +399,7 @@ public sealed class ShopTests : ShopVisit
             Page.Strips[(int)tab].Rows<T>().First(isIt);
     }
 
-    /// <summary>It is built with a width of its own, which may be the right one from the beginning.</summary>
+    /// <summary>The initial width of the counter may already be the final one.</summary>
     [Theory]
     [InlineData(2)]
     [InlineData(3)]
@@ -415,7 +413,7 @@ public sealed class ShopTests : ShopVisit
         Assert.Equal(packages < 4, counter.Panel.Width < UIManager.RESOLUTION_WIDTH);
     }
 
-    /// <summary>Who looks at its end and switches to full screen would see an empty counter there.</summary>
+    /// <summary>A list that is scrolled to its end mustn't leave an empty space in a wider window.</summary>
     [Fact]
     public void AWiderWindowShowsMoreOffersNotMoreCounter()
     {
@@ -442,7 +440,7 @@ public sealed class ShopTests : ShopVisit
             User.ShopNotice.GetNotice(ShopItemType.Ball) && Shop.Balls.All(ball => before.GetBallTime(ball.BasicId) is not null));
     }
 
-    /// <summary>The servers would refuse what they sell.</summary>
+    /// <summary>The servers would reject purchases of expired offers.</summary>
     [Fact]
     public void WindowsGoWithTheirOffersAndThePageBringsNewOnes()
     {
@@ -465,7 +463,7 @@ public sealed class ShopTests : ShopVisit
         static ProductData Offer(ProductType type) => Shop.Products.First(product => product.Info.ProductType == type);
     }
 
-    /// <summary>The window of a ball fetches the offers when a sale ends in it.</summary>
+    /// <summary>The ball window reloads the offers when a sale ends.</summary>
     [Fact]
     public void ASaleThatEndsInAWindowLeavesAllOffersBuyable()
     {
@@ -510,7 +508,7 @@ public sealed class ShopTests : ShopVisit
         Enter(ShopItemType.Gem);
         var strip = Page.Strips[(int)LobbyShopUI.ShopTab.Daily];
         var places = Places();
-        Page.CardSetting(); // the new day comes while other goods are looked at
+        Page.CardSetting(); // the new day starts while another tab is open
         Page.Tabs.Select((int)LobbyShopUI.ShopTab.Daily);
         Settle();
         Assert.Equal((int)LobbyShopUI.ShopTab.Daily, Assert.Single(Page.Notices, static notice => notice.Gift.ActiveSelf).Tab);
@@ -521,7 +519,7 @@ public sealed class ShopTests : ShopVisit
         Assert.True(Shop.DailyFreeGoods!.Purchased);
         Assert.DoesNotContain(Page.Notices, static notice => notice.Gift.ActiveSelf);
         Assert.True(strip.Rows<ShopCardItemUI>().Last().Tick.ActiveSelf);
-        Assert.Equal(places, Places()); // though all offers were set anew
+        Assert.Equal(places, Places()); // although all offers were updated
 
         float[] Places() => [.. strip.List.Content.AllBelow<ShopCardItemUI>().Select(static row => row.Owner.LocalPosition.X)];
     }
@@ -537,7 +535,7 @@ public sealed class ShopTests : ShopVisit
         player.Play(() => Find<BoxOpenEffectUI>() is not null);
     }
 
-    /// <summary>The line stays bad until the player has left the shop.</summary>
+    /// <summary>The connection fails until the player leaves the shop.</summary>
     [Fact]
     public void AGiftThatWasTakenWithoutAnAnswerIsNotOfferedAgain()
     {
@@ -556,10 +554,7 @@ public sealed class ShopTests : ShopVisit
         player.Play(static () => !Shop.HasGift);
     }
 
-    /// <summary>
-    /// Gold for gems that they don't have either: the gems are sold beside the offer, and then the gold. It leads to the park
-    /// that it was offered for.
-    /// </summary>
+    /// <summary>The missing gems are sold next to the offer. Afterwards, the ballpark of the offer is selected.</summary>
     [Fact]
     public void APlayerOutOfGoldAndGemsFindsBothInOnePlace()
     {
@@ -605,7 +600,7 @@ public sealed class ShopTests : ShopVisit
         Assert.Equal(today + 1, InducePurchasePopupUI.Today);
     }
 
-    /// <summary>The cheapest that the player doesn't have yet and can buy more than once.</summary>
+    /// <summary>Opens the cheapest offer for a new card that can be bought more than once.</summary>
     ShopCardData OpenNewCard()
     {
         GiveGold();

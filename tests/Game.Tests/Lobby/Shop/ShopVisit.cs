@@ -4,7 +4,7 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>A player in the shop, with real clicks, real servers and a till that does as it is told.</summary>
+/// <summary>Base class for tests with a player in the shop, real servers and simulated payments.</summary>
 public abstract class ShopVisit : IDisposable
 {
     protected static int StartGems => GameFiles.Rules.StartGems;
@@ -12,7 +12,7 @@ public abstract class ShopVisit : IDisposable
     protected static int HandfulOfGold => GameFiles.Goods("Handful of gold").ProductValue;
     protected static int GemsForAHandful => (int)GameFiles.Goods("Handful of gold").PriceValue;
 
-    /// <summary>Some answers have to be asked for again.</summary>
+    /// <summary>Timeout for requests that may be repeated, in seconds.</summary>
     protected const float LongWait = 30;
 
     protected readonly OnlinePlayer player = new();
@@ -65,7 +65,7 @@ public abstract class ShopVisit : IDisposable
         player.Click(pays ? Popup<TillPopupUI>().Pay : Popup<TillPopupUI>().Cancel);
     }
 
-    /// <summary>Clicks on a row, wherever it is in its strip.</summary>
+    /// <summary>Scrolls to an offer and clicks it.</summary>
     protected void Press(string name)
     {
         Settle();

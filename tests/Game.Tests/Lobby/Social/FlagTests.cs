@@ -29,7 +29,7 @@ public sealed class FlagTests : IDisposable
 
         User.SetJewel(free: 300, charge: 0);
         popup.ShowAnew();
-        Assert.Equal(TextOf(SysMessageType.Userprofile_FlagRestart), popup.Note.Text); // no gems are missing any more
+        Assert.Equal(TextOf(SysMessageType.Userprofile_FlagRestart), popup.Note.Text); // the player now has enough gems
     }
 
     [Fact]
@@ -39,7 +39,7 @@ public sealed class FlagTests : IDisposable
         var popup = Choose("NZ");
         player.Play(() => User.Country == "NZ", atMost: 60);
         Assert.Equal(1, User.CountryChangeCount);
-        player.Play(() => popup.IsDestroyed); // or the player would pay for it once more
+        player.Play(() => popup.IsDestroyed); // otherwise the player might pay again
     }
 
     [Fact]

@@ -3,10 +3,7 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>
-/// Three real people on one set of servers, each in a language of their own. The second took the first one's invitation, the
-/// third the second one's; the first and the third know each other from the friends' account.
-/// </summary>
+/// <summary>Tests friends with three players on the same servers, each with a different language.</summary>
 public sealed class FriendTests : IDisposable
 {
     const int FriendsTab = 3;
@@ -16,7 +13,7 @@ public sealed class FriendTests : IDisposable
 
     public void Dispose()
     {
-        foreach (var person in people.AsEnumerable().Reverse()) // the first has the servers
+        foreach (var person in people.AsEnumerable().Reverse()) // the first player hosts the servers
             person.Dispose();
     }
 
@@ -32,13 +29,13 @@ public sealed class FriendTests : IDisposable
         {
             person.App.Activate();
             person.DressAtRandom(new Random(number));
-            person.Ask(new WorldFlagChangeReq { Country = "NZ" }); // two of them may play for it
+            person.Ask(new WorldFlagChangeReq { Country = "NZ" });
         }
         var seen = people.ConvertAll(Look);
         Assert.All(seen, list => Assert.Equal(seen[0], list));
     }
 
-    /// <summary>Her number is theirs at one time, and that of somebody who never invited them at the other.</summary>
+    /// <summary>On these servers, the player ID in the invitation belongs to the first of the two players.</summary>
     [Fact]
     public void AFriendAtAnotherComputerIsNobodyHere()
     {
@@ -52,7 +49,7 @@ public sealed class FriendTests : IDisposable
             person.App.Activate();
             var popup = UIManager.Instance.Create<InvitationPopupUI>(UIPanelName.Popup, InvitationPopupUI.Path)!;
             person.Run(0.5f);
-            person.App.Platform.Clipboard = $"{link}\n\nSent on the way home"; // the whole mail
+            person.App.Platform.Clipboard = $"{link}\n\nSent on the way home"; // the whole message is pasted
             person.Strike(Key.Paste);
             popup.BtnConfirm.Clicked!();
             person.Play(static () => Popup<DefaultPopupUI>() is not null);
@@ -60,13 +57,13 @@ public sealed class FriendTests : IDisposable
         }
     }
 
-    /// <summary>What one of them reads of everybody on the friends' page, and in the profiles behind it.</summary>
+    /// <summary>Returns everything that a player sees of others on the friends page and in their profiles.</summary>
     static string[] Look(OnlinePlayer person)
     {
         person.App.Activate();
         var page = person.Open<LobbyRankingUI>(LobbyPage.Ranking);
         page.SetTab(FriendsTab);
-        person.Play(() => Rows().Count() == 3); // they come in one after another
+        person.Play(() => Rows().Count() == 3); // the rows appear one after another
         return [.. Rows().ToArray().Select(row =>
         {
             ((Button)row.Owner.Parent!).Clicked!();
@@ -84,7 +81,7 @@ public sealed class FriendTests : IDisposable
 
     static T? Popup<T>() where T : Component => UIManager.Instance.GetPopupComponent<T>();
 
-    /// <param name="account">Who they are for the friends' account; none for a guest.</param>
+    /// <param name="account">The name of the player's linked account, or null for a guest.</param>
     void Join(string name, Language language, string? account = null)
     {
         var person = new OnlinePlayer(

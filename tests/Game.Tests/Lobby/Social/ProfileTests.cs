@@ -29,7 +29,7 @@ public sealed class ProfileTests : IDisposable
         Assert.All(choice.Items, item => Assert.Equal(item.Id != 0 && !Owns(item.Id), item.Button.IsOff));
         var first = choice.Items[0];
         player.Run(seconds: 0.5f);
-        Assert.Equal(first.Button, player.App.Pointers.Under(first.Name.ScreenPosition)); // who clicks a name means its picture
+        Assert.Equal(first.Button, player.App.Pointers.Under(first.Name.ScreenPosition)); // names are clickable, too
         first.Button.Clicked!();
         choice.BtnConfirm.Clicked!();
         player.Play(() => UIManager.Instance.GetPopupCount() == 1);
@@ -64,12 +64,12 @@ public sealed class ProfileTests : IDisposable
         naming.InputField.Text = "Zebra";
         naming.InputField.Submitted!("Zebra");
         player.Run(seconds: 0.5f);
-        UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.ClickClose(); // not to the shop
+        UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.ClickClose(); // declines the way to the shop
         player.Run(seconds: 0.5f);
         Assert.Equal("Zebra", UIManager.Instance.GetPopupComponent<NicknamePopupUI>()?.InputField.Text);
     }
 
-    /// <summary>A goal has five levels, of which the last stays at 5 when it is done.</summary>
+    /// <summary>Goals have five levels, and a completed goal stays at level 5.</summary>
     [Theory]
     [InlineData(1, 0, false, 0)]
     [InlineData(3, 0, false, 2)]

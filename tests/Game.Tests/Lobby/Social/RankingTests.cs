@@ -3,7 +3,7 @@ using Server;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The page of rankings in the real lobby, against the real servers.</summary>
+/// <summary>Tests the ranking page with real servers.</summary>
 public sealed class RankingTests : IDisposable
 {
     readonly OnlinePlayer player = new();
@@ -35,18 +35,18 @@ public sealed class RankingTests : IDisposable
         {
             Page!.SetTab(tab);
             player.Play(() => !List.Wait.ActiveSelf && Rows().Any(row => row.ActiveSelf));
-            player.Run(seconds: 0.5f); // they come in one after another
+            player.Run(seconds: 0.5f); // the rows appear one after another
             Assert.False(List.Nobody.Owner.ActiveSelf);
             Assert.Contains(
                 Rows(),
                 row => row.ActiveSelf && row.AllBelow<Image>().Any(
                     image => image is { ActiveInTree: true, SpriteName: "c_bar_me" }));
-            Assert.Equal(tab == 3, Page.RankingTab[tab].Place.Text.Length == 0); // nobody is first without friends
-            Assert.Equal(tab == 2, Page.RankingTab[tab].Own.Text.Length > 0); // the place there is their country's
+            Assert.Equal(tab == 3, Page.RankingTab[tab].Place.Text.Length == 0); // without friends, there is no rank
+            Assert.Equal(tab == 2, Page.RankingTab[tab].Own.Text.Length > 0); // this tab shows the rank of the player's country
         }
     }
 
-    /// <summary>The friends' tab gives the season's foot back to the others as it goes.</summary>
+    /// <summary>The friends tab shares its footer with the other tabs.</summary>
     [Fact]
     public void NothingOfThePageCanBePressedOnceItHasGone()
     {
@@ -83,11 +83,11 @@ public sealed class RankingTests : IDisposable
         Assert.Equal(row.NickName.Text, Screens.GetPopupComponent<ProfilePopupUI>()!.NickName.Text);
     }
 
-    /// <summary>The player may take the batter who has kept them company, and look again.</summary>
+    /// <summary>The player may select a batter that was just shown as a companion.</summary>
     [Fact]
     public void NobodyStandsTwiceOnTheFriendsPage()
     {
-        player.DressAtRandom(new Random(1)); // they own all
+        player.DressAtRandom(new Random(1)); // gives the player all batters
         var styles = Look();
         var other = User.BatterCards.First(card => card.GetBasic()!.Style == styles[^1]);
         player.Ask(new CardEquipReq { CardType = CardType.Batter, BatterBasicId = other.BasicId, BesBasicId = other.BasicId });
@@ -122,7 +122,7 @@ public sealed class RankingTests : IDisposable
         Assert.Contains("char_default", OwnRow()!.Photo.Photo.Picture!.Name);
     }
 
-    /// <summary>A season's end takes trophies from the best while they look on.</summary>
+    /// <summary>Trophies can change while the ranking is open, for example at the end of a season.</summary>
     [Fact]
     public void TheOpenRankingFollowsThePlayersTrophies()
     {
@@ -162,7 +162,7 @@ public sealed class RankingTests : IDisposable
         player.Play(() => Rows().Any(row => row.ActiveSelf));
     }
 
-    /// <summary>Whoever stands in both lists shows once, and a gap shows how many places are left out.</summary>
+    /// <summary>Players in both lists are shown once, and a gap contains the number of skipped places.</summary>
     [Theory]
     [InlineData(100, 98, 104, "98 99 100 101 102 103 104")]
     [InlineData(100, 498, 500, "98 99 100 (397) 498 499 500")]

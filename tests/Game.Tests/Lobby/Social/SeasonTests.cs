@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>The ends of seasons as the player sees them, against the real servers.</summary>
+/// <summary>Tests the end of seasons with real servers.</summary>
 public sealed class SeasonTests : IDisposable
 {
     readonly OnlinePlayer player = new();
@@ -13,7 +13,7 @@ public sealed class SeasonTests : IDisposable
         player.Play(() => LobbyController.Current is { Home: not null });
     }
 
-    /// <summary>The place at the end of the league's season, as its window shows it.</summary>
+    /// <summary>The final rank that the league's window has shown.</summary>
     int place;
 
     static UIManager Screens => UIManager.Instance;
@@ -29,7 +29,7 @@ public sealed class SeasonTests : IDisposable
     [Fact]
     public void BothSeasonsEndInOneNightAndEachIsToldInItsTurnAndPaidOnce()
     {
-        Global.Instance.ReviewCount = EntryPrompts.ReviewDone; // or the game would ask for one between the ends
+        Global.Instance.ReviewCount = EntryPrompts.ReviewDone; // prevents the review prompt
         for (var i = 0; i < 30; i++)
             player.WinDuel();
         var lines = new LeagueLines(Tables.LeagueGradeTable.Get(LeagueGrade.Rookie)!, League().Ranks!.Count);
@@ -40,11 +40,11 @@ public sealed class SeasonTests : IDisposable
         Assert.Equal(League().Grade, User.ProfileData.LeagueGrade);
         Assert.Equal(player.Ask(new UserDataLoadReq()).Player!.TotalFreeGold, User.FreeGold);
         Assert.Empty(ComeBack());
-        player.DateError = TimeSpan.FromDays(-5000); // its battery is empty, and the network hasn't told yet
+        player.DateError = TimeSpan.FromDays(-5000); // the computer's clock was reset
         Assert.Empty(ComeBack());
     }
 
-    /// <summary>The others have won a lot since the player's last duel.</summary>
+    /// <summary>The other players have won a lot since the player's last duel.</summary>
     [Fact]
     public void WhoeverHasRisenReadsTheSamePlaceInTheirLeagueAndInTheirProfile()
     {
@@ -71,7 +71,7 @@ public sealed class SeasonTests : IDisposable
         var climb = LobbyController.Current!.BottomUI.RankUp;
         climb.Show();
         SeasonPopups.Show(End);
-        Assert.False(climb.ActiveSelf); // that was in the old season
+        Assert.False(climb.ActiveSelf); // it belongs to the old season
         player.Play(() => Screens.GetPopupComponent<LeagueEndPopupUI>() is not null);
         var end = Screens.GetPopupComponent<LeagueEndPopupUI>()!;
         player.Run(seconds: 0.5f);
@@ -83,12 +83,12 @@ public sealed class SeasonTests : IDisposable
         player.Run(seconds: 0.1f);
         Assert.False(end.Alive());
 
-        SeasonPopups.Show(End); // the servers report it until the next one
+        SeasonPopups.Show(End); // the servers report the same end until the next one
         player.Rest();
         Assert.Null(Screens.GetPopupComponent<LeagueEndPopupUI>());
     }
 
-    /// <summary>It is the end of the old league, but there is nothing to tell.</summary>
+    /// <summary>The response counts as the end of a league, but there is no result to show.</summary>
     [Fact]
     public void AnAnswerWithoutALeagueOpensNothing()
     {
@@ -99,7 +99,7 @@ public sealed class SeasonTests : IDisposable
         Assert.Null(Screens.GetPopupComponent<LeagueEndPopupUI>());
     }
 
-    /// <summary>They came as gold with the player's data, before the box was seen.</summary>
+    /// <summary>The cards were converted into gold before the box is shown.</summary>
     [Fact]
     public void ALeaguesBoxTellsWhatItsSurplusCardsHaveBrought()
     {
@@ -150,9 +150,7 @@ public sealed class SeasonTests : IDisposable
         Assert.EndsWith(ground, Screens.GetPopupComponent<LeagueEndPopupUI>()!.Screen.Ground.Picture!.Name);
     }
 
-    /// <summary>
-    /// The player with two above and two below; at the ends of the group those that there are. A line takes a row.
-    /// </summary>
+    /// <summary>The list has five rows around the player. A dividing line takes up a row.</summary>
     [Theory]
     [InlineData(1, 1, "1 2 3 4 5", 1)]
     [InlineData(8, 1, "6 7 8 9 10", 3)]
@@ -165,7 +163,7 @@ public sealed class SeasonTests : IDisposable
         var ranks = Enumerable.Range(1, 60)
             .Select(rank => new LeagueRank { Suid = rank == place ? User.Suid : -rank, Gold = 1000 - rank })
                 .ToList();
-        var league = new SwingvaleTable.LeagueGrade { PromotionRatio = 0.2f, DemotedRatio = 0.85f }; // the best twelve rise
+        var league = new SwingvaleTable.LeagueGrade { PromotionRatio = 0.2f, DemotedRatio = 0.85f }; // the top 12 are promoted
         var window = LeagueRankingChangePopupUI.Window(RankItems.OfLeague(ranks, new(league, ranks.Count)));
         Assert.Equal(shown, string.Join(' ', window.Select(item => item is RankedPlayer one ? $"{one.Place}" : "-")));
         Assert.Equal(start, LeagueRankingChangePopupUI.StartOf(window, window.FindIndex(item => item.IsOwn), won));
@@ -173,8 +171,8 @@ public sealed class SeasonTests : IDisposable
 
     LeagueInfo League() => player.Ask(new LeagueRankGetReq()).CurrentLeagueInfo!;
 
-    /// <summary>Starts the game again, and closes what opens in the lobby.</summary>
-    /// <returns>The windows in their order.</returns>
+    /// <summary>Restarts the game and closes all windows that open in the lobby.</summary>
+    /// <returns>The names of the windows, in order.</returns>
     List<string> ComeBack()
     {
         var seen = new List<string>();

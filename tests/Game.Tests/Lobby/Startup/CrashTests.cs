@@ -1,7 +1,7 @@
 using Engine;
 using Tamrik;
 
-/// <summary>Reports hold what the whole process logs, so no other test may run beside them.</summary>
+/// <summary>Reports contain the log of the whole process, so no other test may run at the same time.</summary>
 [CollectionDefinition(nameof(CrashTests), DisableParallelization = true)]
 [Collection(nameof(CrashTests))]
 public sealed class CrashTests : IDisposable
@@ -15,7 +15,7 @@ public sealed class CrashTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>Settings, files and window come before the game, and may be missing.</summary>
+    /// <summary>Settings and files are loaded before the game starts, and may be missing.</summary>
     [Fact]
     public void AnErrorBeforeTheGameLeavesOneToo()
     {
@@ -33,10 +33,10 @@ public sealed class CrashTests : IDisposable
         Assert.False(isApp);
         var report = Directory.GetFiles(folder).Single();
         Assert.Contains("Settings are missing.", File.ReadAllText(report));
-        Assert.Equal(report, crashes.Unasked); // the next start may get no further
+        Assert.Equal(report, crashes.Unasked); // the next start may fail as well
     }
 
-    /// <summary>Its player saw a button that did nothing, and tells us later.</summary>
+    /// <summary>The report helps if the player describes the problem later.</summary>
     [Fact]
     public void AnErrorThatTheGameSurvivesLeavesAReportAndNoQuestion()
     {
@@ -54,7 +54,7 @@ public sealed class CrashTests : IDisposable
         Assert.True(goesOn);
     }
 
-    /// <summary>It may be somebody else's, after a start with their rights.</summary>
+    /// <summary>The file may belong to another user.</summary>
     [Fact]
     public void AReportThatCannotBeReadHoldsNobodyUp()
     {
@@ -71,7 +71,7 @@ public sealed class CrashTests : IDisposable
         var crashes = new CrashReports(folder);
         crashes.Listen();
         player.App.SetService(crashes);
-        const string name = "민수"; // short, as whole names are in Korean and Chinese
+        const string name = "민수"; // short, like many Korean and Chinese names
         player.ComeIn(name);
         Log.Info($"{name} has the pass {Account.AccountId}.");
         var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile);
@@ -92,10 +92,10 @@ public sealed class CrashTests : IDisposable
         player.Click(UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.OKBtn);
         var mail = Uri.UnescapeDataString(((HeadlessPlatform)player.App.Platform).OpenedAddress!);
         Assert.Contains("ball.glb", mail);
-        Assert.Contains("has the pass", mail); // the last that happened
+        Assert.Contains("has the pass", mail); // the last log entry
         player.Play(() => LobbyController.Current is not null);
 
-        Assert.Equal(report, File.ReadAllText(Directory.GetFiles(folder).Single())); // the mail may never have been sent
+        Assert.Equal(report, File.ReadAllText(Directory.GetFiles(folder).Single())); // kept in case the mail wasn't sent
         var asksAgain = true;
         new CrashReports(folder).Ask(next: () => asksAgain = false);
         Assert.False(asksAgain);
@@ -103,10 +103,10 @@ public sealed class CrashTests : IDisposable
         FailAside("A box has no lid.");
         var both = File.ReadAllText(Directory.GetFiles(folder).Single());
         Assert.Contains("A box has no lid.", both);
-        Assert.EndsWith(report, both); // it may still be asked for
+        Assert.EndsWith(report, both); // the old report may still be needed
     }
 
-    /// <summary>On another thread than the game's own, where it would fail the test.</summary>
+    /// <summary>Logs an error on another thread, because errors on the game's thread fail the test.</summary>
     static void FailAside(string text)
     {
         var worker = new Thread(() => Log.Error(new InvalidDataException(text)));

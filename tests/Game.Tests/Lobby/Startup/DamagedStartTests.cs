@@ -30,7 +30,7 @@ public class DamagedStartTests
         Assert.Equal("http://127.0.0.1:9/", GameConfig.Settings.Addresses.Gate);
     }
 
-    /// <summary>There may be many disks, and the files may be somebody else's.</summary>
+    /// <summary>The player may have several disks, or the folder may belong to another user.</summary>
     [Fact]
     public void WhoeverCannotSaveHearsInWhichFolder()
     {
@@ -43,7 +43,7 @@ public class DamagedStartTests
         Assert.Contains(files, UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.Explain.Text);
     }
 
-    /// <summary>Another try can't help, and a game that went on could spoil what they have.</summary>
+    /// <summary>Continuing could damage the newer files.</summary>
     [Fact]
     public void WhoeverHasPlayedANewerGameCanOnlyQuitThisOne()
     {
@@ -60,7 +60,7 @@ public class DamagedStartTests
         Assert.Equal((1, true), (tries, ((HeadlessPlatform)app.Platform).IsClosed));
     }
 
-    /// <summary>Unpacking the game again wouldn't help: a small one has no more files.</summary>
+    /// <summary>The small version of the game doesn't contain the missing files.</summary>
     [Fact]
     public void ASmallGameWithoutPatchesAsksForThemUntilTheyAreThere()
     {

@@ -1,6 +1,6 @@
 using G.Network;
 
-/// <summary>Whatever leads to the title, nobody is in a match there.</summary>
+/// <summary>Tests that returning to the title leaves all matches.</summary>
 public sealed class LinesAtTitleTests
 {
     [Fact]

@@ -4,9 +4,7 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>
-/// The way in, with every answer that the servers can give on it. The windows are the real ones, and so are the answers.
-/// </summary>
+/// <summary>Tests the way from the title to the lobby, with all responses of the servers.</summary>
 public sealed class TitleTests : IDisposable
 {
     readonly OnlinePlayer player = new(new() { Book = new PlayerBook() });
@@ -28,10 +26,10 @@ public sealed class TitleTests : IDisposable
         var naming = Await<NicknamePopupUI>();
         naming.InputField.Text = "Pip ";
         Press(naming.BtnNext);
-        Assert.True(naming.InputField.IsActive); // whoever is refused types on
+        Assert.True(naming.InputField.IsActive); // the input stays active after a rejected name
         naming.InputField.Text = "ليلى";
         Assert.Equal(TextOf(SysMessageType.Login_Letters), naming.WarningLabel.Text);
-        Assert.Equal("□□□□", naming.InputField.Label.Text); // typed, and yet no name
+        Assert.Equal("□□□□", naming.InputField.Label.Text); // unsupported letters are shown as boxes
         Press(naming.BtnNext);
         Assert.Equal(TextOf(SysMessageType.Login_Nickname_Prohibition), naming.WarningLabel.Text);
         naming.InputField.Text = "Pip";
@@ -109,7 +107,7 @@ public sealed class TitleTests : IDisposable
             Begin();
             player.Play(() => UIManager.Instance.GetPopupComponent<DefaultPopupUI>() is not null, atMost: 30);
             player.Servers.Mishaps = null;
-            player.Run(seconds: 0.3f); // they read it
+            player.Run(seconds: 0.3f); // time to read the message
             Press(Await<DefaultPopupUI>().OKBtn);
             player.Play(() => IsInLobby);
         }
@@ -138,7 +136,7 @@ public sealed class TitleTests : IDisposable
     {
         player.ComeIn();
         var link = isOwn ? player.Ask(new FriendInviteReq()).Url! : MakeInvitation() + "x";
-        URLScheme.Instance().NativeOpenURL(link); // leads back to the title
+        URLScheme.Instance().NativeOpenURL(link); // returns to the title
         var message = Await<DefaultPopupUI>();
         Assert.Equal(TextOf(words), message.Explain.Text);
         Press(message.OKBtn);
@@ -154,7 +152,7 @@ public sealed class TitleTests : IDisposable
         player.Servers.Mishaps = request =>
             request is not FriendAcceptReq ? null : isBooked ? new Mishap.AnswerLost() : new Mishap.Lost();
         URLScheme.Instance().NativeOpenURL(MakeInvitation());
-        Await<DefaultPopupUI>(); // the line is bad
+        Await<DefaultPopupUI>(); // reports the failed connection
         player.Servers.Mishaps = null;
         player.IsAway = true;
 
@@ -165,7 +163,7 @@ public sealed class TitleTests : IDisposable
         Assert.False(URLScheme.Instance().CheckUrlScheme());
     }
 
-    /// <summary>Links wait while a newcomer has lessons, and while anybody is in a match.</summary>
+    /// <summary>Links are collected during the tutorial and during matches.</summary>
     [Fact]
     public void EachOfSeveralLinksBringsItsFriend()
     {
@@ -177,7 +175,7 @@ public sealed class TitleTests : IDisposable
         Assert.Equal(3, player.Ask(new FriendRankGetReq { FacebookIds = [null!] }).Ranks!.Count);
     }
 
-    /// <summary>Otherwise there would be nothing to press, and nothing to wait for.</summary>
+    /// <summary>Otherwise the player would be stuck at an empty title.</summary>
     [Fact]
     public void AfterAFaultInAWindowTheTitleBeginsAgain()
     {
@@ -187,7 +185,7 @@ public sealed class TitleTests : IDisposable
         player.Run(seconds: 15);
         Assert.Single(player.Errors);
         player.Errors.Clear();
-        Await<NicknamePopupUI>(); // their account is there by now
+        Await<NicknamePopupUI>(); // the account was already created
     }
 
     [Fact]
@@ -221,7 +219,7 @@ public sealed class TitleTests : IDisposable
         Begin();
         Escape();
         player.Run(seconds: 8);
-        Assert.Equal(1, UIManager.Instance.GetPopupCount()); // the rules wait for the answer
+        Assert.Equal(1, UIManager.Instance.GetPopupCount()); // the terms of use wait for the answer
         Stay();
         var rules = Await<EULAPopupUI>();
         AskAndStay();
@@ -237,7 +235,7 @@ public sealed class TitleTests : IDisposable
         Assert.True(Computer.IsClosed);
     }
 
-    /// <summary>The game belongs to this thread, so that nothing here may go on elsewhere.</summary>
+    /// <summary>Returns an invitation link. It blocks, because the game is bound to this thread.</summary>
     string MakeInvitation()
     {
         using var friend = Caller.Connect(GameFiles.Settings, player.Servers.GateAddress).GetAwaiter().GetResult();
@@ -254,7 +252,7 @@ public sealed class TitleTests : IDisposable
         windows.Add(window, () => times-- > 0 ? throw new InvalidOperationException("A broken window.") : build());
     }
 
-    /// <summary>Waits for a window, and until neither the maker's sign nor the dark covers it.</summary>
+    /// <summary>Waits until a window is open and not covered by the splash screen or a fade.</summary>
     T Await<T>() where T : Component
     {
         player.Play(

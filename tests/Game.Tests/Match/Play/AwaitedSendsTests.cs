@@ -1,6 +1,6 @@
 public class AwaitedSendsTests
 {
-    /// <summary>An answer that comes in the very frame in which its time ends is no exception.</summary>
+    /// <summary>Includes responses that arrive in the frame of the timeout.</summary>
     [Fact]
     public void NothingIsSentOrCalledLateAfterTheAnswerWheneverItComes()
     {

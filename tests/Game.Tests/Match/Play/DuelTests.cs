@@ -34,7 +34,7 @@ public class DuelTests
         }
     }
 
-    /// <summary>Balls, bats and luck go by steps of their own, however many of them lie in a frame.</summary>
+    /// <summary>Balls, bats and random numbers use fixed steps, independent of the frame rate.</summary>
     [Fact]
     public void TheSameSwingsGiveTheSameMatchOnAnyComputer()
     {
@@ -82,9 +82,7 @@ public class DuelTests
         Assert.All(till.Balls, static ball => Assert.Equal(ball.Points, ball.Billed));
     }
 
-    /// <summary>
-    /// How far the ball flies is no matter there: a low critical hit is no weak one. A foul never counts: its moment is told.
-    /// </summary>
+    /// <summary>Only the aim counts here, not the distance. A foul is explained by its timing.</summary>
     [Theory]
     [InlineData(0, 2, AimError.None)]
     [InlineData(0.06f, 2, AimError.TooHigh)]
@@ -100,7 +98,7 @@ public class DuelTests
         Assert.Equal((told, Shortfall.None), (judge.Told, judge.Reason));
     }
 
-    /// <summary>A ball that is let pass, one that is missed, a foul, and one that stays in the park.</summary>
+    /// <summary>No swing, a miss, a foul, and a ball that stays in the park.</summary>
     [Theory]
     [InlineData(-100, 0, null)]
     [InlineData(9, 0, null)]
@@ -139,7 +137,7 @@ public class DuelTests
         Assert.Equal(hitter.BoosterGauge, hitter.BoosterPoint);
     }
 
-    /// <summary>The clock and the rivals go on while a film plays.</summary>
+    /// <summary>The match continues during a cutscene.</summary>
     [Theory]
     [InlineData(16, true)]
     [InlineData(14, false)]
@@ -236,7 +234,7 @@ public class DuelTests
         Assert.Equal([special, special, Plain, Plain], match.Server!.Hits.Select(hit => hit.ConsumableBallId));
     }
 
-    /// <summary>The pitcher has wound up already, but the ball is still in his hand.</summary>
+    /// <summary>The pitcher has already started, but still holds the ball.</summary>
     [Theory]
     [InlineData(0.3f)]
     [InlineData(1.1f)]
@@ -255,7 +253,7 @@ public class DuelTests
         Assert.Equal(BallItem.Plain, User.CurrentBallItemId);
     }
 
-    /// <summary>Pitches come to a rival as the servers send them, and their turn ends as soon as it does there.</summary>
+    /// <summary>The servers send an opponent's pitches and end their turns.</summary>
     [Fact]
     public void ARivalWhoLetsABallPassIsReadyForTheNextOne()
     {
@@ -286,7 +284,7 @@ public class DuelTests
         Assert.Equal(0, match.Match.PitchingCount);
     }
 
-    /// <summary>Only toys bring points there, and it meets none. It is the best hit of the evening all the same.</summary>
+    /// <summary>In practice, only targets give points, and this ball hits none.</summary>
     [Fact]
     public void AHomeRunIsCalledOneInPracticeToo()
     {
@@ -298,7 +296,6 @@ public class DuelTests
         Assert.True(match.Controller.Batted!.IsHomeRun);
     }
 
-    /// <summary>Nobody hears a home run leave the bat, and then reads that the hit was weak.</summary>
     [Fact]
     public void TheCrackOfTheBatFitsTheWordForTheHit()
     {
@@ -312,7 +309,7 @@ public class DuelTests
         Assert.Equal(witness.Words, witness.Cracks);
     }
 
-    /// <summary>The other one's last ball may still fly, or their line be lost: it says nothing about the player's own.</summary>
+    /// <summary>The opponent's last ball may still be in the air, or the opponent may be disconnected.</summary>
     [Fact]
     public void WhoeverIsDoneFirstWaitsForTheOtherOne()
     {
@@ -366,7 +363,7 @@ public class DuelTests
         }
     }
 
-    /// <summary>Remembers where the ball was at each firework for a called home run.</summary>
+    /// <summary>Records the position of the ball at each firework for a predicted home run.</summary>
     sealed class Skies(HittingBallManager balls) : IInGameStage
     {
         public List<int> FramesPastWall { get; } = [];
@@ -408,7 +405,7 @@ public class DuelTests
         public void DisConnect(bool show) => IsCutOff = show;
     }
 
-    /// <summary>Adds up the lines of each ball.</summary>
+    /// <summary>Adds up the score lines of each ball.</summary>
     sealed class Till : IInGameDisplay
     {
         int sum;

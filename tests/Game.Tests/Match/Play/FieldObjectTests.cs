@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using PlacedObject = Swingvale.SkillObject;
 
-/// <summary>Batted balls against what stands in the park.</summary>
+/// <summary>Tests collisions of batted balls with objects in the ballpark.</summary>
 public sealed class FieldObjectTests : IDisposable
 {
     static readonly Vector3 bat = new(0, 0.8f, 0.5f);
@@ -23,7 +23,7 @@ public sealed class FieldObjectTests : IDisposable
     [InlineData(60, false)]
     public void APoleStopsFairBallsAndCountsOnce(int direction, bool strikes)
     {
-        // A slim pole on the line to the right: a fast ball flies more than its width in a step.
+        // The pole is so thin that a fast ball moves past it within one step.
         var way = new Vector3(Common.Cos(46f), 0, Common.Sin(46f)) * 80;
         Place(HittingColliderType.Pole, way with { Z = bat.Z + way.Z }, new Vector3(0.1f, 25, 0.1f), radius: 0.1f);
         var ball = Hit(direction, elevation: 30, speed: 42);
@@ -93,7 +93,7 @@ public sealed class FieldObjectTests : IDisposable
         Assert.Empty(match.Controller.ColliderList);
     }
 
-    /// <summary>Most home runs come down far before it and bounce on.</summary>
+    /// <summary>Most home runs land in front of it and bounce on.</summary>
     [Fact]
     public void TheLandmarkOfEveryParkIsWithinReach()
     {
@@ -104,7 +104,7 @@ public sealed class FieldObjectTests : IDisposable
             var ball = Hit((int)Common.Angle(place.X, place.Z), elevation: 35, speed: 38);
             match.App.RunUntil(() => !ball.IsFlying || !ball.Data.IsBatted, atMost: 15);
             Assert.False(ball.Data.IsBatted, park);
-            Assert.Empty(match.Controller.ColliderList); // by then its points are counted: these would go to the next ball
+            Assert.Empty(match.Controller.ColliderList); // points that come this late would count for the next ball
             scene.Destroy();
         }
     }

@@ -20,11 +20,11 @@ public sealed class MatchStateTests : IDisposable
 
         Tell(mine: 700, 0, 400, 0);
         Assert.Equal([true, false, true], Match.UserInfos.Select(user => user.IsGameEnd));
-        Match.SetUserScore([new() { PlayerId = 99, Score = 900 }]); // nobody who plays here; the others keep what they have
+        Match.SetUserScore([new() { PlayerId = 99, Score = 900 }]); // scores of unknown players are ignored
         Assert.Equal((700, 400), (Match.MyInfo.Score, Match.UserInfos[1].Score));
     }
 
-    /// <summary>Some skills help only them.</summary>
+    /// <summary>Some skills only help players who are far behind.</summary>
     [Theory]
     [InlineData(1, false)]
     [InlineData(0.6f, false)]

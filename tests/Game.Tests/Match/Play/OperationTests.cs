@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Each way to bat, by the events of a real hand.</summary>
+/// <summary>Tests all control modes with simulated input.</summary>
 public class OperationTests
 {
     static readonly Vector2 left = new(-500, -200);
@@ -24,7 +24,7 @@ public class OperationTests
         Assert.True(match.Controller.Mine.Hitter.SwingAniPlay);
     }
 
-    /// <summary>Whether the button goes down while the ball flies, or was held since before the pitch.</summary>
+    /// <summary>The button is pressed during the flight, or held since before the pitch.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -51,7 +51,7 @@ public class OperationTests
         Assert.True(hitter.SwingAniPlay);
     }
 
-    /// <summary>A click lasts 40 to 120 ms, in which a ball flies two metres.</summary>
+    /// <summary>A click takes 40 to 120 ms. In this time, a ball flies two metres.</summary>
     [Fact]
     public void HowLongAClickIsDoesNotMatter()
     {
@@ -60,7 +60,7 @@ public class OperationTests
         Assert.True(shares.Min() > 50, string.Join(' ', shares));
     }
 
-    /// <summary>A press comes at any moment of a frame, and a slow computer's frames are long.</summary>
+    /// <summary>A press can come at any time within a frame, and frames are long on a slow computer.</summary>
     [Fact]
     public void TheSameClickIsAsLateOnASlowComputer()
     {
@@ -69,7 +69,7 @@ public class OperationTests
             Assert.InRange(TimingTrial.Lateness(Pace.Steady(frames), swings: 40).Average(), usual - 0.01f, usual + 0.01f));
     }
 
-    /// <summary>Such as after a click on a word that lay in front of the park.</summary>
+    /// <summary>Happens after a click on a widget that covered the ballpark.</summary>
     [Fact]
     public void APressWithoutAMovementPointsToo()
     {
@@ -83,7 +83,7 @@ public class OperationTests
         Assert.InRange(match.Controller.HitCursor.Position.X, -0.16f, -0.1f);
     }
 
-    /// <summary>Keys put a window into half the screen while the hand rests.</summary>
+    /// <summary>The window can be resized with the keyboard while the mouse rests.</summary>
     [Fact]
     public void TheCircleStaysWhereItIsJudgedWhenTheWindowTakesAnotherShape()
     {
@@ -99,7 +99,7 @@ public class OperationTests
         Assert.Equal(BattingView.ToScreen(aim).Y / 2, cursor.Owner.Position.Y, 1e-4f);
     }
 
-    /// <summary>A hand that rests must not see the circle jump at its first movement.</summary>
+    /// <summary>The cursor must not jump at the first movement.</summary>
     [Fact]
     public void GlueHoldsTheCircleFromTheStartOfATurn()
     {
@@ -118,7 +118,7 @@ public class OperationTests
         Assert.Equal(held, match.Controller.HitCursor.Position.X, 0.001f);
     }
 
-    /// <summary>Full screen comes on a screen that isn't as wide as the window was.</summary>
+    /// <summary>Full screen can have another aspect ratio than the window.</summary>
     [Fact]
     public void AFreeCircleGoesOnFromWhereItWasWhenTheWindowTakesAnotherShape()
     {
@@ -132,7 +132,7 @@ public class OperationTests
         Assert.Equal(aim.X, cursor.Position.X, 0.001f);
     }
 
-    /// <summary>It hides what it touches, so it drags the circle from afar, and swings as it lets go.</summary>
+    /// <summary>A finger covers the ball, so it drags the cursor from a distance.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -156,7 +156,7 @@ public class OperationTests
         Assert.True(hitter.SwingAniPlay);
     }
 
-    /// <summary>It may come before the finger that aims, or while that drags.</summary>
+    /// <summary>The palm can touch the screen before or after the finger.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -176,7 +176,7 @@ public class OperationTests
         if (!isFirst)
             Touch(match, palm, TouchPhase.Ended, right);
         Assert.False(hitter.SwingAniPlay);
-        Touch(match, finger, TouchPhase.Ended, left + new Vector2(90, 0)); // a slow computer hears of the last bit only now
+        Touch(match, finger, TouchPhase.Ended, left + new Vector2(90, 0)); // on slow computers, this arrives with the release
         Assert.InRange(cursor.Position.X, 0.16f, 0.25f);
         Assert.True(hitter.SwingAniPlay);
     }
@@ -190,7 +190,7 @@ public class OperationTests
         Assert.False(match.Controller.Mine.Hitter.SwingAniPlay);
     }
 
-    /// <summary>It comes down after the finger. Some screens know a palm by its size, but only after a while.</summary>
+    /// <summary>Some screens recognise a palm by its size, but only after a while.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -201,7 +201,7 @@ public class OperationTests
         var (hitter, cursor) = (match.Controller.Mine.Hitter, match.Controller.HitCursor);
         Touch(match, finger, TouchPhase.Began, left);
         Touch(match, palm, TouchPhase.Began, right);
-        Touch(match, palm, TouchPhase.Moved, right + new Vector2(0, 15)); // it settles
+        Touch(match, palm, TouchPhase.Moved, right + new Vector2(0, 15)); // the palm moves a little
         if (isCancelled)
             Touch(match, palm, TouchPhase.Cancelled, right);
         Touch(match, finger, TouchPhase.Moved, left + new Vector2(60, 0));
@@ -211,7 +211,7 @@ public class OperationTests
         Assert.True(hitter.SwingAniPlay);
     }
 
-    /// <summary>In a long frame the mouse has gone on by the time at which the game hears of its click.</summary>
+    /// <summary>In a long frame, the mouse moves on before the click is processed.</summary>
     [Fact]
     public void AClickSwingsWhereItWasPressed()
     {
@@ -233,7 +233,7 @@ public class OperationTests
         using var match = Start(OperationType.VirtualStick);
         if (hasMouse)
             Glide(match, left);
-        match.Controller.Operation.ChangeOperation(); // it is chosen only now
+        match.Controller.Operation.ChangeOperation(); // switches to the selected control mode
         Touch(match, 1, TouchPhase.Began, left);
         Assert.Equal(0, match.Controller.HitCursor.Position.X, 0.01f);
         Touch(match, 1, TouchPhase.Moved, left + new Vector2(-60, 0));
@@ -259,7 +259,7 @@ public class OperationTests
     public void MovementAloneAimsAndAnyClickSwings()
     {
         using var match = Start(OperationType.Gyro);
-        Move(match, new(4000, 0)); // against the edge, which must not swallow the way back
+        Move(match, new(4000, 0)); // moving against the edge must not delay the way back
         Move(match, new(-30, 20));
         Assert.InRange(match.Controller.HitCursor.Position.X, 0.2f, 0.25f);
         Assert.False(match.Controller.Mine.Hitter.SwingAniPlay);
@@ -267,10 +267,10 @@ public class OperationTests
         Touch(match, 1, TouchPhase.Began, left);
         Assert.True(match.Controller.Mine.Hitter.SwingAniPlay);
         match.App.Step(TestGame.Frame);
-        Assert.False(match.App.Input.HoldsPointer); // emotes and balls are chosen with it
+        Assert.False(match.App.Input.HoldsPointer); // the pointer is needed for emotes and balls
     }
 
-    /// <summary>On a touch screen an emote can be sent while the ball flies. A mouse is held then: it can't mean one.</summary>
+    /// <summary>On touch screens, an emote can be sent during a pitch. The mouse pointer is locked in this time.</summary>
     [Theory]
     [InlineData(1, true)]
     [InlineData(InputState.Mouse, false)]
@@ -284,7 +284,7 @@ public class OperationTests
         Assert.Equal((isOnEmote, !isOnEmote), (emote.Get<Touchable>()!.IsPressed, match.Controller.Mine.Hitter.SwingAniPlay));
     }
 
-    /// <summary>No hand is quite still, and a quick screen shows hundreds of its movements while one ball comes.</summary>
+    /// <summary>A hand is never quite still, and a fast screen reports hundreds of movements per pitch.</summary>
     [Fact]
     public void ManySmallMovementsLeaveAFreeCircleWhereItWasMovedTo()
     {
@@ -300,7 +300,7 @@ public class OperationTests
         Assert.InRange(Vector3.Distance(aim, cursor.Position), 0, 0.001f);
     }
 
-    /// <summary>A prank makes the circle tremble about the place that the hand has chosen: it must not wander away.</summary>
+    /// <summary>An opponent's skill shakes the cursor around the aimed position.</summary>
     [Fact]
     public void TremblingDoesNotCarryAFreeCircleAway()
     {
@@ -343,7 +343,7 @@ public class OperationTests
         Assert.True(match.Controller.Mine.Hitter.SwingAniPlay);
     }
 
-    /// <summary>Play may stand still behind it, with the ball at the plate.</summary>
+    /// <summary>The match may be paused behind the window, with the ball at the plate.</summary>
     [Fact]
     public void NoKeySwingsBehindAnOpenWindowAndTheBallComesAgain()
     {
@@ -362,12 +362,12 @@ public class OperationTests
             match.App.Input.ReportKey(Key.Space, isDown);
             match.App.Step(TestGame.Frame);
         }
-        Assert.False(match.Controller.Mine.Hitter.SwingAniPlay); // the ball that was taken back can't be hit any more
+        Assert.False(match.Controller.Mine.Hitter.SwingAniPlay); // the cancelled pitch can't be hit
         match.Play(() => match.Controller.Mine.PitchingBall.IsFlying, atMost: 5);
         Assert.Equal(turns + 1, match.Server.TurnStarts);
     }
 
-    /// <summary>Up to the moment when a ball is on its way.</summary>
+    /// <summary>Starts a match and waits for the first pitch.</summary>
     static Rehearsal Start(OperationType operation)
     {
         var match = new Rehearsal(GameMode.PVP);
@@ -377,7 +377,7 @@ public class OperationTests
         return match;
     }
 
-    /// <summary>A mouse comes there.</summary>
+    /// <summary>Moves the mouse to a position.</summary>
     static void Glide(Rehearsal match, Vector2 place)
     {
         for (var left = 2; left >= 0; left--)

@@ -8,7 +8,7 @@ public class PrankTests
     static readonly List<Skill> pranks = [.. GameFiles.Tables.SkillTable.Container.Values.Where(
         static skill => skill.SkillLv == 1 && BasicOf(skill).OperationType != Passive.ActsByItself)];
 
-    /// <summary>A rival's ball can end a match in the middle of the player's turn.</summary>
+    /// <summary>An opponent's ball can end the match during the player's turn.</summary>
     [Fact]
     public void APrankEndsWithTheMatch()
     {
@@ -23,12 +23,12 @@ public class PrankTests
         play.OnGameEndAll(winner: 2);
         Assert.False(IsInked());
 
-        // what lasts until its user returns it
+        // effects without a duration last until they are returned to the pool
         bool IsInked() => scene.Effects.Owner.AllBelow<VFXObject>().Any(
             static effect => effect is { PlayTime: 0, Owner.ActiveInTree: true });
     }
 
-    /// <summary>The park is no larger in an upright window: larger blots would hide the toys in it.</summary>
+    /// <summary>The ballpark isn't larger in a portrait window, so larger spots would hide its targets.</summary>
     [Fact]
     public void InkHidesNoMoreInAnUprightWindow()
     {
@@ -43,7 +43,7 @@ public class PrankTests
             game.Run(seconds: 2);
             var ink = camera.View.Quads;
             return Enumerable.Range(0, ink.QuadCount).Select(blot => ink.Corners(blot).ToArray())
-                .Where(static corners => corners[0].Position.Z < 1) // on the glass before the eye
+                .Where(static corners => corners[0].Position.Z < 1) // spots directly in front of the camera
                 .Max(static corners => Vector3.Distance(corners[0].Position, corners[1].Position));
         }
     }

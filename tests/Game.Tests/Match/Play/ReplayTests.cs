@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>The balancing tool and the game must agree on every ball.</summary>
+/// <summary>Tests that the balancing tool and the game calculate the same results.</summary>
 public class ReplayTests
 {
     [Fact]
@@ -8,7 +8,7 @@ public class ReplayTests
     {
         using var match = new Rehearsal(GameMode.PVP);
         var (tables, hand) = (Tables, new BattingHand(0.06f, 0.09f));
-        // A batter without chances of their own: those would be drawn from elsewhere.
+        // The batter has no random skills because the game draws their random numbers separately.
         var plain = match.Match.MyInfo.Batter! with { Passives = [] };
         plain = plain with { Stats = plain.Stats with { BatterAbilityLiner = 0 } };
         match.Match.MyInfo.Batter = plain;
@@ -39,7 +39,7 @@ public class ReplayTests
     static (BallData.FenceResult, bool, int, float) EndOf(BallData ball) =>
         (ball.BallCheckResult, ball.IsFoul, ball.FrameTotal, ball.GetHittingDistance());
 
-    /// <summary>Throws the same pitch from the mound and presses at the same step.</summary>
+    /// <summary>Repeats a simulated pitch and swing in the game.</summary>
     static BallData? PlayInPark(Rehearsal match, Attempt attempt, int turn)
     {
         var (controller, app) = (match.Controller, match.App);
@@ -49,7 +49,7 @@ public class ReplayTests
         pitcher.PitchingStart(attempt.Ball.PitchingBallId, attempt.Speed, attempt.Arrive, ballItemId: 0);
         Assert.True(app.RunUntil(() => pitched.IsFlying, atMost: 5, GameTime.PhysicsStep));
 
-        for (var step = 1; step < attempt.Steps; step++) // the release was the first
+        for (var step = 1; step < attempt.Steps; step++) // the release was the first step
             app.Step(GameTime.PhysicsStep);
         controller.HitCursor.Place(attempt.Cursor);
         match.Match.Random.InitRandom(attempt.Seed);

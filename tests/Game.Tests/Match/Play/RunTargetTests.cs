@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>What the challenge's server says of a struck thing is seen in the park.</summary>
+/// <summary>Tests the reactions to objects that the challenge server reports as hit.</summary>
 public sealed class RunTargetTests : IDisposable
 {
     readonly Rehearsal match = new(GameMode.Challenge);
@@ -14,7 +14,7 @@ public sealed class RunTargetTests : IDisposable
 
     [Theory]
     [InlineData(20)]
-    [InlineData(0)] // the day's gold is used up
+    [InlineData(0)] // the daily gold limit is reached
     public void AStruckBoxBreaksWhateverItPays(int gold)
     {
         var box = new SceneObject("Box");
@@ -48,7 +48,6 @@ public sealed class RunTargetTests : IDisposable
         }
     }
 
-    /// <summary>The quest asks for the home run, and not for the gold.</summary>
     [Fact]
     public void AHomeRunIntoTheGoldZoneCountsForItsQuestWhateverItPays()
     {

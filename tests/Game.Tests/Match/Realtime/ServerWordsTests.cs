@@ -6,7 +6,7 @@ using Swingvale;
 using SwingvaleBattle;
 using Royales = SwingvaleBattleRoyale;
 
-/// <summary>What servers elsewhere may say, though our own ones never do.</summary>
+/// <summary>Tests messages that only other servers send.</summary>
 public sealed class ServerWordsTests : IDisposable
 {
     readonly Rehearsal match = new(GameMode.PVP);
@@ -50,7 +50,7 @@ public sealed class ServerWordsTests : IDisposable
         Assert.Equal(TcpState.Connected, client.State);
     }
 
-    /// <summary>Whoever leaves has lost, unless they couldn't help it.</summary>
+    /// <summary>An opponent who leaves loses, unless the connection failed.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -65,9 +65,9 @@ public sealed class ServerWordsTests : IDisposable
         Assert.Equal((true, hasGone), (match.Match.Draw, match.Match.IsRivalCutOff));
     }
 
-    /// <summary>Whoever stands in between could log a player in with a message that calls itself a sign of life.</summary>
+    /// <summary>Otherwise an attacker could log a player in with a fake keep-alive message.</summary>
     [Theory]
-    [InlineData("92CD03E791CD03E7")] // of a later version
+    [InlineData("92CD03E791CD03E7")] // a message of a later version
     [InlineData("92689165")]
     public void OnlyACupGoesOnAfterWordsThatAreNone(string words)
     {
@@ -91,7 +91,7 @@ public sealed class ServerWordsTests : IDisposable
         Assert.Equal([shown], seen.Spots);
     }
 
-    /// <summary>As a common ball it might come down in the park, and be called a home run all the same.</summary>
+    /// <summary>As a normal hit, the same ball might stay in the ballpark.</summary>
     [Fact]
     public void AnOpponentsLineDriveFliesAsOnTheirOwnScreen()
     {
@@ -112,7 +112,7 @@ public sealed class ServerWordsTests : IDisposable
         Assert.Equal(own.Distance, shown.Data.Distance);
     }
 
-    /// <summary>The headline could not know of it.</summary>
+    /// <summary>The headline was shown before the skill was reported.</summary>
     [Fact]
     public void PointsThatARivalsSkillKeepsComeOffTheBallsBill()
     {
@@ -152,7 +152,7 @@ public sealed class ServerWordsTests : IDisposable
         Assert.Equal(42, opponent.UserSlimData.Trophy);
     }
 
-    /// <summary>Our servers name only one of them.</summary>
+    /// <summary>The game's own servers only name one player.</summary>
     [Theory]
     [InlineData(1, 2)]
     [InlineData(2, 1)]

@@ -4,7 +4,7 @@ using Server;
 using Swingvale;
 using SwingvaleBattle;
 
-/// <summary>A game and the server of duels in one process, over real sockets, with time stepped by hand.</summary>
+/// <summary>Tests duels between a game and a server in the same process, with real sockets and a simulated clock.</summary>
 public sealed class WholeDuelTests : IDisposable
 {
     const long Suid = 7;
@@ -59,14 +59,14 @@ public sealed class WholeDuelTests : IDisposable
         Play(() => match.Controller.State == IngameState.Disconnect);
         Play(() =>
         {
-            client.SendHitJudgeQ(); // the ball that was on its way flies on
+            client.SendHitJudgeQ(); // the ball in the air flies on
             return match.Controller.State == IngameState.HitterView;
         });
         Play(() => match.Controller.State == IngameState.GameResult);
 
         var read = client.Connection!.FramesRead;
         client.Send(new ReconnectQ { Suid = Suid, BattleId = client.BattleId, BattleKey = client.BattleKey });
-        Play(() => client.Connection.FramesRead > read); // an answer for which nobody waits any more
+        Play(() => client.Connection.FramesRead > read); // an outdated response
         Assert.Equal(IngameState.GameResult, match.Controller.State);
         Assert.Single(ledger.Reports);
     }
@@ -78,7 +78,7 @@ public sealed class WholeDuelTests : IDisposable
         client.Processing += message => isAgreed |= message is GameRetryAll;
         FindOpponent();
         Play(() => match.Controller.State == IngameState.GameResult);
-        luck.IsGood = true; // most rivals are willing, but not all
+        luck.IsGood = true; // makes the bot accept the rematch
         client.SendGameRetryQ();
         Play(() => isAgreed);
         luck.IsGood = false;
@@ -107,13 +107,13 @@ public sealed class WholeDuelTests : IDisposable
         CutConnection();
         Play(() => match.Controller.State == IngameState.Disconnect);
         for (var second = 0; second < 80; second++)
-            clock.Advance(TimeSpan.FromSeconds(1)); // in one leap the servers would have slept
+            clock.Advance(TimeSpan.FromSeconds(1)); // a single large step would count as sleep
         Assert.Equal(MatchFailure.Refused, AwaitFailure());
         Assert.Equal(Result.ReconnectBattleFinished, client.Refusal);
         Assert.Equal(DuelOutcome.Lost, Assert.Single(ledger.Reports).Outcome);
     }
 
-    /// <summary>The server soon gives their place up. Until then they come back, and can have a rematch.</summary>
+    /// <summary>The player can reconnect for a short time, and can then also get a rematch.</summary>
     [Theory]
     [InlineData(0, true)]
     [InlineData(15, false)]
@@ -183,7 +183,7 @@ public sealed class WholeDuelTests : IDisposable
         Play(() => match.App.Time.Now >= end);
     }
 
-    /// <summary>Time goes on only when no message is on its way.</summary>
+    /// <summary>Waits until no message is in transit, so that the clock only advances in between.</summary>
     void Settle()
     {
         for (var watch = Stopwatch.StartNew(); !IsSettled(); client.Process())
@@ -194,7 +194,7 @@ public sealed class WholeDuelTests : IDisposable
         ? server.IsSettledWith(connection)
         : client.State != G.Network.TcpState.Connecting;
 
-    /// <summary>They stand until the test has read them.</summary>
+    /// <summary>Keeps the final text visible until the test ends it.</summary>
     sealed class LastWords : IInGameDisplay
     {
         public Action? End { get; private set; }

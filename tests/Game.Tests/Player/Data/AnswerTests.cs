@@ -1,7 +1,7 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>Every answer that changes the player's model, for one of two players: the other's model stays as it was.</summary>
+/// <summary>Tests responses that change a player's data. The data of a second player must stay unchanged.</summary>
 public sealed class AnswerTests : IDisposable
 {
     const int Pippa = 31001;
@@ -48,7 +48,7 @@ public sealed class AnswerTests : IDisposable
         Assert.Equal((gold.Item1 + gold.Item2, gems.Item1 + gems.Item2), (data.GoldAni.Num, data.JewelAni.Num));
     }
 
-    /// <summary>So the game knows the same of it as after a new start.</summary>
+    /// <summary>The data must be the same as after a restart.</summary>
     [Fact]
     public void AGoalKeepsWhatWasDoneWhileItsLastRewardWaited()
     {
@@ -60,7 +60,7 @@ public sealed class AnswerTests : IDisposable
         Assert.Equal((true, count), (goal.IsRewarded, goal.Count));
     }
 
-    /// <summary>As the servers do it.</summary>
+    /// <summary>Same order as on the servers.</summary>
     [Theory]
     [InlineData(4, 10, 1)]
     [InlineData(7, 8, 0)]
@@ -164,7 +164,7 @@ public sealed class AnswerTests : IDisposable
         player.Data.SetDuelResult((SwingvaleBattle.GameResultA)result);
 
         var data = player.Data;
-        Assert.Equal(-1, Global.Instance.StadiumIndex_1vs1); // the lobby opens with the new ballpark
+        Assert.Equal(-1, Global.Instance.StadiumIndex_1vs1); // the lobby then selects the new ballpark
         Assert.Equal((700, 125, 25, 4), (data.GoldAni.Num, data.Trophy, data.TrophyAni.Num, data.StarAni.Num));
         Assert.Equal([10001, 10002], data.Stadiums.Select(stadium => stadium.StadiumId));
         Assert.Equal([10002], data.StadiumNotice.GetOpenStadium());

@@ -1,6 +1,6 @@
 using Engine;
 
-/// <summary>Badges for what is new, and the files that remember what isn't.</summary>
+/// <summary>Tests the badges for new items, and the files that store what was seen.</summary>
 public sealed class NoticeTests : IDisposable
 {
     const int Pippa = 31001;
@@ -26,11 +26,11 @@ public sealed class NoticeTests : IDisposable
         Assert.Equal(2, other.Data.BatterCardNotice.GetNewItemCount());
         using var again = Player(suid: 1);
         Assert.Equal(0, again.Data.BatterCardNotice.GetNewItemCount());
-        player.Data.Suid = 2; // the other one logs in here
+        player.Data.Suid = 2; // the other player logs in
         Assert.Equal(3, player.Data.BatterCardNotice.GetNewItemCount());
     }
 
-    /// <summary>It is listed while the shop sells it, every other day, or while there are any left.</summary>
+    /// <summary>Rare balls are only listed while the shop sells them or the player has some.</summary>
     [Fact]
     public void ARareBallThatComesAgainIsKnown()
     {
@@ -45,7 +45,7 @@ public sealed class NoticeTests : IDisposable
         Assert.False(player.Data.BallItemNotice.CheckNewItem(rare));
     }
 
-    /// <summary>Cards, gear, skills, balls, parks and each part of the shop have a file of their own.</summary>
+    /// <summary>Each type of item has its own file.</summary>
     [Fact]
     public void WhatWasSeenOfEachKindIsSeenAtTheNextStart()
     {
@@ -64,7 +64,7 @@ public sealed class NoticeTests : IDisposable
         ];
     }
 
-    /// <summary>Two friends have servers of their own, and so have those who have lost their accounts.</summary>
+    /// <summary>Different servers can use the same player IDs.</summary>
     [Fact]
     public void WhatAPlayerHasSeenOnSomeServersIsNewToThemOnOthers()
     {
@@ -108,7 +108,7 @@ public sealed class NoticeTests : IDisposable
         Assert.Empty(again.Data.StadiumNotice.GetOpenStadium());
     }
 
-    /// <summary>Its player closed the game before the home page came. Where none was ever seen, none is new.</summary>
+    /// <summary>The game was closed before the home page appeared. At the very first start, no box counts as new.</summary>
     [Fact]
     public void ABoxThatWasNeverSeenStillArrivesAtTheNextStart()
     {

@@ -43,10 +43,7 @@ public class SettingsTests
         Assert.Equal((false, false, true), (stored.Vibration, stored.Push, stored.EmoticonUse));
     }
 
-    /// <summary>
-    /// All settings, and all that <see cref="Global"/> remembers of the player's choices. Each is changed alone: one that is kept
-    /// in another's place shows, too.
-    /// </summary>
+    /// <summary>Changes each setting and each stored property of <see cref="Global"/> alone, to find mixed-up keys.</summary>
     [Fact]
     public void WhateverWasChangedIsSoAtTheNextStartAndNothingElse()
     {
@@ -72,7 +69,7 @@ public class SettingsTests
                 .ToDictionary(static property => property, static property => property.GetValue(HolderOf(property))!);
         }
 
-        // What has a field of its own lasts as long as the game runs.
+        // Properties with a backing field aren't stored.
         static bool IsRemembered(PropertyInfo property) => typeof(Global).GetField(
             $"<{property.Name}>k__BackingField", BindingFlags.Instance | BindingFlags.NonPublic) is null;
 
@@ -90,7 +87,7 @@ public class SettingsTests
         };
     }
 
-    /// <summary>The game can be left from the options' own window.</summary>
+    /// <summary>The game can be closed from the options window.</summary>
     [Fact]
     public void ThePicturesQualityIsKeptWhenTheGameEndsBehindTheOptions()
     {
@@ -126,7 +123,7 @@ public class SettingsTests
     public void TheGameSpeaksTheDevicesLanguageIfItCan(string device, string shortName) =>
         Assert.Equal(shortName, LanguageSettings.GetShortName(LanguageSettings.OfDevice(new CultureInfo(device))));
 
-    /// <summary>Also a language that only the device had chosen.</summary>
+    /// <summary>Also applies to a language that was taken from the device.</summary>
     [Fact]
     public void TheLanguageOfTheFirstStartStays()
     {

@@ -2,7 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>A running game of one player, to whom answers come as the bytes that a server would send.</summary>
+/// <summary>A running game with the data of one player. Responses are serialised as by a server.</summary>
 sealed class TestPlayer : IDisposable
 {
     readonly App app;
@@ -19,7 +19,7 @@ sealed class TestPlayer : IDisposable
 
     public TestClock Clock { get; } = new();
 
-    /// <summary>The game, made the one that runs.</summary>
+    /// <summary>The game. Reading this property makes it the active one.</summary>
     public App App
     {
         get
@@ -40,7 +40,7 @@ sealed class TestPlayer : IDisposable
 
     public List<string> Warnings { get; } = [];
 
-    /// <summary>An answer after its way over the wire.</summary>
+    /// <summary>Serialises and deserialises a response.</summary>
     public static T Receive<T>(T answer) where T : ProtocolRes => (T)Wire.Read<ProtocolRes>(Wire.Write<ProtocolRes>(answer));
 
     public void Load(PlayerInfo player, UserDataLoadRes? rest = null)
@@ -50,7 +50,7 @@ sealed class TestPlayer : IDisposable
         Data.SetUserData(Receive(answer));
     }
 
-    /// <summary>Goes to another scene, as far as the model cares.</summary>
+    /// <summary>Switches to an empty scene.</summary>
     public void Enter(GameState state)
     {
         App.Scenes.Builders.Add(state.ToString(), () =>
@@ -72,7 +72,7 @@ sealed class TestPlayer : IDisposable
             Warnings.Add(text);
     }
 
-    /// <summary>A scene with nothing in it.</summary>
+    /// <summary>The controller of an empty scene.</summary>
     public sealed class EmptyController : ControllerBase
     {
         public int WentBack { get; private set; }

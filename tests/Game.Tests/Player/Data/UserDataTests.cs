@@ -48,14 +48,14 @@ public sealed class UserDataTests : IDisposable
         var data = player.Data;
         Assert.Equal(("Robin", 155), (data.NickName, data.Trophy));
         Assert.Equal((120, 100, 20, 500), (data.Jewel, data.ChargeJewel, data.FreeJewel, data.Gold));
-        Assert.False(data.JewelAni.Set); // in the title nothing has been won
+        Assert.False(data.JewelAni.Set); // nothing was won before the lobby
         Assert.Equal(1, data.EquipmentCards.Find(Cap)!.Level);
         Assert.Equal(SpecialBall, data.CurrentBallItem!.Id);
         Assert.Equal(GameFiles.Tables.SkillBasicTable.Container.Values.Count(row => row.Enable), data.SkillCards.Count);
 
         var batter = data.GetCurrentBatterCard()!;
         Assert.Equal(GameFiles.Tables.EquipmentTable.Get(Bat, 3), batter.EquipmentCards[0]);
-        Assert.NotNull(batter.EquipmentCards[3]); // what isn't chosen is worn as from the start
+        Assert.NotNull(batter.EquipmentCards[3]); // slots without a selection keep the initial equipment
         var toBeWon = data.BatterCards.First(card => card.Lock);
         Assert.Equal(GameFiles.Tables.EquipmentTable.Get(StarterBat, 4), toBeWon.EquipmentCards[0]);
         Assert.Equal([null, Skill, null, null], batter.SkillCards.Select(skill => skill?.SkillBasicId));
@@ -170,7 +170,7 @@ public sealed class UserDataTests : IDisposable
         }));
         Assert.Equal(5, player.Data.QuestNoticeCount);
         player.Data.SetQuestUpdateInfo(TestPlayer.Receive(new QuestUpdateInfoRes()));
-        Assert.Equal(3, player.Data.DailyRewards.Count); // without a list the old one stays
+        Assert.Equal(3, player.Data.DailyRewards.Count); // a response without a list keeps the old one
 
         player.Data.QuestNotice.SaveData([(12, 1), (7, 0)]);
         player.Data.SetNewQuest();
@@ -192,7 +192,7 @@ public sealed class UserDataTests : IDisposable
         Assert.Equal(missions.Count, player.Data.OpeningMissions.Count);
 
         player.Data.RewardOpeningMission(missions[0]);
-        player.Data.ClearOpeningMission(missions[0]); // won again, for fun
+        player.Data.ClearOpeningMission(missions[0]); // won again after the reward
         Assert.False(player.Data.OpeningMissionEnable);
     }
 

@@ -8,10 +8,7 @@ using Tamrik;
 using Account = Tamrik.Account;
 using AuthCode = Tamrik.WebClient.AuthCode;
 
-/// <summary>
-/// Accounts that are tied to a sign-in, with the questions that only the player can answer. Each "computer" has its own settings;
-/// all know the same players and the same servers.
-/// </summary>
+/// <summary>Tests accounts with a sign-in. Each simulated computer has its own settings but uses the same servers.</summary>
 public sealed class AccountTests : IDisposable
 {
     readonly string accounts = Path.GetTempFileName();
@@ -21,7 +18,7 @@ public sealed class AccountTests : IDisposable
 
     public void Dispose() => File.Delete(accounts);
 
-    /// <summary>Where both of its files are damaged, it gets the lines of both.</summary>
+    /// <summary>If both copies of the file are damaged, the list is read from the lines of both.</summary>
     [Fact]
     public void SpoiltLinesHideNobodyInTheBook()
     {
@@ -43,7 +40,7 @@ public sealed class AccountTests : IDisposable
             suid = User.Suid;
             Assert.True(Account.IsGuestAccount());
             SignIn(player, kind, "Ann");
-            Answer(player, yes: true); // Link them now?
+            Answer(player, yes: true); // confirms the link
             Assert.Equal((AuthCode.SUCCESS, suid), (Outcome(player), WebClient.GetInstance().Client.Suid));
             Assert.False(Account.IsGuestAccount());
         }
@@ -56,7 +53,7 @@ public sealed class AccountTests : IDisposable
             player.Play(() => IsInLobby);
             Assert.Equal(suid, User.Suid);
         }
-        using (var player = SitDown(settings)) // the first computer's pass is still good
+        using (var player = SitDown(settings)) // the account ID on the first computer is still valid
         {
             player.BeginAtTitle();
             player.Play(() => IsInLobby, eachFrame: () => Assert.Equal(0, UIManager.Instance.GetPopupCount()));
@@ -80,12 +77,12 @@ public sealed class AccountTests : IDisposable
         Assert.False(choice.BtnOK.ActiveSelf);
         player.Click(takesTheOther ? choice.SelectB.Button : choice.SelectA.Button);
         player.Click(choice.BtnOK);
-        Answer(player, yes: true); // the other one is lost: sure?
+        Answer(player, yes: true); // confirms the loss of the other account
         Assert.Equal(AuthCode.SUCCESS, Outcome(player));
         Assert.Equal(takesTheOther ? first : own, WebClient.GetInstance().Client.Suid);
     }
 
-    /// <summary>They have pressed a wrong name in the book, or want to think about it.</summary>
+    /// <summary>The player may have selected the wrong name.</summary>
     [Theory]
     [InlineData(TamrikAccountType.GooglePlayGameService)]
     [InlineData(TamrikAccountType.Facebook)]
@@ -94,7 +91,7 @@ public sealed class AccountTests : IDisposable
         MakeTied("Ann", "Old", kind);
         using var player = SitDown(new MemoryPreferences());
         player.ComeIn();
-        for (var time = 0; time < 2; time++) // the second question shows what is left of the two
+        for (var time = 0; time < 2; time++) // the second time shows that both accounts still exist
         {
             SignIn(player, kind, "Ann");
             player.Play(() => Get<LoginSelectUI>() is not null);
@@ -125,7 +122,7 @@ public sealed class AccountTests : IDisposable
             (Outcome(player), WebClient.GetInstance().Client.Suid));
     }
 
-    /// <summary>The account goes by the player's name in the game, whatever it is tied to already.</summary>
+    /// <summary>The question contains the player's name in the game, not the name of an existing link.</summary>
     [Fact]
     public void TheQuestionForASecondLinkNamesThePlayer()
     {
@@ -165,7 +162,7 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(AuthCode.FAILED, outcome);
     }
 
-    /// <summary>The servers have begun a new session for the player, of which the game never hears.</summary>
+    /// <summary>The servers have started a new session, but the response is lost.</summary>
     [Fact]
     public void ALinkWhoseAnswerGetsLostKeepsThePlayerInTheGame()
     {
@@ -183,7 +180,6 @@ public sealed class AccountTests : IDisposable
         player.Ask(new RemainTimeGetReq());
     }
 
-    /// <summary>The friends' tab leads to the friends' account, and that to whoever else has one.</summary>
     [Fact]
     public void FriendsOfTheFriendsAccountMeetOnTheirTab()
     {
@@ -212,7 +208,7 @@ public sealed class AccountTests : IDisposable
         }
     }
 
-    /// <summary>Nobody should count on a link that isn't there.</summary>
+    /// <summary>The game mustn't show a link that doesn't exist.</summary>
     [Fact]
     public void AQuestionThatGetsNoAnswerLeavesNoLinkAndKeepsNobodyOut()
     {
@@ -221,7 +217,7 @@ public sealed class AccountTests : IDisposable
         {
             player.ComeIn();
             SignIn(player, TamrikAccountType.Facebook, "Ann");
-            player.Play(static () => Get<DefaultPopupUI>() is not null); // and the game is closed
+            player.Play(static () => Get<DefaultPopupUI>() is not null); // the game is closed without an answer
         }
         using (var player = SitDown(settings))
         {
@@ -231,7 +227,7 @@ public sealed class AccountTests : IDisposable
 
             SignIn(player, TamrikAccountType.Facebook, "Ann");
             player.Play(static () => Get<DefaultPopupUI>() is not null);
-            UIManager.Instance.ClearPopup(); // as bad news do
+            UIManager.Instance.ClearPopup(); // as an error message does
             Assert.Equal((AuthCode.Cancel, false), (Outcome(player), Account.IsLoggedInFacebook()));
         }
     }
@@ -246,8 +242,8 @@ public sealed class AccountTests : IDisposable
         player.Play(static () => Get<PlayerBookPopupUI>() is not null);
         player.Run(seconds: 0.3f);
         var window = Get<PlayerBookPopupUI>()!;
-        Assert.True(window.NewName.IsActive); // somebody new can type at once
-        window.NewName.Text = "ليلى"; // nobody could read it in the book
+        Assert.True(window.NewName.IsActive); // a new player can type at once
+        window.NewName.Text = "ليلى"; // these letters can't be displayed
         Assert.Equal(TextOf(SysMessageType.Login_Letters), window.Note.Text);
         player.Click(window.BtnAdd);
         window.NewName.Text = "ann ";
@@ -256,7 +252,7 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(suid, User.Suid);
     }
 
-    /// <summary>They have mistyped it, or a brother wants to play first: then each has an account of their own.</summary>
+    /// <summary>The player has mistyped the name, or somebody else wants to sign in first.</summary>
     [Theory]
     [InlineData(TamrikAccountType.GooglePlayGameService)]
     [InlineData(TamrikAccountType.Facebook)]
@@ -280,7 +276,7 @@ public sealed class AccountTests : IDisposable
         }
     }
 
-    /// <summary>The guest has named the account.</summary>
+    /// <summary>The account belongs to the guest, who has chosen its name.</summary>
     [Fact]
     public void WhoeverWentBackDoesNotOpenTheGamesOfTheGuestAfterThem()
     {
@@ -295,7 +291,7 @@ public sealed class AccountTests : IDisposable
         }
         using (var player = SitDown(new MemoryPreferences()))
         {
-            player.App.SetService(new OwnServers()); // at home the guest would go on without a question
+            player.App.SetService(new OwnServers()); // on their own servers, guests are logged in automatically
             ComeToTheChoice(player);
             SignInThere(player, TamrikAccountType.GooglePlayGameService, "Ann");
             Assert.NotEqual(guest, User.Suid);
@@ -328,7 +324,7 @@ public sealed class AccountTests : IDisposable
         Assert.Equal("Ann", ann?.Name);
     }
 
-    /// <summary>The servers have lost their accounts.</summary>
+    /// <summary>The account no longer exists on the servers.</summary>
     [Fact]
     public void WhoeverStartsAfreshMayChooseHowToComeIn()
     {
@@ -345,10 +341,7 @@ public sealed class AccountTests : IDisposable
         }
     }
 
-    /// <summary>
-    /// They began on a new computer, and copied the old one's game there while the new one was open: when it closed, it wrote its
-    /// settings over the copied ones.
-    /// </summary>
+    /// <summary>The settings can belong to another account if files were copied from another computer.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -370,7 +363,7 @@ public sealed class AccountTests : IDisposable
         }
     }
 
-    /// <summary>As while the disk is full. Here somebody else holds the file.</summary>
+    /// <summary>Another process locks the file, which has the same effect as a full disk.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -397,7 +390,7 @@ public sealed class AccountTests : IDisposable
         Assert.Equal("Ann", User.NickName);
     }
 
-    /// <summary>Ann opens hers by her name in the book. The only other one is a friend's, who was here once.</summary>
+    /// <summary>Ann's account is linked to her sign-in. The only other account belongs to a visiting friend.</summary>
     [Fact]
     public void WhoeverHasOtherSettingsThanAccountsGetsNoFriendsAccount()
     {
@@ -415,7 +408,7 @@ public sealed class AccountTests : IDisposable
         }
     }
 
-    /// <summary>All servers give out passes of their own, and a computer remembers one.</summary>
+    /// <summary>Each server has its own account IDs, and a computer only stores one.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -424,7 +417,7 @@ public sealed class AccountTests : IDisposable
         VisitAFriend(BeginAtHome(isTied), nameAtHome: "Ann");
     }
 
-    /// <summary>The computer still knows the way to the account that they have given up.</summary>
+    /// <summary>The computer still stores the ID of the other account.</summary>
     [Fact]
     public void WhoeverChoseBetweenTwoAccountsComesHomeToTheChosenOne()
     {
@@ -444,7 +437,7 @@ public sealed class AccountTests : IDisposable
         VisitAFriend(settings, nameAtHome: "Chosen");
     }
 
-    /// <summary>The friend has closed the game while they thought about the question.</summary>
+    /// <summary>The friend closes the game while the question is open.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -458,18 +451,18 @@ public sealed class AccountTests : IDisposable
             player.Servers.Dispose();
             Answer(player, yes: false);
             player.Play(static () => Get<DefaultPopupUI>() is null);
-            player.Play(static () => Get<DefaultPopupUI>() is not null, atMost: 60); // nobody answers
+            player.Play(static () => Get<DefaultPopupUI>() is not null, atMost: 60); // the servers don't respond
         }
         using (var player = SitDown(settings))
         {
             player.BeginAtTitle();
-            player.Play(static () => IsInLobby || UIManager.Instance.GetPopupCount() > 0); // house rules, for somebody new
+            player.Play(static () => IsInLobby || UIManager.Instance.GetPopupCount() > 0); // new players see the terms of use
             Assert.Equal("Ann", User.NickName);
         }
     }
 
-    /// <summary>There nobody signs in: only their own computer can tell them apart.</summary>
-    /// <param name="isAtTitle">The game was closed over the question whose account it is, and the title asks again.</param>
+    /// <summary>Players don't sign in on a friend's servers, so only their own computer can distinguish them.</summary>
+    /// <param name="isAtTitle">Whether the game is closed during the account selection, which the title then repeats.</param>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -531,7 +524,7 @@ public sealed class AccountTests : IDisposable
         }
     }
 
-    /// <summary>There is no choice of accounts there to which it could lead back.</summary>
+    /// <summary>There is no account selection to return to.</summary>
     [Fact]
     public void EscapeFromTheNameOnAFriendsServersKeepsTheLinkAtHome()
     {
@@ -551,7 +544,7 @@ public sealed class AccountTests : IDisposable
         Assert.Equal(TamrikAccountType.GooglePlayGameService, Account.GameServiceAccountType);
     }
 
-    /// <summary>They have no account at home that could be missing.</summary>
+    /// <summary>The player never had an account at home.</summary>
     [Fact]
     public void WhoeverBeganOnAFriendsServersIsANewcomerAtHome()
     {
@@ -569,7 +562,7 @@ public sealed class AccountTests : IDisposable
         File.Delete(elsewhere);
     }
 
-    /// <summary>Only their accounts are still there, and the first thing that they do is to visit a friend.</summary>
+    /// <summary>The settings are lost, but the accounts still exist. The player first visits a friend.</summary>
     [Fact]
     public void WhoeverHasLostTheirSettingsKeepsTheirProgressAfterAnEveningAtAFriends()
     {
@@ -581,7 +574,7 @@ public sealed class AccountTests : IDisposable
         File.Delete(elsewhere);
     }
 
-    /// <summary>Both have one account at home. Opened a second time, it would end the host's game, with its servers.</summary>
+    /// <summary>Both computers have the same account. A second login would end the host's session.</summary>
     [Fact]
     public void AGuestWithACopyOfTheHostsFilesGetsAnAccountOfTheirOwn()
     {
@@ -596,7 +589,7 @@ public sealed class AccountTests : IDisposable
         Assert.Equal("Ann", User.NickName);
     }
 
-    /// <summary>Ann has an account there, and may have tied it to her name in the book.</summary>
+    /// <summary>Creates Ann's account, which can be linked to a sign-in.</summary>
     IPreferenceStore BeginAtHome(bool isTied)
     {
         if (isTied)
@@ -607,7 +600,7 @@ public sealed class AccountTests : IDisposable
         return settings;
     }
 
-    /// <summary>Goes there for the first time, and again after an evening at home.</summary>
+    /// <summary>Plays on a friend's servers, then at home, and then on the friend's servers again.</summary>
     void VisitAFriend(IPreferenceStore settings, string nameAtHome)
     {
         var elsewhere = Path.GetTempFileName();
@@ -617,7 +610,7 @@ public sealed class AccountTests : IDisposable
         File.Delete(elsewhere);
     }
 
-    /// <summary>As somebody whom nobody knows there.</summary>
+    /// <summary>Starts with a new account on a friend's servers.</summary>
     static void BeginThere(OnlinePlayer player)
     {
         player.BeginAtTitle();
@@ -652,7 +645,7 @@ public sealed class AccountTests : IDisposable
     OnlinePlayer SitDown(IPreferenceStore settings) =>
         new(new() { Preferences = settings, Accounts = accounts, Book = book, Clock = clock });
 
-    /// <summary>An account that is tied already, with the settings of its computer.</summary>
+    /// <summary>Creates an account that is linked to a sign-in, and returns it with the computer's settings.</summary>
     (long Suid, IPreferenceStore Settings) MakeTied(
         string bookName, string nickname, TamrikAccountType kind = TamrikAccountType.GooglePlayGameService)
     {
@@ -665,7 +658,7 @@ public sealed class AccountTests : IDisposable
         return (User.Suid, settings);
     }
 
-    /// <summary>Says in the book who they are, as a new name or a known one.</summary>
+    /// <summary>Signs in with a new or a known name.</summary>
     void SignIn(OnlinePlayer player, TamrikAccountType kind, string name)
     {
         outcome = null;
@@ -707,7 +700,7 @@ public sealed class AccountTests : IDisposable
         return Get<LoginPopupUI>()!;
     }
 
-    /// <summary>Up to the question for the account's name.</summary>
+    /// <summary>Signs in and waits for the question for the nickname.</summary>
     void SignInThere(OnlinePlayer player, TamrikAccountType kind, string name)
     {
         var login = AwaitChoice(player);
@@ -725,7 +718,7 @@ public sealed class AccountTests : IDisposable
 
     void Hear(bool result, AuthCode code, TimeSpan time, long suid)
     {
-        Assert.Null(outcome); // one outcome for each login
+        Assert.Null(outcome); // each login has one result
         outcome = code;
     }
 

@@ -6,7 +6,7 @@ public sealed class DownloadTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    /// <summary>Some servers send all of a file, whatever part of it they are asked for.</summary>
+    /// <summary>Some servers always send the whole file, even if only a part is requested.</summary>
     [Fact]
     public async Task AFileThatWasCutOffIsWholeInTheEndWhicheverPartComes()
     {

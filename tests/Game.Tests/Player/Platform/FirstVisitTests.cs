@@ -12,7 +12,7 @@ public sealed class FirstVisitTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    /// <summary>From the gate to the last question before the lobby, as the title asks them.</summary>
+    /// <summary>Sends all requests of the title, in the same order.</summary>
     [Fact]
     public void AColdStartEndsInTheLobby()
     {

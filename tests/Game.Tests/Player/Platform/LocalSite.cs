@@ -1,7 +1,7 @@
 using System.Net;
 using System.Net.Sockets;
 
-/// <summary>A web address of this computer. Until it opens, callers are refused, and nobody else can take its place.</summary>
+/// <summary>A local web address. It refuses connections until it is opened, but no other process can use its port.</summary>
 sealed class LocalSite : IDisposable
 {
     readonly Socket place = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);

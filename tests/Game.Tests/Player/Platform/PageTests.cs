@@ -2,14 +2,14 @@ using Engine;
 using Swingvale;
 using Tamrik;
 
-/// <summary>Reading in the game, from page to page.</summary>
+/// <summary>Tests web pages that are shown in the game.</summary>
 public sealed class PageTests : IDisposable
 {
     readonly OnlinePlayer player = new();
 
     public void Dispose() => player.Dispose();
 
-    /// <summary>In its row it has little room, in the window all that it needs.</summary>
+    /// <summary>The list has little space for the title, but the window has enough.</summary>
     [Fact]
     public void ARulesTitleOfTwoLinesIsReadInOne()
     {
@@ -19,7 +19,7 @@ public sealed class PageTests : IDisposable
         Assert.Equal(("House \nrules", "House rules"), (row.Title.Text, Help.ActiveWebView!.Frame.Title.Text));
     }
 
-    /// <summary>Not everybody has a browser.</summary>
+    /// <summary>Not every computer has a browser.</summary>
     [Fact]
     public void TheCommunitysPageIsReadInTheGame()
     {
@@ -29,7 +29,7 @@ public sealed class PageTests : IDisposable
         Await("Swingvale");
         var words = Help.ActiveWebView!.View.List.Content.AllBelow<Label>().Select(static label => label.Text).ToList();
         Assert.StartsWith("Háblales", words[0]);
-        Assert.Equal((2, "help@swingvale.example"), (words.Count, words[1])); // it is written in five languages
+        Assert.Equal((2, "help@swingvale.example"), (words.Count, words[1])); // the page contains five languages
     }
 
     [Fact]

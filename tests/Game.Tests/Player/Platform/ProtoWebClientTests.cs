@@ -4,7 +4,7 @@ using Swingvale;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>The client against a server that answers when the test lets it.</summary>
+/// <summary>Tests the client with a server that only responds when the test tells it to.</summary>
 public sealed class ProtoWebClientTests : IDisposable
 {
     readonly FakeTimeProvider clock = new();
@@ -82,7 +82,7 @@ public sealed class ProtoWebClientTests : IDisposable
         return answers.Count == count;
     }, 60_000));
 
-    /// <summary>Keeps every question until somebody takes it.</summary>
+    /// <summary>Holds each request until the test takes it.</summary>
     sealed class HeldServer : IDisposable
     {
         readonly LocalSite site = new();
@@ -113,7 +113,7 @@ public sealed class ProtoWebClientTests : IDisposable
             }
             catch (HttpListenerException)
             {
-                // nobody listens any more
+                // the client has closed the connection
             }
         }
     }

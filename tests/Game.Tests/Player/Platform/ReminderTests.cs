@@ -18,14 +18,14 @@ public sealed class ReminderTests
         player.App.Pause(true);
         Assert.Contains((int)Global.LocalNotificationType.DailyRewardInit, kept.All.Keys);
         Assert.Contains((int)Global.LocalNotificationType.GlobalRankEnd, kept.All.Keys);
-        Assert.DoesNotContain((int)Global.LocalNotificationType.LeagueEnd, kept.All.Keys); // both end together
+        Assert.DoesNotContain((int)Global.LocalNotificationType.LeagueEnd, kept.All.Keys); // both end at almost the same time
         Assert.Equal(box.IsLock, kept.All.ContainsKey((int)Global.LocalNotificationType.RewardBoxUnlock));
         Assert.All(kept.All.Values, delay => Assert.InRange(delay, TimeSpan.FromSeconds(1), TimeSpan.FromDays(40)));
 
         player.App.Pause(false);
         Assert.Empty(kept.All);
         Assert.True(kept.IsClear);
-        Global.Instance.LeagueRemainTime.Time = TimeSpan.Zero; // its prizes are counted now
+        Global.Instance.LeagueRemainTime.Time = TimeSpan.Zero; // the results are being calculated
         player.App.Pause(true);
         Assert.Equal(TimeSpan.FromMinutes(10), kept.All[(int)Global.LocalNotificationType.LeagueEnd]);
         player.App.Pause(false);
@@ -49,7 +49,7 @@ public sealed class ReminderTests
         player.Play(() => kept.All.ContainsKey((int)Global.News.ClosedGate), atMost: 90);
     }
 
-    /// <summary>The game starts over by itself when the computer wakes, and nobody is there to see it.</summary>
+    /// <summary>The game restarts on its own when the computer wakes up.</summary>
     [Fact]
     public void AComputerThatSleepsWithTheWindowMinimisedForgetsNoReminder()
     {

@@ -3,7 +3,7 @@ using Server;
 using SwingvaleGame;
 using Tamrik;
 
-/// <summary>Presses every button of every bench, and again when the service has something else to say.</summary>
+/// <summary>Tests all buttons of the test scenes for services.</summary>
 public sealed class ServiceBenchTests : IDisposable
 {
     readonly PlayerBook book = new();
@@ -48,7 +48,7 @@ public sealed class ServiceBenchTests : IDisposable
             Newcomer.Act(player.App);
         }));
         Assert.True(hasSeenRules);
-        Assert.Equal("Accepted", Press("Terms")); // once is enough
+        Assert.Equal("Accepted", Press("Terms")); // the terms are only shown once
         Assert.Contains("in a minute", Press("Notes"));
         Assert.Equal(TimeSpan.FromMinutes(1), Assert.Single(reminders.All).Value);
         Assert.Equal("0 shown", Press("Promotions"));
@@ -64,7 +64,7 @@ public sealed class ServiceBenchTests : IDisposable
         book.Add("Bram");
         Assert.Equal("SUCCESS Bram", Press("Friends account", () => Choose("Bram")));
         Assert.Equal("Signed out", Press("Friends account"));
-        Assert.Equal("FAILED FAILED", Press("Other accounts")); // nobody here knows their players
+        Assert.Equal("FAILED FAILED", Press("Other accounts")); // other sign-in services aren't available
         GoOn();
 
         Assert.Equal("Wren", Press("UserName"));
@@ -100,7 +100,7 @@ public sealed class ServiceBenchTests : IDisposable
         Assert.Contains("English.html?", Press("Help"));
         Assert.Contains("_ToS.html?", Press("Terms"));
         Assert.Contains("_PP.html?", Press("Privacy"));
-        Assert.NotEqual(Bench.AnswerOf("Help"), Press("Help")); // or an old copy could come
+        Assert.NotEqual(Bench.AnswerOf("Help"), Press("Help")); // the address changes each time to avoid cached pages
         Assert.EndsWith("Community.html", Press("Community"));
         Assert.StartsWith("mailto:", Press("Mail"));
         Assert.Empty(Bench.Names.Except(pressed));
@@ -111,7 +111,7 @@ public sealed class ServiceBenchTests : IDisposable
     static string FirstRow =>
         UIManager.Instance.GetPopupComponent<ServiceListPopupUI>()!.Owner.GetBelow<ServiceRow>()!.Value.Text;
 
-    /// <param name="act">What the player does in the windows that open.</param>
+    /// <param name="act">The player's actions in the windows that open.</param>
     string Press(string name, Action? act = null, string until = "")
     {
         pressed.Add(name);
@@ -130,7 +130,7 @@ public sealed class ServiceBenchTests : IDisposable
         static bool IsOf(Button row, string name) => row.AllBelow<Label>().Any(label => label.Text == name);
     }
 
-    /// <summary>No bench is left before each of its buttons has been pressed.</summary>
+    /// <summary>Opens the next scene, and checks that all buttons of this one were pressed.</summary>
     void GoOn(string name = "Next")
     {
         UIManager.Instance.ClearPopup();

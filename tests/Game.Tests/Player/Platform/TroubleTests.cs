@@ -5,7 +5,7 @@ using SwingvaleGame;
 using Tamrik;
 using WebClient = Tamrik.WebClient;
 
-/// <summary>What the player sees when the servers don't do what they should.</summary>
+/// <summary>Tests what players see when the servers fail.</summary>
 public sealed class TroubleTests : IDisposable
 {
     readonly OnlinePlayer player = new();
@@ -48,7 +48,7 @@ public sealed class TroubleTests : IDisposable
         Assert.Equal(TextManager.GetString(StringTag.Network_Fail), Popup().Explain.Text);
     }
 
-    /// <summary>Trying again doesn't help: the next time it has another address.</summary>
+    /// <summary>Retrying doesn't help, because the friend's next game has another address.</summary>
     [Fact]
     public void AGuestHearsThatTheOtherGameMayBeClosed()
     {
@@ -107,7 +107,7 @@ public sealed class TroubleTests : IDisposable
                 _ => answered++, () => Assert.Fail($"Refused after {trouble}."));
             player.Play(() => answered > 0, atMost: 12);
             Assert.Equal((1, gold - pack.PriceValue), (answered, User.Gold));
-            Assert.Equal(0, player.Servers.HeldAnswers); // or time would go on while the next question is on its way
+            Assert.Equal(0, player.Servers.HeldAnswers); // otherwise time would pass during the next request
         }
     }
 
@@ -124,7 +124,6 @@ public sealed class TroubleTests : IDisposable
         Assert.Equal(TextManager.GetString(StringTag.Network_FailGameLobby), Popup().Explain.Text);
     }
 
-    /// <summary>However many questions were under way.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(2)]
@@ -206,7 +205,7 @@ public sealed class TroubleTests : IDisposable
         Assert.Equal([off, on, off], actions);
     }
 
-    /// <summary>Then the gate is there again, but says only that it is closed.</summary>
+    /// <summary>The gate responds again, but is still closed.</summary>
     [Fact]
     public void AfterAnUnansweredCheckAClosedGateIsShown()
     {

@@ -1,12 +1,12 @@
 using System.Numerics;
 using SwingvaleTable;
 
-/// <summary>Batters and gear have all abilities that their cards list, and each helps as its tooltip says.</summary>
+/// <summary>Tests that batters and equipment have the abilities on their cards, and that these work as described.</summary>
 public sealed class AbilityPromiseTests : IDisposable
 {
     static readonly TableManager tables = GameFiles.Tables;
 
-    /// <summary>What the lines on cards stand for. A new line wants a row here.</summary>
+    /// <summary>The abilities on cards, with their expected effects. Each new ability needs an entry.</summary>
     static readonly Dictionary<SysMessageType, Ability> abilities = new()
     {
         [SysMessageType.CardManage_Power] = new(
@@ -31,7 +31,7 @@ public sealed class AbilityPromiseTests : IDisposable
             ("a gauge that fills faster", static batter => BoosterPoints.Of(HitSpot.GOOD, batter, tables.GameModifier))),
     };
 
-    /// <summary>Degrees between which balls fly farthest.</summary>
+    /// <summary>The vertical angle at which balls fly farthest, in degrees.</summary>
     const float BestHeight = 31;
 
     readonly TestPlayer player = new();
@@ -51,7 +51,7 @@ public sealed class AbilityPromiseTests : IDisposable
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    /// <summary>Players change to another batter when the numbers on the card are higher.</summary>
+    /// <summary>Players choose batters by the numbers on their cards.</summary>
     [Fact]
     public void NoBatterHitsSlowerThanOneWithLowerAbilities()
     {
@@ -91,7 +91,6 @@ public sealed class AbilityPromiseTests : IDisposable
         Assert.True(faults.Count == 0, string.Join('\n', faults));
     }
 
-    /// <summary>The skill of gear begins with the level that its card names, and grows at those that it names.</summary>
     [Fact]
     public void GearHasItsSkillFromTheLevelOnThatItNames()
     {
@@ -140,16 +139,16 @@ public sealed class AbilityPromiseTests : IDisposable
     static BatterStats StatsOf(BatterBasic batter, int level, Equipment? gear) =>
         MatchBatter.Of(tables, batter.BatterBasicId, level, gear is null ? [] : [gear], []).Stats;
 
-    /// <summary>Share of the batter's own speed that a hit off the center loses.</summary>
+    /// <summary>Returns the share of a hit's additional speed that is lost off the centre.</summary>
     static float LostAside(BatterStats batter)
     {
         var best = Plate.Swing(batter, Vector2.Zero).ResultV;
         return (best - Plate.Swing(batter, new(0.1f, 0)).ResultV) / (best - batter.SwingSpeed);
     }
 
-    /// <param name="Amount">What a match takes from the cards.</param>
-    /// <param name="More">A batter who has more of it.</param>
-    /// <param name="Effects">What that brings at the plate.</param>
+    /// <param name="Amount">Returns the value that matches use.</param>
+    /// <param name="More">Returns a batter with a higher value.</param>
+    /// <param name="Effects">The effects of a higher value.</param>
     sealed record Ability(
         Func<BatterStats, float> Amount, Func<BatterStats, BatterStats> More,
         params (string Words, Func<BatterStats, float> Play)[] Effects);

@@ -1,12 +1,10 @@
 using SwingvaleTable;
 
-/// <summary>Balls from the shop do for a hit what their windows say, and more with more stars.</summary>
+/// <summary>Tests that special balls have the effects that the shop describes.</summary>
 public sealed class BallPromiseTests : IDisposable
 {
     static readonly TableManager tables = GameFiles.Tables;
-    /// <summary>
-    /// What the ball brings, in the unit of its words, and how exact that can be measured. A new kind of effect wants a row here.
-    /// </summary>
+    /// <summary>The effects in the unit of their description, with a tolerance. New effects need an entry.</summary>
     static readonly Dictionary<SysMessageType, (Func<BallItem, double> Play, double Precision)> effects = new()
     {
         [SysMessageType.ConsumableBall_InfoSpeed] = (static ball => Common.ToMilesAnHour(SpeedOf(ball) - SpeedOf(default)), 0.05),

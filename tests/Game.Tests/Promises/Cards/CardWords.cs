@@ -1,14 +1,12 @@
 using System.Text.RegularExpressions;
 
-/// <summary>What a skill can change.</summary>
+/// <summary>The effects of skills.</summary>
 enum Gain { Circle, Speed, Points, Gauge, SavedPoints, SavedCombo, End }
 
-/// <summary>
-/// What the words on skill cards mean in play. A card that says something new wants a row here, so that it is held to it.
-/// </summary>
+/// <summary>Interprets the descriptions of skills. Each new phrase needs an entry.</summary>
 static class CardWords
 {
-    /// <summary>The first that a sentence has.</summary>
+    /// <summary>The first of these phrases in a description determines the effect.</summary>
     static readonly (string Words, Gain Gain)[] gains =
     [
         ("hit circle grows", Gain.Circle),
@@ -23,7 +21,7 @@ static class CardWords
         ("harder", Gain.Speed),
     ];
 
-    /// <summary>One of those in a sentence has to be true.</summary>
+    /// <summary>If a description contains several conditions, one of them has to be met.</summary>
     static readonly (string Words, Func<Moment, bool> IsTrue)[] conditions =
     [
         ("fastballs", Throws(PitchingBallType.BallType_S_FourSeamFastball, PitchingBallType.BallType_S_TwoSeamFastball)),
@@ -63,21 +61,21 @@ static class CardWords
         ("lightning", After("LightningBall")),
     ];
 
-    /// <returns>Null for a sentence that promises nothing of the above.</returns>
+    /// <returns>The effect, or null if the description contains no known phrase.</returns>
     public static Gain? GainOf(string sentence)
     {
         var known = Array.Find(gains, known => Has(sentence, known.Words));
         return known.Words is null ? null : known.Gain;
     }
 
-    /// <returns>When the sentence is to come true.</returns>
+    /// <returns>A function that returns whether the skill should work.</returns>
     public static Func<Moment, bool> ConditionOf(string sentence)
     {
         var named = conditions.Where(known => Has(sentence, known.Words)).ToList();
         return ball => named.Count == 0 || named.Exists(known => known.IsTrue(ball));
     }
 
-    /// <summary>It comes true now and then only.</summary>
+    /// <summary>Returns whether the skill only works sometimes.</summary>
     public static bool LeavesItToChance(string sentence) => Has(sentence, "may") || Has(sentence, "now and then");
 
     static bool Has(string sentence, string words) => Regex.IsMatch(sentence, $@"\b{words}\b", RegexOptions.IgnoreCase);

@@ -1,14 +1,14 @@
 using SwingvaleTable;
 
-/// <summary>A ball at the plate, with all that the words on cards make a condition of.</summary>
+/// <summary>A hit, with everything that the descriptions of skills can depend on.</summary>
 sealed record Moment
 {
     public PitchingBallType Pitch { get; init; } = PitchingBallType.BallType_S_FourSeamFastball;
 
-    /// <summary>The strike zone's cell, 1 to 9 row by row from the top.</summary>
+    /// <summary>The cell of the strike zone, from 1 to 9, row by row from the top.</summary>
     public int Cell { get; init; } = 5;
 
-    /// <summary>Degrees: 90 is straight to center field.</summary>
+    /// <summary>The direction in degrees. 90 is straight to centre field.</summary>
     public float Direction { get; init; } = 90;
 
     public HitSpot Spot { get; init; } = HitSpot.GOOD;
@@ -17,16 +17,16 @@ sealed record Moment
     public bool IsCalled { get; init; }
     public bool IsCycle { get; init; }
 
-    /// <summary>The batter is far behind.</summary>
+    /// <summary>Whether the batter is far behind.</summary>
     public bool IsBehind { get; init; }
 
-    /// <summary>What an opponent has sent.</summary>
+    /// <summary>The skill that an opponent has used, or null.</summary>
     public Skill? Prank { get; init; }
 
-    /// <summary>Against that of the pitcher whom the batter meets in a match.</summary>
+    /// <summary>The pitcher's power relative to a normal match.</summary>
     public float PitcherPower { get; init; } = 1;
 
-    /// <summary>Each condition with what can belong to it.</summary>
+    /// <summary>Combinations that cover all conditions.</summary>
     public static IReadOnlyList<Moment> All { get; } =
     [
         .. from pitch in Enumerable.Range(1, (int)PitchingBallType.BallType_S_ForkBall)
@@ -48,7 +48,7 @@ sealed record Moment
         new() { PitcherPower = 0.5f },
     ];
 
-    /// <summary>All that the parks' toys and scoreboards send.</summary>
+    /// <summary>All skills that ballparks provide against opponents.</summary>
     static IEnumerable<Skill> Pranks => GameFiles.Tables.BaseballStadiumTable.Container
         .SelectMany(static park => park.PrankIds()).Distinct().Select(GameFiles.Tables.SkillTable.Item).OfType<Skill>();
 

@@ -2,7 +2,7 @@ using System.Numerics;
 using Server;
 using SwingvaleTable;
 
-/// <summary>Plays a moment by the rules of the game, with certain skills or without.</summary>
+/// <summary>Simulates a hit with or without certain skills.</summary>
 sealed class Plate
 {
     static readonly TableManager tables = GameFiles.Tables;
@@ -10,15 +10,13 @@ sealed class Plate
 
     readonly BallData ball = new() { BoundFrame = 80, Distance = 120 };
 
-    /// <summary>Sums of points that others would take.</summary>
+    /// <summary>Number of points that opponents would take.</summary>
     public const int PointsAtStake = 1000;
 
     public static BatterStats Batter { get; } = new() { SwingSpeed = 32 };
 
-    /// <param name="seed">The same one brings the same luck, with skills or without.</param>
-    /// <returns>
-    /// The amounts by <see cref="Gain"/>: metres, metres per second, points; 1 for a combo that outlives a miss.
-    /// </returns>
+    /// <param name="seed">The same seed gives the same random numbers, with or without skills.</param>
+    /// <returns>The amounts by <see cref="Gain"/>, in metres, metres per second or points. A saved combo counts as 1.</returns>
     public float[] Play(Moment moment, IReadOnlyList<Passive> passives, ulong seed = 1)
     {
         var skills = new BatterSkills(passives);
@@ -33,7 +31,7 @@ sealed class Plate
         return gains;
     }
 
-    /// <summary>The same hit with the same luck, whoever bats.</summary>
+    /// <summary>Simulates a hit that doesn't depend on the batter's swing.</summary>
     public static HittingBallParameter Hit(
         BatterStats batter, BatterSkills skills, Moment moment, InGameRandom random, Random? chance = null,
         BallItem item = default)
@@ -52,9 +50,9 @@ sealed class Plate
         return Launcher.Launch(swing, at, Vector3.UnitY, tuning, random, chance ?? new(1));
     }
 
-    /// <summary>A swing at a straight pitch.</summary>
-    /// <param name="aside">Metres from the ball's middle to where the bat is aimed.</param>
-    /// <param name="early">Steps before the best moment.</param>
+    /// <summary>Simulates a swing at a fastball.</summary>
+    /// <param name="aside">The distance between the aim and the centre of the ball, in metres.</param>
+    /// <param name="early">Number of time steps before the best moment.</param>
     public static Swing Swing(BatterStats batter, Vector2 aside, int early = 0)
     {
         var at = new AtBat
@@ -72,7 +70,7 @@ sealed class Plate
         return swing;
     }
 
-    /// <summary>Frames until a long ball comes down.</summary>
+    /// <summary>Returns the number of frames until a long ball lands.</summary>
     public static int FlightOf(float quickness)
     {
         var flight = new BallData();
@@ -81,7 +79,7 @@ sealed class Plate
         return flight.BoundFrame;
     }
 
-    /// <summary>Their share of all critical hits, in percent.</summary>
+    /// <summary>Returns the percentage of critical hits that become line drives.</summary>
     public static double LineDrives(BatterStats batter, BallItem item)
     {
         const int Hits = 4000;
@@ -90,7 +88,7 @@ sealed class Plate
         return 100.0 * Enumerable.Range(0, Hits).Count(_ => Hit(batter, skills, moment, random, chance, item).BLiner) / Hits;
     }
 
-    /// <summary>Neighbouring seeds begin alike.</summary>
+    /// <summary>Returns random numbers. The first ones are skipped because they are similar for neighbouring seeds.</summary>
     static InGameRandom Luck(ulong seed)
     {
         var random = new InGameRandom(seed);

@@ -1,11 +1,9 @@
 using SwingvaleTable;
 
-/// <summary>
-/// Skill cards, talents and the skills of gear do what their words say, when they say it, and as much as their numbers say.
-/// </summary>
+/// <summary>Tests that skills have the effects, conditions and values that their cards show.</summary>
 public sealed class SkillPromiseTests : IDisposable
 {
-    /// <summary>Turns in which a chance is measured, and how far off it may be by luck, in percent.</summary>
+    /// <summary>Number of simulated turns, and the tolerance for measured chances in percent.</summary>
     const int Turns = 2000, Luck = 4;
 
     const string Remedy = "Mend the words (content/texts/game/skills.json), the numbers (content/tables/Skill.json), the effects "
@@ -18,7 +16,7 @@ public sealed class SkillPromiseTests : IDisposable
     readonly Plate plate = new();
     readonly List<string> faults = [];
 
-    /// <summary>All that a player can have, by the cards that show it.</summary>
+    /// <summary>All skills that players can have, with the cards that show them.</summary>
     static IEnumerable<(UserCardData Card, SkillBasic Skill)> Owned =>
     [
         .. from card in tables.SkillBasicTable.Container.Values
@@ -67,7 +65,7 @@ public sealed class SkillPromiseTests : IDisposable
         AssertNone();
     }
 
-    /// <summary>Whoever wears what fits together has all of it: none takes another one's place.</summary>
+    /// <summary>Skills that can be combined must not replace each other.</summary>
     [Fact]
     public void SkillCardsAddToTheSkillsOfBattersAndGear()
     {
@@ -89,7 +87,7 @@ public sealed class SkillPromiseTests : IDisposable
             .Any(static change => change.First > 0 && change.Third <= change.Second);
     }
 
-    /// <summary>Each batter meets pitchers who are strong enough for the card against them to be noticed.</summary>
+    /// <summary>All batters meet pitchers who are strong enough for this skill to matter.</summary>
     [Fact]
     public void AFriendlierPitcherHelpsEveryBatter()
     {
@@ -110,7 +108,7 @@ public sealed class SkillPromiseTests : IDisposable
         AssertNone();
     }
 
-    /// <summary>In every moment that the words name, and in no other, it does what they say, and nothing else.</summary>
+    /// <summary>Checks that a skill has its effect exactly when its description says so, and no other effect.</summary>
     void CompareWithWords(SkillBasic skill, string words, Gain gain)
     {
         var row = tables.SkillTable.Get(skill.SkillBasicId, 1)!;
@@ -127,7 +125,7 @@ public sealed class SkillPromiseTests : IDisposable
             return;
         }
 
-        var showsChance = skill.Enable; // skill cards have a line for it
+        var showsChance = skill.Enable; // skill cards show the chance
         if (CardWords.LeavesItToChance(words) ? row.OperationRatio >= 1 : row.OperationRatio < 1 && !showsChance)
             faults.Add($"{NameOf(skill)}: \"{words}\" But it does so in {row.OperationRatio:P0} of all turns.");
     }
@@ -136,7 +134,7 @@ public sealed class SkillPromiseTests : IDisposable
     {
         var row = RowOf(card, skill);
         if (row is null || CardWords.GainOf(TextOf(skill.SkillInfoId)) is not { } gain)
-            return; // the words' own test tells it
+            return; // the test of the descriptions reports this
         var passives = Surely(row);
         var moments = Moment.All.Where(moment => Changes(moment, passives)[(int)gain] > 0).ToList();
         foreach (var line in lines)
@@ -163,7 +161,7 @@ public sealed class SkillPromiseTests : IDisposable
         }
     }
 
-    /// <summary>In the unit in which the line is written.</summary>
+    /// <summary>Returns the value in the unit that the card shows.</summary>
     double AmountOf(CardStat line, Gain gain, Moment moment, IReadOnlyList<Passive> passives)
     {
         if (line.Format == TextOf(SysMessageType.SkillInfo3_UnitMinusPercent))
@@ -175,7 +173,7 @@ public sealed class SkillPromiseTests : IDisposable
             : 100 * ((with / without) - 1);
     }
 
-    /// <returns>The line's amount, if a pitcher who is so much weaker would have brought the same hit.</returns>
+    /// <returns>The displayed value if a pitcher who is weaker by this amount has the same effect, otherwise 0.</returns>
     double AmountOfPitcher(CardStat line, Moment moment, IReadOnlyList<Passive> passives)
     {
         var weaker = moment with { PitcherPower = moment.PitcherPower * (float)(1 - (line.Amount / 100)) };
@@ -197,7 +195,7 @@ public sealed class SkillPromiseTests : IDisposable
     float[] Changes(Moment moment, IReadOnlyList<Passive> passives, ulong luck = 1) =>
         [.. plate.Play(moment, passives, luck).Zip(plate.Play(moment, nothing, luck), static (with, without) => with - without)];
 
-    /// <summary>As the rules of play take it from the card.</summary>
+    /// <summary>Returns the skill that matches use for a card.</summary>
     static Skill? RowOf(UserCardData card, SkillBasic skill)
     {
         var rows = card switch
@@ -210,7 +208,7 @@ public sealed class SkillPromiseTests : IDisposable
         return rows.FirstOrDefault(row => row?.SkillBasicId == skill.SkillBasicId);
     }
 
-    /// <summary>The skill with all luck on its side.</summary>
+    /// <summary>Returns the skill with a chance of 100%.</summary>
     static IReadOnlyList<Passive> Surely(Skill skill) =>
     [
         Passive.Of(tables, new()

@@ -2,10 +2,7 @@ using Engine;
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>
-/// Whatever can be won, given or bought brings what its window says. The rows are those of the shipped tables: a new one is held
-/// to its word without a test of its own.
-/// </summary>
+/// <summary>Tests that rewards and products contain what their windows show. New table rows are included.</summary>
 public sealed class GiftPromiseTests : IDisposable
 {
     const int Gems = 100_000;
@@ -15,7 +12,7 @@ public sealed class GiftPromiseTests : IDisposable
     public GiftPromiseTests()
     {
         player.LogIn();
-        player.Ask(new AccessRewardReq()); // the park's letters are there from the beginning
+        player.Ask(new AccessRewardReq()); // creates the initial mail
         Fetch();
         player.FindGems(Gems);
     }
@@ -26,7 +23,7 @@ public sealed class GiftPromiseTests : IDisposable
 
     public void Dispose() => player.Dispose();
 
-    /// <summary>Each kind of box, and each park with its own.</summary>
+    /// <summary>Covers all types of boxes, and the boxes of each ballpark.</summary>
     [Fact]
     public void BoxesHoldWhatTheirWindowsSay()
     {
@@ -62,7 +59,7 @@ public sealed class GiftPromiseTests : IDisposable
         keeper.Check();
     }
 
-    /// <summary>Rankings praise their boxes by what is in them "for sure" and "with luck".</summary>
+    /// <summary>Rankings describe the contents of boxes with "for sure" and "with luck".</summary>
     [Fact]
     public void BoxesAreNotPraisedForMoreThanTheyHold()
     {
@@ -125,7 +122,7 @@ public sealed class GiftPromiseTests : IDisposable
         keeper.Check();
     }
 
-    /// <summary>What they hold comes by mail, some of it day by day.</summary>
+    /// <summary>The contents arrive by mail, in some cases over several days.</summary>
     [Fact]
     public void PackagesHoldAllThatIsNamedOnThem()
     {
@@ -174,7 +171,7 @@ public sealed class GiftPromiseTests : IDisposable
         keeper.Check();
     }
 
-    /// <summary>The window of all leagues promises more cards; even the lowest share brings some in time.</summary>
+    /// <summary>The test opens many boxes, because the lowest bonus rarely gives a card.</summary>
     [Fact]
     public void EachLeagueAddsTheCardsThatItPromises()
     {
@@ -202,7 +199,6 @@ public sealed class GiftPromiseTests : IDisposable
         keeper.Check();
     }
 
-    /// <summary>At the season's end, by the place that the player has then.</summary>
     [Fact]
     public void EachLeaguePaysTheBoxThatStandsAtTheirPlace()
     {
@@ -223,7 +219,7 @@ public sealed class GiftPromiseTests : IDisposable
         keeper.Check();
     }
 
-    /// <summary>Their pages write how much each gift is: those numbers are held with all others.</summary>
+    /// <summary>The amounts on their pages are tested separately.</summary>
     [Fact]
     public void ParksFriendsAndCupsKeepTheirWord()
     {
@@ -259,7 +255,7 @@ public sealed class GiftPromiseTests : IDisposable
         keeper.Check();
     }
 
-    /// <summary>Each park has an offer for those who can't pay for it any more, and a film.</summary>
+    /// <summary>Each ballpark has an offer for players who can't afford it, and a video.</summary>
     [Fact]
     public void HelpForAnEmptyPurseBringsTheGoldThatItNames()
     {
@@ -288,7 +284,7 @@ public sealed class GiftPromiseTests : IDisposable
         keeper.Check();
     }
 
-    /// <summary>Films seen before it have paid as much as the old park's.</summary>
+    /// <summary>Earlier videos were paid at the rate of the old ballpark.</summary>
     [Fact]
     public void FreeGoldIsCountedAsItCameAlsoOnTheDayOfANewPark()
     {
@@ -306,7 +302,7 @@ public sealed class GiftPromiseTests : IDisposable
         Assert.Equal((0, promised), (User.HomeAdRewardedGold, User.HomeAdGold));
     }
 
-    /// <summary>Some gems at once, and then some a day.</summary>
+    /// <summary>Returns the total of the immediate and the daily gems.</summary>
     static Said ReadMonth(string words) =>
         WindowWords.NumbersIn(words) is [var atOnce, var daily, var days] ? new("Gems", atOnce + (daily * days)) : default;
 
@@ -380,7 +376,7 @@ public sealed class GiftPromiseTests : IDisposable
             player.Ask(new ShopProductBuyReq { ProductId = package.Info.ProductId, Price = price });
     }
 
-    /// <summary>On each day, since some packages pay for a month.</summary>
+    /// <summary>Accepts the mail of one or more days.</summary>
     void TakeLetters(MailTitle kind, int days = 1)
     {
         for (var day = 0; day < days; day++)

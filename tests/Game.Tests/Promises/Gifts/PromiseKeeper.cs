@@ -1,6 +1,6 @@
 using Swingvale;
 
-/// <summary>What a window says of a thing, by a name that players read. Prices are below zero.</summary>
+/// <summary>An item with its displayed amount. Prices are negative.</summary>
 readonly record struct Said(string Thing, long Least, long Most)
 {
     public Said(string thing, long amount) : this(thing, amount, amount)
@@ -10,16 +10,16 @@ readonly record struct Said(string Thing, long Least, long Most)
     public override string ToString() => Least == Most ? $"{Least:n0} {Thing}" : $"{Least:n0} to {Most:n0} {Thing}";
 }
 
-/// <summary>Takes what the game has promised, on real servers, and notes where something else came.</summary>
-/// <param name="remedy">Where its rows stand: whoever has added one that doesn't hold reads it.</param>
+/// <summary>Compares what windows show with what the servers grant.</summary>
+/// <param name="remedy">A hint for the failure message that says where the values are defined.</param>
 sealed class PromiseKeeper(OnlinePlayer player, string remedy)
 {
-    /// <summary>Names that no window writes just so.</summary>
+    /// <summary>Names that don't appear in windows.</summary>
     public const string Cards = "cards", ToyMoney = "cents of toy money";
 
     readonly List<string> broken = [];
 
-    /// <param name="surprise">What may come without a word, such as the gems in a box.</param>
+    /// <param name="surprise">An item that may come without being shown, such as the gems in a box.</param>
     public void Hold(string gift, IEnumerable<Said> said, Action take, string? surprise = null)
     {
         var promises = said.ToList();
@@ -49,12 +49,12 @@ sealed class PromiseKeeper(OnlinePlayer player, string remedy)
                 broken.Add($"{gift}: its window says nothing of {amount:n0} {names[0]}.");
         }
 
-        // "Minor" cards are those that no other line calls by their own name
+        // A line such as "Minor" stands for all cards of this grade that have no line of their own.
         bool IsMeant(Said promise, string[] names) => promise.Thing == names[0]
             || (names.Contains(promise.Thing) && !promises.Exists(other => other.Thing == names[0]));
     }
 
-    /// <summary>Something that is wrong by itself.</summary>
+    /// <summary>Reports a fault if a condition isn't met.</summary>
     public void Expect(bool holds, string otherwise)
     {
         if (!holds)

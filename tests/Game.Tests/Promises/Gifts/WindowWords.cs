@@ -2,24 +2,21 @@ using System.Text.RegularExpressions;
 using Engine;
 using Swingvale;
 
-/// <summary>Reads from windows what they promise, as players do.</summary>
+/// <summary>Reads the displayed items and amounts from windows.</summary>
 static partial class WindowWords
 {
-    /// <summary>All numbers in a text, without their signs.</summary>
+    /// <summary>Returns all numbers in a text, without their signs.</summary>
     public static long[] NumbersIn(string text) =>
         [.. Number().Matches(text).Select(static number => long.Parse(number.Value.Replace(",", "")))];
 
-    /// <summary>"Silver box", "5,000 gold" or "Rocco ×20"; of a box what it holds.</summary>
+    /// <summary>Reads a text such as "Silver box", "5,000 gold" or "Rocco ×20". For a box, returns its contents.</summary>
     public static IEnumerable<Said> Read(string words)
     {
         var amount = NumbersIn(words) is [var number, ..] ? number : 1;
         return Read(Number().Replace(words, "").Trim(' ', '×'), amount);
     }
 
-    /// <summary>
-    /// The same of all things in a package, added up where several bring the same. A box is the one that the shop sells under
-    /// this name.
-    /// </summary>
+    /// <summary>Reads all items of a package and adds up equal ones. Boxes are those with the same name in the shop.</summary>
     public static IEnumerable<Said> ReadPackage(string words) =>
         Add(words.Split([" + ", "\n"], StringSplitOptions.RemoveEmptyEntries).SelectMany(static one =>
             Global.Instance.ShopData.Products.FirstOrDefault(product => one.StartsWith(product.Info.ProductName!)) is { } box
@@ -41,14 +38,14 @@ static partial class WindowWords
     public static Said PriceOf(CurrencyUI price)
     {
         var amount = -NumbersIn(price.PurchaseValue.Text).Aggregate(static (whole, cents) => (100 * whole) + cents);
-        var isToyMoney = !price.PurchaseIcon.ActiveSelf || price.PurchaseIcon.SpriteName.Length == 0; // a piggy bank's picture
+        var isToyMoney = !price.PurchaseIcon.ActiveSelf || price.PurchaseIcon.SpriteName.Length == 0; // a picture of a piggy bank
         return new(
             isToyMoney ? PromiseKeeper.ToyMoney
             : TextOf(price.PurchaseIcon.SpriteName == "ico_dia" ? SysMessageType.Common_Jewelry : SysMessageType.Common_Gold),
             amount);
     }
 
-    /// <summary>How much gold, how many cards, and how many of the best.</summary>
+    /// <summary>Returns the gold, the number of cards, and the number of the best cards.</summary>
     public static IEnumerable<Said> Read(RewardBoxInfoPopupUI box)
     {
         if (box.RewardGold.Parent!.ActiveSelf && NumbersIn(box.RewardGold.Text) is var gold)
@@ -69,7 +66,7 @@ static partial class WindowWords
         .Where(static cards => cards.Most > 0)
         .Prepend(new(TextOf(SysMessageType.Common_Gold), box.GoldMin, box.GoldMax));
 
-    /// <summary>For boxes that open at once, in the farthest park. Their name is all that players are told.</summary>
+    /// <summary>Returns the possible contents of boxes that are opened at once in the player's best ballpark.</summary>
     static IEnumerable<Said> HeldBy(RewardBoxType kind, long boxes)
     {
         var park = Tables.BaseballStadiumTable.GetStadiumType(StadiumType.Pvp).Last(

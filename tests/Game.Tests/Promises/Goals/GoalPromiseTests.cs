@@ -1,9 +1,6 @@
 using Swingvale;
 
-/// <summary>
-/// What goals and quests say, held against what the servers write down when it is done in real matches. Whoever adds a goal, a
-/// quest or a way to play learns here what doesn't hold.
-/// </summary>
+/// <summary>Tests that goals and quests count what their descriptions say, in real matches.</summary>
 public class GoalPromiseTests(PlayedMatches played) : IClassFixture<PlayedMatches>
 {
     [Fact]

@@ -2,9 +2,7 @@ using Swingvale;
 using static SkillEFBatterType;
 using static Swingvale.AchievementType;
 
-/// <summary>
-/// What each goal promises. Their words name no way to play, so all ways bring them on in which they can be done at all.
-/// </summary>
+/// <summary>The expected counts of all goals. Goals count in all game modes in which they are possible.</summary>
 static class GoalPromises
 {
     public static IReadOnlyDictionary<AchievementType, Promise> All { get; } = new Dictionary<AchievementType, Promise>
@@ -19,7 +17,7 @@ static class GoalPromises
         [SliderHomerun] = Off(PitchingBallType.BallType_S_Slider),
         [ForkBallHomerun] = Off(PitchingBallType.BallType_S_ForkBall),
 
-        // Pranks come from rivals.
+        // These skills are only used by opponents.
         [InkGlueHomerun] = Promise.OfHomeruns(
             static ball => ball.Bothers.Contains(SEbatter_de_Ink) || ball.Bothers.Contains(SEbatter_de_Glue), HasRivals),
         [IceSteelBallHomerun] = Promise.OfHomeruns(
@@ -42,10 +40,10 @@ static class GoalPromises
 
         [ObjectDestroy] = Promise.OfBatting(static deeds => deeds.Toys),
         [SymbolDestroyBellTowerPark] = Landmark("Windmill"),
-        [SymbolDestroyPineValleyPark] = Landmark("Harbor"), // its lighthouse
-        [SymbolDestroyLanternPlaza] = Landmark("Maple"), // its clock tower
-        [SymbolDestroyLighthouseStadium] = Landmark("Snowcap"), // its cable car
-        [SymbolDestroyCanyonIsland] = Landmark("Lantern"), // its Ferris wheel
+        [SymbolDestroyPineValleyPark] = Landmark("Harbor"), // the lighthouse
+        [SymbolDestroyLanternPlaza] = Landmark("Maple"), // the clock tower
+        [SymbolDestroyLighthouseStadium] = Landmark("Snowcap"), // the cable car
+        [SymbolDestroyCanyonIsland] = Landmark("Lantern"), // the Ferris wheel
 
         [MatchCountWinning] = Promise.OfMatch(GameMode.PVP, static deeds => deeds.WonInARow),
         [RematchSuccess] = Promise.OfMatch(GameMode.PVP, static deeds => deeds.IsRematch),

@@ -1,4 +1,4 @@
-/// <summary>The first missions are done when their words say so, and no ball sooner.</summary>
+/// <summary>Tests that opening missions end exactly when their task is completed.</summary>
 public class MissionPromiseTests
 {
     const float LongestMission = 900;
@@ -25,7 +25,7 @@ public class MissionPromiseTests
         var onlooker = new Onlooker(match.Controller, deeds);
         match.Controller.ControlStart();
 
-        // Early swings go to one side, late ones to the other: some missions want both.
+        // Early and late swings hit to different sides, and some missions need both.
         var ways = new[] { 2f, 3.3f, 1f }.Select(depth => new ScriptedBatter(match.Controller, swingAtZ: depth)).ToArray();
         match.Play(() => match.Controller.State == IngameState.MatchOver, LongestMission, () =>
         {

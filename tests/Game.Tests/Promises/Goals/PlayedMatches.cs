@@ -3,15 +3,12 @@ using Swingvale;
 using SwingvaleGame;
 using SwingvaleTable;
 
-/// <summary>
-/// All that goals and quests can ask for, done once for all who look at it: a match in each place where a server books one, and
-/// what players do between two matches.
-/// </summary>
+/// <summary>A shared fixture that plays a match in each mode and ballpark, and opens all kinds of boxes.</summary>
 public sealed class PlayedMatches
 {
     const int Threads = 4;
 
-    /// <summary>That quests ask for; nobody can wear all of them.</summary>
+    /// <summary>The skills that quests require, in groups that a batter can equip.</summary>
     static readonly int[][] skills =
         [.. Enum.GetValues<QuestType>().Select(static quest => quest.Skill).Where(static skill => skill > 0).Distinct().Chunk(4)];
 
@@ -29,10 +26,10 @@ public sealed class PlayedMatches
 
     public IReadOnlyCollection<Deeds> All => all;
 
-    /// <summary>Where a goal or quest stands elsewhere than its words say.</summary>
+    /// <summary>The goals and quests with wrong counts.</summary>
     public IEnumerable<string> Faults => faults.Order();
 
-    /// <summary>Cups are all alike.</summary>
+    /// <summary>Returns the ballparks of a mode. For cups, one is enough because all cups work alike.</summary>
     static IEnumerable<BaseballStadium> ParksOf(GameMode mode) =>
         mode == GameMode.Tournament ? WaysIn.ParksOf(mode).Take(1) : WaysIn.ParksOf(mode);
 
@@ -53,7 +50,7 @@ public sealed class PlayedMatches
             Note(book, StagedMatch.PlayAgain(player));
     }
 
-    /// <summary>Wins duels until every box has come that they can bring, and finds cards of all grades.</summary>
+    /// <summary>Wins duels until all possible boxes were won, and collects cards of all grades.</summary>
     void OpenBoxes()
     {
         using var player = new OnlinePlayer();

@@ -1,10 +1,10 @@
 using Swingvale;
 using SwingvaleTable;
 
-/// <summary>Holds what accounts count against what goals and quests promise.</summary>
+/// <summary>Compares the counts of accounts with the expected counts of goals and quests.</summary>
 static class PromiseCheck
 {
-    /// <summary>Every goal and quest of the tables, with its words. Another test names kinds without a promise.</summary>
+    /// <summary>All goals and quests in the tables. Another test reports those without an expected count.</summary>
     static IEnumerable<(string Words, Promise Promise, Func<OpenBook, int> Counted, int Most)> All =>
     [
         .. GameFiles.Tables.AchievementTable.Container.Values.OfType<Achievement>()
@@ -18,7 +18,7 @@ static class PromiseCheck
             (Func<OpenBook, int>)(book => book.CountOf(quest)), OpenBook.MostOf(quest))),
     ];
 
-    /// <returns>A line for each goal or quest that has moved too little, too far, or without reason.</returns>
+    /// <returns>A message for each goal or quest with a wrong count.</returns>
     public static IEnumerable<string> Compare(OpenBook book, Deeds deeds)
     {
         foreach (var (words, promise, counted, most) in All)
@@ -33,7 +33,7 @@ static class PromiseCheck
         }
     }
 
-    /// <returns>What is wrong with the profile of somebody who has played nothing else; none when nothing is.</returns>
+    /// <returns>A message if the records are wrong after the player's only match, otherwise null.</returns>
     public static string? CompareBests(ProfileInfo profile, Deeds deeds)
     {
         var (done, booked) = ((deeds.Farthest, deeds.LongestRow), ((int)profile.BestHitDistance, profile.BestCombo));
@@ -42,7 +42,7 @@ static class PromiseCheck
                 + $"{booked}, where the player has hit {done}.";
     }
 
-    /// <returns>A line for each goal or quest that no match has brought on, where one should.</returns>
+    /// <returns>A message for each goal or quest that no match has advanced.</returns>
     public static IEnumerable<string> FindIdle(IReadOnlyCollection<Deeds> all)
     {
         foreach (var (words, promise, _, _) in All)

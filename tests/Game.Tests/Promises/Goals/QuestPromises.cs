@@ -1,7 +1,7 @@
 using Swingvale;
 using static Swingvale.QuestType;
 
-/// <summary>What each quest promises. Most name a way to play in their words, and count nowhere else.</summary>
+/// <summary>The expected counts of all quests. Most quests only count in one game mode.</summary>
 static class QuestPromises
 {
     static readonly (string Name, Func<Deeds, bool> Is)[] modes =
@@ -60,18 +60,18 @@ static class QuestPromises
     static KeyValuePair<QuestType, Promise> Of(QuestType quest, GameMode mode, Func<Deeds, bool> isKept) =>
         new(quest, Promise.OfMatch(mode, isKept));
 
-    /// <summary>Between two matches.</summary>
+    /// <summary>Counts opened boxes or their cards.</summary>
     static KeyValuePair<QuestType, Promise> Opened(QuestType quest, Func<Deeds, int> count) =>
         new(quest, Promise.OfMatch(GameMode.None, count));
 
-    /// <summary>One home run a match is enough.</summary>
+    /// <summary>Counts matches with a home run of at least this distance.</summary>
     static Promise FarIn(GameMode mode, int feet) =>
         Promise.OfBatting(deeds => deeds.Farthest >= feet ? 1 : 0, deeds => deeds.Mode == mode);
 
     static int RoomOf(Deeds deeds) =>
         GameFiles.Tables.BaseballStadiumTable.GetStadiumIndex(StadiumType.BattleRoyale, deeds.Park.StadiumId);
 
-    /// <summary>The quests of one kind, each in its mode.</summary>
+    /// <summary>Returns the quests of one kind for all game modes.</summary>
     static IEnumerable<KeyValuePair<QuestType, Promise>> Batted(string kind, Func<Deeds, int> count)
     {
         foreach (var (name, isThere) in modes)
@@ -81,7 +81,7 @@ static class QuestPromises
         }
     }
 
-    /// <summary>Duels with a batter, a bat, a cap or goggles of a grade.</summary>
+    /// <summary>Returns the quests for duels with a batter, bat, cap or goggles of a certain grade.</summary>
     static IEnumerable<KeyValuePair<QuestType, Promise>> InDress() =>
         from piece in new[] { "Batter", "Bat", "Hat", "Goggles" }
         from grade in new[] { GradeType.Normal, GradeType.Minor, GradeType.Major, GradeType.Allstar }
@@ -89,7 +89,7 @@ static class QuestPromises
             Enum.Parse<QuestType>($"Equip{piece}{grade}CardWithBattleMatchPlay", ignoreCase: true), GameMode.PVP,
             deeds => deeds.Worn.GetValueOrDefault(piece) == grade);
 
-    /// <summary>Matches or home runs with a skill card. Where skill cards rest, nobody plays with them.</summary>
+    /// <summary>Returns the quests that require a skill card. They don't count in modes without skill cards.</summary>
     static IEnumerable<KeyValuePair<QuestType, Promise>> WithSkill()
     {
         foreach (var quest in Enum.GetValues<QuestType>().Where(static quest => quest.Skill > 0))

@@ -2,7 +2,7 @@ using Swingvale;
 
 public class QuestWordTests
 {
-    /// <summary>A "bateador normal" would be anybody: who reads that bats on with the wrong card, and nothing counts.</summary>
+    /// <summary>In Spanish, "bateador normal" could mean any batter.</summary>
     [Theory]
     [MemberData(nameof(ScreenTests.Languages), MemberType = typeof(ScreenTests))]
     public void QuestsCallAGradeWhatItsCardsDo(string language)

@@ -1,14 +1,14 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>What the servers would answer now, each question asked once.</summary>
+/// <summary>The current data of the servers. Each request is only sent once.</summary>
 sealed class Answers(OnlinePlayer player)
 {
     public UserDataLoadRes Load => field ??= player.Foretell(new UserDataLoadReq());
 
     public PlayerInfo Player => Load.Player!;
 
-    /// <summary>The player with all cards, as a new start would bring them.</summary>
+    /// <summary>The player's data as after a restart.</summary>
     public UserData Fresh => field ??= player.ReadBooks();
 
     public ShopProductListGetRes Shop => field ??= player.Foretell(new ShopProductListGetReq());

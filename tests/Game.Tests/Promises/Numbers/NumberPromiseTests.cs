@@ -1,15 +1,13 @@
 using Engine;
 using Swingvale;
 
-/// <summary>
-/// Whatever number stands on a page of the lobby is the one that the servers know: prices, sums, places, countdowns and badges.
-/// </summary>
+/// <summary>Tests that all numbers on the lobby pages match the data of the servers.</summary>
 public sealed class NumberPromiseTests
 {
-    /// <summary>Seconds in which numbers count up to their end.</summary>
+    /// <summary>Maximum time for number animations, in seconds.</summary>
     const float Patience = 8;
 
-    /// <summary>Some boxes cost less on a Saturday.</summary>
+    /// <summary>A Saturday, because some boxes cost less on this day.</summary>
     static readonly DateTimeOffset begin = new(2000, 1, 1, 12, 0, 0, TimeSpan.Zero);
 
     public enum Life { Newcomer, Month, Everything }
@@ -59,7 +57,7 @@ public sealed class NumberPromiseTests
         }
     }
 
-    /// <summary>Lists that come to rest on one thing have all of them there.</summary>
+    /// <summary>Returns whether a list only contains its visible rows. Carousels contain all their cards.</summary>
     static bool IsLong(ScrollList list) => list is { ActiveInTree: true, MostOffset: > 0, CentringStep: 0 };
 
     static void LiveFor(OnlinePlayer player, Life life)

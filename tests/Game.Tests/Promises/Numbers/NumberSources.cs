@@ -1,12 +1,10 @@
 using Swingvale;
 using SwingvaleGame;
 
-/// <summary>
-/// Where each number of the lobby's pages comes from. A page that shows a new one tells it here, with the servers' word for it.
-/// </summary>
+/// <summary>The sources of all numbers on the lobby pages. Each new number needs an entry.</summary>
 static class NumberSources
 {
-    /// <summary>Things in things stand before those.</summary>
+    /// <summary>Nested widgets come before the widgets that contain them.</summary>
     public static readonly Place[] All =
     [
         new("TopUI", static known => [new()
@@ -256,7 +254,7 @@ static class NumberSources
         }]),
     ];
 
-    /// <summary>The world's day begins then, by the player's clock. A reward that waits is told in its place.</summary>
+    /// <summary>The local time of midnight in UTC, or the text for a waiting reward.</summary>
     static Told Midnight => new("midnight UTC", static text => text == TextOf(SysMessageType.Mode_RewardWaits)
         || text.Contains($"{new DateTimeOffset(2000, 1, 1, 0, 0, 0, TimeSpan.Zero).ToLocalTime():HH:mm}"));
 
@@ -266,7 +264,7 @@ static class NumberSources
         (known.Load.QuestBoxPoint >= known.Load.QuestBoxMaxPoint ? 1 : 0) + (known.Quests.IsQuestReward ? 1 : 0)
         + known.Quests.DailyRewards!.Count(static gift => gift.State == DailyRewardState.CanReward) + (User.IsNewQuest ? 1 : 0);
 
-    /// <summary>Batters stand together, gear and skills by their places.</summary>
+    /// <summary>Returns the section of a card on the card page.</summary>
     static (CardType, int) ShelfOf(UserCardData card) => (card.CardType, card switch
     {
         UserEquipmentCard gear => gear.GetBasic()!.EquipType,
@@ -281,7 +279,7 @@ static class NumberSources
     static int TrophiesIn(Answers known, PvpStadium park) =>
         known.Player.Stadiums!.Find(own => own.StadiumId == park.StadiumId)?.Trophy ?? 0;
 
-    /// <summary>Only the last park gives more than all its trophies.</summary>
+    /// <summary>Returns the trophies for a win. Only the last ballpark has no limit.</summary>
     static int TrophiesToWin(Answers known, PvpStadium park) => park == known.Parks.PvpStadiums![^1]
         ? park.WinTrophy
         : Math.Min(park.WinTrophy, park.MaxTrophy - TrophiesIn(known, park));
@@ -306,10 +304,10 @@ static class NumberSources
     static Shown Ranked(string? name, int place, long value) =>
         new() { ["NickName"] = name, ["Place"] = place, ["Value"] = value };
 
-    /// <summary>0 for players without a country.</summary>
+    /// <summary>Returns the rank of the player's country, or 0 without a country.</summary>
     static int RankOfNation(Answers known) => known.Nations.TopRanks!.Find(static one => one.Country == User.Country)?.Rank ?? 0;
 
-    /// <summary>How many are left out between those whom a list shows.</summary>
+    /// <summary>Returns the numbers of places that a list skips.</summary>
     static IEnumerable<Shown> LeftOut(IEnumerable<int> places)
     {
         var all = places.Distinct().Order().ToList();
@@ -342,7 +340,7 @@ static class NumberSources
         ["Locked/Line/Missing"] = room.OpenTrophy - known.Player.Trophy,
     };
 
-    /// <summary>Each goal at the step that the player is at.</summary>
+    /// <summary>Returns all goals at the player's current level.</summary>
     static IEnumerable<(SwingvaleTable.Achievement Row, int Count, bool IsRewarded, bool IsDone)> Steps(Answers known) =>
         Tables.AchievementTable.Container.Values.GroupBy(static row => row!.AchievementBasicId).Select(steps =>
         {
@@ -381,7 +379,7 @@ static class NumberSources
         return shown.For(package.PriceType, package.PriceValue, package.PriceBasicValue);
     }
 
-    /// <summary>The price, and before a sale the old one.</summary>
+    /// <summary>Adds the price, and the original price during a sale.</summary>
     static Shown For(this Shown offer, PriceType type, decimal price, decimal before)
     {
         offer["Buy/Content/Price/Value"] = Priced(price);

@@ -1,13 +1,13 @@
 using Engine;
 
-/// <summary>What stands in one thing on a page: the ends of labels' paths, with what the servers say.</summary>
+/// <summary>The expected numbers in a widget, by the ends of the labels' paths.</summary>
 sealed class Shown : Dictionary<string, Told>
 {
     public Told Of(string end) => this.GetValueOrDefault(end, Told.Nothing);
 }
 
-/// <param name="Path">Names of widgets that contain each other; "*" stands for any name.</param>
-/// <param name="Rows">All that may stand there. Of a list each row has to be one of them, with all its numbers.</param>
+/// <param name="Path">The names of nested widgets, separated by slashes. "*" stands for any name.</param>
+/// <param name="Rows">All possible contents. Each row of a list has to match one of them completely.</param>
 sealed record Place(string Path, Func<Answers, IEnumerable<Shown>> Rows)
 {
     readonly string[] names = Path.Split('/');
@@ -24,10 +24,10 @@ sealed record Place(string Path, Func<Answers, IEnumerable<Shown>> Rows)
     }
 }
 
-/// <summary>Finds each number on the screen again in the servers' answers.</summary>
+/// <summary>Compares the numbers on the screen with the data of the servers.</summary>
 static class PageNumbers
 {
-    /// <returns>Where something else stands, or a number that nobody has explained.</returns>
+    /// <returns>A message for each number that is wrong or has no known source.</returns>
     public static List<string> Check(OnlinePlayer player)
     {
         var answers = new Answers(player);

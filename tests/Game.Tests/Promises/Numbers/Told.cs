@@ -1,16 +1,16 @@
 using System.Text.RegularExpressions;
 
-/// <summary>A number as the servers know it, to be found again in what a page says.</summary>
+/// <summary>An expected number, and a function that finds it in a displayed text.</summary>
 readonly partial record struct Told(string Words, Func<string, bool> IsIn)
 {
     public static readonly Told Nothing = new("nothing", static text => !HasNumber(text));
 
     public static implicit operator Told(long number) => Of(number);
 
-    /// <summary>A name: whoever reads the row finds the thing by it.</summary>
+    /// <summary>Converts a name. It identifies the row with the other numbers.</summary>
     public static implicit operator Told(string? name) => new($"\"{name}\"", text => text == name);
 
-    /// <summary>A countdown, to the smallest unit that stands there.</summary>
+    /// <summary>Converts a countdown. The displayed time may be rounded to its smallest unit.</summary>
     public static implicit operator Told(TimeSpan left) => new($"{left:d\\.hh\\:mm\\:ss} left", text =>
     {
         if (!HasNumber(text))
@@ -21,18 +21,18 @@ readonly partial record struct Told(string Words, Func<string, bool> IsIn)
         return unit > TimeSpan.Zero && (shown - left).Duration() <= unit + TimeSpan.FromSeconds(5);
     });
 
-    /// <summary>Several in one text, such as "3/20".</summary>
+    /// <summary>Expects several numbers in one text, such as "3/20".</summary>
     public static Told Of(params long[] numbers) => new(
         string.Join(" and ", numbers.Select(static number => $"{number:n0}")),
         text => !HasNumber(text) || WindowWords.NumbersIn(text).SequenceEqual(numbers.Select(Math.Abs)));
 
-    /// <summary>For labels that nothing tells apart.</summary>
+    /// <summary>Expects one of several numbers, for labels with the same path.</summary>
     public static Told AnyOf(params int[] numbers) => new(
         string.Join(" or ", numbers), text => WindowWords.NumbersIn(text) is [var number] && numbers.Contains((int)number));
 
     public static Told Dollars(decimal price) => Of((long)price, (long)(price * 100) % 100);
 
-    /// <summary>Words may stand in a number's place: "Open" where a clock has run, "-" for none.</summary>
+    /// <summary>Returns whether a text contains a number. Some labels show a word instead, such as "Open".</summary>
     static bool HasNumber(string text) => text.Any(char.IsAsciiDigit);
 
     static TimeSpan UnitOf(string unit) => unit switch

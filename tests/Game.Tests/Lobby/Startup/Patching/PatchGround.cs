@@ -2,7 +2,7 @@ using Engine;
 using G.Network;
 using Server;
 
-/// <summary>A server with patches, made of a few small files, and a game that loads them.</summary>
+/// <summary>A server with a few small patch files, and a game that downloads them.</summary>
 sealed class PatchGround : IDisposable
 {
     readonly string folder = Directory.CreateTempSubdirectory("patch").FullName;
@@ -28,18 +28,18 @@ sealed class PatchGround : IDisposable
 
     public PatcherAsyncBG Patcher { get; }
 
-    /// <summary>The server's, with a folder for each platform.</summary>
+    /// <summary>The server's patch folder, with a subfolder for each platform.</summary>
     public string PatchFolder => Path.Combine(folder, "server");
 
-    /// <summary>Where the server's files lie.</summary>
+    /// <summary>The folder with the server's patch files.</summary>
     public string Published => Path.Combine(PatchFolder, BuildSettings.PlatformName, PatchWriter.SetName);
 
-    /// <summary>Where the player's lie.</summary>
+    /// <summary>The folder with the player's patch files.</summary>
     public string Installed => Path.Combine(folder, "player", "patched");
 
     public static string Key => GameFiles.Settings.Keys.Downloads;
 
-    /// <summary>Makes patches of these files of the game.</summary>
+    /// <summary>Creates patches from the given files.</summary>
     public void Publish(params (string Path, string Text)[] files)
     {
         var content = Path.Combine(folder, "content");
@@ -53,8 +53,8 @@ sealed class PatchGround : IDisposable
         Assert.Empty(new PatchWriter(content, Published, Key).Write());
     }
 
-    /// <summary>One pass.</summary>
-    /// <returns>How many files it brought, or why it failed.</returns>
+    /// <summary>Runs the patcher once.</summary>
+    /// <returns>The number of downloaded files, or the error.</returns>
     public string Patch(PatcherAsyncBG.OnOpenConfirmDialog? ask = null)
     {
         string? end = null;
@@ -74,7 +74,7 @@ sealed class PatchGround : IDisposable
         return end;
     }
 
-    /// <summary>What the game reads after it has loaded the patched files.</summary>
+    /// <summary>Reads a file as the game does after it has loaded the patches.</summary>
     public string? Read(string path)
     {
         for (var loading = AssetBundles.Load(Installed, _ => { }); loading.MoveNext();)

@@ -32,7 +32,7 @@ public sealed class PatchTests : IDisposable
         Assert.Equal("click", ground.Read("Sound/FX/Click.ogg"));
     }
 
-    /// <summary>Some bytes of an archive, such as its dates, may be any: then the new files come.</summary>
+    /// <summary>Some bytes of an archive, such as its dates, can change without damage.</summary>
     [Fact]
     public void AWrongByteAnywhereLeavesTheOldFilesOrBringsTheNewOnes()
     {
@@ -88,7 +88,7 @@ public sealed class PatchTests : IDisposable
         Assert.Empty(Directory.GetFiles(ground.Installed, "*", SearchOption.AllDirectories));
     }
 
-    /// <summary>The list brings a file that looks like the game's own note of what has come whole.</summary>
+    /// <summary>The patch contains a file that imitates the game's own marker for completed downloads.</summary>
     [Theory]
     [InlineData("All.here")]
     [InlineData("Coming/All.here")]
@@ -137,22 +137,22 @@ public sealed class PatchTests : IDisposable
             begin();
         }));
         Assert.Equal(whole.Length, first);
-        Assert.Equal(list.Sum(item => item.ZipSize) - (whole.Length - 10), asked); // only what is still to come
+        Assert.Equal(list.Sum(item => item.ZipSize) - (whole.Length - 10), asked); // only the remaining bytes
         Assert.InRange(least, whole.Length - 10, long.MaxValue);
 
-        File.WriteAllBytes(part, whole); // whole, but never moved; and then of another version
+        File.WriteAllBytes(part, whole); // a complete download, but of another version
         File.AppendAllText(part, "x");
         File.Delete(Path.Combine(ground.Installed, "audio"));
         Assert.Equal("1", ground.Patch());
 
         first = long.MaxValue;
-        File.WriteAllBytes(Path.ChangeExtension(part, null), whole); // came whole, but wasn't unpacked
+        File.WriteAllBytes(Path.ChangeExtension(part, null), whole); // complete, but not unpacked
         File.Delete(Path.Combine(ground.Installed, "audio"));
         Assert.Equal("1", ground.Patch());
         Assert.Equal(long.MaxValue, first);
     }
 
-    /// <summary>Trying again would bring nothing, and no other file is to blame.</summary>
+    /// <summary>Retrying wouldn't help, and the patch isn't damaged.</summary>
     [Fact]
     public void AFullDiskIsToldFromABadLineAndADamagedPatch()
     {
@@ -211,7 +211,7 @@ public sealed class PatchTests : IDisposable
         Assert.Null(patches.LastSound);
         ground.Publish(("Data/Table/A.bytes", "old"), ("Model/Park/A.json", "fence"), ("Sound/Song.ogg", "song"));
         Assert.Equal("old", TableIn(Open()));
-        Assert.True(File.Exists(Path.Combine(Open(), "Model/Park/A.json"))); // or good home runs would count as none
+        Assert.True(File.Exists(Path.Combine(Open(), "Model/Park/A.json"))); // otherwise valid home runs would be rejected
 
         ground.Publish(("Data/Table/A.bytes", "new"), ("Sound/Song.ogg", "another song"));
         var song = Path.Combine(ground.Published, "audio.zip");
@@ -224,12 +224,12 @@ public sealed class PatchTests : IDisposable
         Assert.Equal("new", TableIn(Open()));
         Assert.Equal("new", TableIn(patches.LastSound!));
 
-        // A power cut may leave anything of what was unpacked.
+        // A power failure can damage the unpacked files.
         File.WriteAllText(Path.Combine(Open(), "Data/Table/A.bytes"), "\0\0\0");
         Assert.Null(patches.LastSound);
         Assert.Equal("new", TableIn(Open()));
 
-        // What is laid there meanwhile waits for the next start.
+        // Patches that are added later are used at the next start.
         Assert.False(patches.HaveChanged);
         ground.Publish(("Data/Table/A.bytes", "newer"));
         Assert.True(patches.HaveChanged);
@@ -241,7 +241,7 @@ public sealed class PatchTests : IDisposable
         static string TableIn(string content) => File.ReadAllText(Path.Combine(content, "Data/Table/A.bytes"));
     }
 
-    /// <summary>It would play on with words and numbers missing. The same files, packed on another day, are as good.</summary>
+    /// <summary>Old patches lack some texts and tables. Identical files that were packed on another day are accepted.</summary>
     [Fact]
     public void ASmallGameIsNotMadeWholeByThePatchesOfAnEarlierOne()
     {
@@ -279,15 +279,15 @@ public sealed class PatchTests : IDisposable
         }
     }
 
-    /// <summary>Such patches would bring back what the program has left behind.</summary>
+    /// <summary>Outdated patches would replace newer files of the program.</summary>
     [Fact]
     public void PatchesThatAreOlderThanTheProgramAreKnownByTheirLists()
     {
         var patches = new PublishedPatches(ground.PatchFolder, ground.Installed, PatchGround.Key);
         var program = Directory.CreateDirectory(Path.Combine(ground.Installed, "shipped")).FullName;
-        Assert.False(patches.AreOlderThan(program)); // there are none
+        Assert.False(patches.AreOlderThan(program)); // there are no patches
         Publish(day: 2);
-        Assert.False(patches.AreOlderThan(program)); // a program of the time before such lists
+        Assert.False(patches.AreOlderThan(program)); // an old program without a list
 
         File.Copy(Path.Combine(ground.Published, PatchList.FileName), Path.Combine(program, PatchList.FileName));
         foreach (var (day, isOlder) in new[] { (1, true), (2, false), (3, false) })
@@ -306,8 +306,8 @@ public sealed class PatchTests : IDisposable
     void Publish(params PatcherItem[] items) =>
         File.WriteAllBytes(Path.Combine(ground.Published, PatchList.FileName), PatchList.Write(items, PatchGround.Key));
 
-    /// <summary>A file that is loaded as it is.</summary>
-    /// <param name="text">None: the list names it, but nobody has it.</param>
+    /// <summary>Creates a patch file that isn't compressed.</summary>
+    /// <param name="text">The content, or null if the listed file is missing.</param>
     PatcherItem Plain(string name, string? text)
     {
         var folder = $"{++published}";

@@ -2,7 +2,7 @@ using Engine;
 using Server;
 using SwingvaleGame;
 
-/// <summary>A game that ships with little more than its title.</summary>
+/// <summary>Tests the small version of the game, which downloads most of its files.</summary>
 public sealed class SmallGameTests : IDisposable
 {
     const float Longest = 600;
@@ -19,7 +19,7 @@ public sealed class SmallGameTests : IDisposable
             DownloadPopupUI? question = null;
             player.Await(() => (question = UIManager.Instance.GetPopupComponent<DownloadPopupUI>()) is not null);
             Assert.NotEqual("0MB", question!.Size.Text);
-            question.BtnOkay.Touch.Clicked!(); // the sign of the maker may still cover it
+            question.BtnOkay.Touch.Clicked!(); // the splash screen may still cover it
             ComeIn(player);
             Assert.Equal(Tables.RewardTable.Count, GameFiles.Tables.RewardTable.Count);
             player.Click(App.Current.Scenes.Get<LobbyHomeUI>()!.Card.BtnStart);
@@ -27,7 +27,7 @@ public sealed class SmallGameTests : IDisposable
             var batter = new ScriptedBatter(App.Current.Scenes.Get<InGameController>()!);
             player.Play(() => batter.Swings > 2, Longest, batter.Act);
         }
-        // From now on nothing has to lie beside the program but its settings.
+        // From now on, the program only needs its settings file.
         using (var again = Start(new(new Part(static file => file == BuildSettings.FileName))
         {
             Assetbundles = AssetBundles.OpenAll(AssetBundleUtility.GetAssetBundlesPath(files)),
@@ -36,7 +36,7 @@ public sealed class SmallGameTests : IDisposable
             ComeIn(again);
             Assert.Null(UIManager.Instance.GetPopupComponent<DownloadPopupUI>());
         }
-        // Damaged texts in a patch leave the title those that came with the game.
+        // If the texts in a patch are damaged, the title uses those that came with the game.
         using var damaged = Start(new(new Part(Bundles.IsInFirstSet))
         {
             Assetbundles = new Dictionary<string, IAssetSource>
@@ -47,7 +47,7 @@ public sealed class SmallGameTests : IDisposable
         ComeIn(damaged);
     }
 
-    /// <summary>Their own game has patches, which lack something here that came with the program.</summary>
+    /// <summary>The player's own patches lack a file that came with the program.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -68,9 +68,7 @@ public sealed class SmallGameTests : IDisposable
             TextOf(SysMessageType.Operation_PatchNeeded), UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.Explain.Text);
     }
 
-    /// <summary>
-    /// "Trying again" would be said for ever, and never bring anything. An earlier fault cuts neither tries nor pauses short.
-    /// </summary>
+    /// <summary>Without the message, the game would retry forever. Earlier errors must not affect the retries.</summary>
     [Fact]
     public void AGuestWhoseHostLeavesDuringTheDownloadHearsOfIt()
     {
@@ -80,7 +78,7 @@ public sealed class SmallGameTests : IDisposable
         player.Company.CloseServers();
         Log.Error("A fault.");
         player.Errors.Clear();
-        player.Pace = Pace.Steady(20); // the line seems slow to whoever lives so fast
+        player.Pace = Pace.Steady(20); // game time passes faster than real time, so the connection seems slow
         UIManager.Instance.GetPopupComponent<DownloadPopupUI>()!.BtnOkay.Touch.Clicked!();
         Hear(Tamrik.TextManager.GetString(Tamrik.StringTag.ErrorDownloadFiles));
         Hear(TextOf(SysMessageType.Operation_HostSilent));
@@ -93,7 +91,7 @@ public sealed class SmallGameTests : IDisposable
         }
     }
 
-    /// <summary>It may take longer to its next piece than the title waits after a fault.</summary>
+    /// <summary>The next part can take longer than the title waits after an error.</summary>
     [Fact]
     public void ASlowDownloadIsLeftAloneAfterAFault()
     {
@@ -111,14 +109,14 @@ public sealed class SmallGameTests : IDisposable
             player.Pace = Pace.Steady(4);
             player.Run(seconds: 3);
         }
-        Assert.Null(UIManager.Instance.GetPopupComponent<DownloadPopupUI>()); // it would ask once more
+        Assert.Null(UIManager.Instance.GetPopupComponent<DownloadPopupUI>()); // it would appear again after a restart
         var starts = 0;
         player.Servers.Mishaps = request =>
         {
             starts += request is HandshakeReq ? 1 : 0;
             return new Mishap.Late(TimeSpan.FromSeconds(3));
         };
-        ComeIn(player); // nothing is written any more when the test's files go
+        ComeIn(player); // the download has to end before the files are deleted
         Assert.Equal(0, starts);
     }
 

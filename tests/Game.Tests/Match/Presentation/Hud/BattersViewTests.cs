@@ -1,7 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Every way to play, for batters of both hands, in windows of every shape.</summary>
+/// <summary>Tests the HUD in all game modes, with right- and left-handed batters and different window shapes.</summary>
 public sealed class BattersViewTests
 {
     static readonly Vector2[] windows = [new(1024, 768), new(2560, 1080)];
@@ -47,7 +47,6 @@ public sealed class BattersViewTests
         Assert.True(faults.Count == 0, string.Join('\n', faults.Distinct()));
     }
 
-    /// <summary>Things change sides with the batter; none lies somewhere else, or is turned over.</summary>
     [Theory]
     [MemberData(nameof(Modes))]
     public void ALeftHanderSeesTheSameAsInAMirror(GameMode mode)

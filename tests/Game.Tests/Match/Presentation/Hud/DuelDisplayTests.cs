@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>The display in a running match.</summary>
+/// <summary>Tests the HUD during a match.</summary>
 public sealed class DuelDisplayTests
 {
     [Theory]
@@ -27,7 +27,7 @@ public sealed class DuelDisplayTests
     [InlineData(GameMode.PVP, true, false, SysMessageType.Match_YouWin)]
     [InlineData(GameMode.PVP, false, true, SysMessageType.Match_Draw)]
     [InlineData(GameMode.PVP, false, false, SysMessageType.Match_GoodTry)]
-    [InlineData(GameMode.BattleRoyale, true, false, SysMessageType.Ingame_MatchOver)] // all have the same points
+    [InlineData(GameMode.BattleRoyale, true, false, SysMessageType.Ingame_MatchOver)] // all players have the same points
     public void TheParkShowsWhoWonWhenItKnows(GameMode mode, bool isWon, bool isDraw, SysMessageType word)
     {
         using var match = new Rehearsal(mode);
@@ -43,7 +43,7 @@ public sealed class DuelDisplayTests
 
     [Theory]
     [InlineData(1400, 0)]
-    [InlineData(743, 748)] // the player's own ball counts at the same moment
+    [InlineData(743, 748)] // the player scores at the same moment
     public void WhoLosesPointsSeesWhatTheRivalHasWon(int won, int lost)
     {
         using var match = new Rehearsal(GameMode.PVP);
@@ -58,7 +58,7 @@ public sealed class DuelDisplayTests
         Assert.False(duel.OpponentGain.ActiveInTree);
     }
 
-    /// <summary>Whoever was late and then swings far too early would read "late" below the miss.</summary>
+    /// <summary>Otherwise the word "late" could still be visible below the next miss.</summary>
     [Fact]
     public void TheNextPitchTakesAwayWhatWasSaidOfTheLastSwing()
     {
@@ -75,7 +75,7 @@ public sealed class DuelDisplayTests
         Assert.False(display.TimingGauge.Owner.ActiveInTree);
     }
 
-    /// <summary>Slow hands wait to see the ball at the plate. "Miss!" alone would tell them that no press was heard.</summary>
+    /// <summary>"Miss!" alone would look as if the press wasn't registered.</summary>
     [Fact]
     public void APressAfterTheBallHasGoneByIsToldToBeLate()
     {
@@ -90,7 +90,7 @@ public sealed class DuelDisplayTests
         Assert.Equal((true, TextOf(SysMessageType.Ingame_Late)), (gauge.Word.ActiveInTree, gauge.Word.Text));
     }
 
-    /// <summary>Fouls are moved away from the middle, and the earliest of them would stand beside the gauge.</summary>
+    /// <summary>The markers of fouls are moved outwards and could end up beside the gauge.</summary>
     [Fact]
     public void TheEarliestFoulStaysOnTheGauge()
     {
@@ -116,7 +116,7 @@ public sealed class DuelDisplayTests
         Assert.Matches("^[0-9]+ pies$", distance.Feet.Text);
     }
 
-    /// <summary>Players remember the number under a ball: quests ask for it, and the result tells it once more.</summary>
+    /// <summary>Quests and the result screen use the same distance.</summary>
     [Theory]
     [InlineData(26)]
     [InlineData(29)]
@@ -135,7 +135,6 @@ public sealed class DuelDisplayTests
         Assert.Equal($"{MathF.Floor(match.Match.LongestHit)} ft", distance.Feet.Text);
     }
 
-    /// <summary>So far it has come, whatever it strikes there.</summary>
     [Fact]
     public void ABallThatIsSentBackKeepsItsDistance()
     {
@@ -153,7 +152,7 @@ public sealed class DuelDisplayTests
         int Feet() => int.Parse(distance.Feet.Text.Split(' ')[0]);
     }
 
-    /// <summary>Time is left, but nobody has anything to play for. The long words have the whole width.</summary>
+    /// <summary>There is time left, but one player has all the points. The long text needs the full width.</summary>
     [Fact]
     public void AMatchThatEndsForLackOfPointsSaysSo()
     {
@@ -183,7 +182,7 @@ public sealed class DuelDisplayTests
         StagedDuel.LogIn(batter, GameMode.PVP);
         var display = match.ShowDisplay();
         match.Controller.ControlStart();
-        display.Init(isRematch: true); // things must not wander when they are placed again
+        display.Init(isRematch: true); // parts must not move when they are placed again
         foreach (var part in (Component[])
             [display.PitcherData, display.DefenseSkill, display.SkillIcons, display.OpponentView, display.UiScoreTexts])
         {
@@ -197,7 +196,7 @@ public sealed class DuelDisplayTests
         using var match = new Rehearsal(GameMode.PVP);
         var display = match.ShowDisplay();
         match.Controller.ControlStart();
-        match.App.Run(seconds: 4); // "play ball" has gone
+        match.App.Run(seconds: 4); // waits until "play ball" has disappeared
         match.Match.RemainTime = TimeSpan.FromSeconds(20);
         display.DefenseSkill.AddSkillId(Tables.SkillTable.Container.Keys.First());
         display.CallPredictedHomerun(PredictedHomerunArea.Left);
@@ -236,10 +235,7 @@ public sealed class DuelDisplayTests
             (thing.ToWorld(new(thing.Box.X, thing.Box.Y, 0)), thing.ToWorld(new(thing.Box.Z, thing.Box.W, 0)));
     }
 
-    /// <summary>
-    /// While the ball lands, nothing else is to be read than the headline; the bill then ends in the same sum. Little time is
-    /// left for it, least after the last ball: it comes with all its lines.
-    /// </summary>
+    /// <summary>The landing only shows the headline. All score lines then appear at once to save time.</summary>
     [Fact]
     public void AHomeRunsWholeBillComesWithTheViewOfThePlate()
     {
@@ -294,7 +290,7 @@ public sealed class DuelDisplayTests
         var (banner, whole) = (display.DefenseSkill.Banner, (Widget)display.Owner);
         display.DefenseSkill.AddSkillId(Tables.SkillTable.Container.Keys.First());
         match.App.Run(seconds: 0.2f);
-        whole.Alpha = 0; // the batter calls a shot
+        whole.Alpha = 0; // a cutscene hides the HUD
         match.App.Run(seconds: 3);
         whole.Alpha = 1;
         match.App.Run(seconds: 2);
@@ -319,7 +315,6 @@ public sealed class DuelDisplayTests
         Assert.False(display.DefenseSkill.Banner.ActiveInTree);
     }
 
-    /// <summary>Points that a rival wins while a film hides the display move when it is back.</summary>
     [Fact]
     public void NobodyLosesPointsUnseen()
     {
@@ -368,7 +363,7 @@ public sealed class DuelDisplayTests
         Assert.Equal((true, false), (balls.ItemBtn.ActiveInTree, balls.List.ActiveInTree));
     }
 
-    /// <summary>A mark tells whether its field has had a home run, and whether the next one is announced there.</summary>
+    /// <summary>A marker shows a previous home run in its part of the field, and a predicted one.</summary>
     [Fact]
     public void AnAnnouncementLeavesTheRoundOfTheThreeFieldsAsItWas()
     {
@@ -396,15 +391,15 @@ public sealed class DuelDisplayTests
         match.Match.RemainTime = TimeSpan.FromSeconds(60);
         match.App.Run(seconds: 6);
         display.GameStart();
-        match.Controller.Owner.Hide(); // play itself rests
+        match.Controller.Owner.Hide(); // the match itself is paused
         match.App.Run(seconds: 4);
 
-        // Code that the runtime hasn't optimised yet leaves some things behind; given time, it must not.
+        // Code that the runtime hasn't optimised yet allocates some memory at first.
         Assert.Contains(Enumerable.Range(0, 900).Select(_ => AllocatedInASecond()), static bytes => bytes < 1000);
 
         long AllocatedInASecond()
         {
-            Thread.Sleep(200); // the runtime optimises beside the game, and a busy computer keeps it waiting
+            Thread.Sleep(200); // the runtime optimises code in the background
             var before = GC.GetAllocatedBytesForCurrentThread();
             match.App.Run(seconds: 1);
             return GC.GetAllocatedBytesForCurrentThread() - before;
@@ -413,7 +408,7 @@ public sealed class DuelDisplayTests
 
     [Theory]
     [InlineData(0, 0)]
-    [InlineData(98, 30)] // whoever has points sees some of their colour
+    [InlineData(98, 30)] // even a few points are visible
     [InlineData(4900, 652)]
     [InlineData(9751, 1274)]
     [InlineData(9800, 1304)]
@@ -484,7 +479,7 @@ public sealed class DuelDisplayTests
         client.View.PlayEnemyScreen(match.Match.OpponentInfo.PlayerId, EnemyScreenType.Homerun);
     }
 
-    /// <summary>As in the lesson in which the bat stays where it is.</summary>
+    /// <summary>Used in the tutorial step with a fixed cursor.</summary>
     [Fact]
     public void ARingTellsTheMomentWhereNothingElseCounts()
     {
@@ -576,7 +571,7 @@ public sealed class DuelDisplayTests
         }
     }
 
-    /// <summary>The ball itself is gone, too: over what falls to the grass the mark would point at nothing.</summary>
+    /// <summary>The ball disappears at the scoreboard as well.</summary>
     [Fact]
     public void AHomeRunsMarkEndsAtTheScoreboard()
     {
@@ -595,9 +590,7 @@ public sealed class DuelDisplayTests
         Assert.Equal(0, mark.Alpha);
     }
 
-    /// <summary>
-    /// A swing is judged against the mark, so it has to stand there in every window; a narrow one shows all smaller.
-    /// </summary>
+    /// <summary>Swings are judged against this marker, and narrow windows scale the HUD.</summary>
     [Theory]
     [InlineData(1600, 900)]
     [InlineData(1000, 900)]
@@ -618,7 +611,7 @@ public sealed class DuelDisplayTests
         Assert.Equal(judged.Y, seen.Y, 1e-4f);
     }
 
-    /// <summary>Also somebody who has chosen another way since the lessons, or left their first duel before a hit.</summary>
+    /// <summary>Includes players who changed the controls after the tutorial, or left their first duel early.</summary>
     [Theory]
     [InlineData(OperationType.TouchDrag, true, SysMessageType.Tutorial00_InDuel)]
     [InlineData(OperationType.TouchDrag, false, SysMessageType.Tutorial00_TouchBoth)]
@@ -638,7 +631,7 @@ public sealed class DuelDisplayTests
         Assert.Equal(TextOf(advice), match.App.Scenes.Get<BattingCoach>()!.Advice.Text);
     }
 
-    /// <summary>Who bats with the other hand stands at the plate's other side.</summary>
+    /// <summary>Left-handed batters stand on the other side of the plate.</summary>
     [Theory]
     [InlineData("Rocco", -1)]
     [InlineData("June", 1)]

@@ -15,7 +15,7 @@ public sealed class HudPartTests : IDisposable
         panel.Send = sent.Add;
         Send(2);
         game.App.Run(seconds: 2.5f);
-        Send(1); // too soon
+        Send(1); // during the cooldown
         game.App.Run(seconds: 0.8f);
         Send(3);
         Assert.Equal([2, 3], sent);
@@ -26,7 +26,7 @@ public sealed class HudPartTests : IDisposable
         Assert.Equal([2, 3], sent);
         Assert.False(SaveData.Instance.EmoticonUse);
 
-        SaveData.Instance.EmoticonUse = true; // by the same switch on a result, before a rematch
+        SaveData.Instance.EmoticonUse = true; // the result screen has the same switch
         Send(0);
         Assert.Equal([2, 3, 0], sent);
 
@@ -75,7 +75,7 @@ public sealed class HudPartTests : IDisposable
         Assert.Equal(lines.Length, texts.PoolTexts.Count);
     }
 
-    /// <summary>As the sum over them and the display above do.</summary>
+    /// <summary>Same format as the sum above the lines.</summary>
     [Fact]
     public void LargePointsAreWrittenInThousands()
     {
@@ -85,9 +85,9 @@ public sealed class HudPartTests : IDisposable
         Assert.Contains(texts.Owner.AllBelow<BillLine>(), static line => line.Points.Text == "+1,000");
     }
 
-    /// <summary>What brings most is told last, and its lines have to make the sum over them.</summary>
+    /// <summary>The lines have to add up to the displayed sum.</summary>
     /// <param name="time">Seconds until the next ball leaves the pitcher's hand.</param>
-    /// <param name="lines">In practice each toy has one.</param>
+    /// <param name="lines">The number of score lines. In practice, each target has its own.</param>
     [Theory]
     [InlineData("Match/challenge", 0.7f, 4)]
     [InlineData("Match/battle royale", 2.7f, 4)]
@@ -109,7 +109,7 @@ public sealed class HudPartTests : IDisposable
         Assert.Equal(lines, seen.Count());
     }
 
-    /// <summary>Both come at a turn's end, on the side that the batter leaves open.</summary>
+    /// <summary>Both appear at the end of a turn, on the side that the batter leaves free.</summary>
     [Fact]
     public void ANewPlaceInTheDaysRankingLeavesTheBillFree()
     {
@@ -125,7 +125,6 @@ public sealed class HudPartTests : IDisposable
         static float FootOf(SceneObject part) => part.ToWorld(new(0, -((Widget)part).Height / 2, 0)).Y;
     }
 
-    /// <summary>Whoever has no place yet climbs from nowhere.</summary>
     [Theory]
     [InlineData(0, false)]
     [InlineData(500, true)]
@@ -153,7 +152,7 @@ public sealed class HudPartTests : IDisposable
         picker.Init();
         Assert.Equal((rubber, "1"), (Match.NextBallId, picker.BallNumLb.Text));
 
-        FindBalls(2); // the player's data come anew during the match
+        FindBalls(2); // the data is reloaded during the match
         foreach (var left in new[] { (rubber, "1"), (BallItem.Plain, "∞") })
         {
             Match.UseUpBall();
@@ -190,7 +189,7 @@ public sealed class HudPartTests : IDisposable
         game.App.Run(seconds: 0.1f);
         Assert.Equal(own, photo.Photo.Picture!.Name);
         photo.SetPhoto(null, own);
-        photo.SetPhoto(known.PicId); // before it has come
+        photo.SetPhoto(known.PicId); // before the download has finished
         game.App.Run(seconds: 0.1f);
         Assert.Equal("Texture/Face/" + known.PicResourceId, photo.Photo.Picture!.Name);
     }
@@ -231,7 +230,7 @@ public sealed class HudPartTests : IDisposable
         Assert.Equal(default, ribbon.LocalPosition);
     }
 
-    /// <summary>Answers with the first bytes of pictures, which tell their size.</summary>
+    /// <summary>Returns the first bytes of pictures, which contain their size.</summary>
     sealed class PictureServer : HttpMessageHandler
     {
         public int Asked { get; set; }

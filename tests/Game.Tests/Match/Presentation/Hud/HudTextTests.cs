@@ -1,4 +1,4 @@
-/// <summary>Texts that only a match brings, with the largest numbers that they can hold.</summary>
+/// <summary>Tests that the texts of matches fit, even with the largest numbers.</summary>
 public sealed class HudTextTests
 {
     const string WidestName = "WWWWWWWWWWWW";
@@ -42,7 +42,7 @@ public sealed class HudTextTests
         ShowLine(SysMessageType.Ingame_RivalDefense);
         for (var text = SysMessageType.Ingame_Good; text <= SysMessageType.Ingame_SymbolHit; text++)
         {
-            if (text != SysMessageType.Ingame_PlayBall) // the one among them that brings no points
+            if (text != SysMessageType.Ingame_PlayBall) // the only one of them without points
                 ShowLine(text);
         }
         display.TopGauge.Combo!.SetCombo(99, wasSaved: true, stage);

@@ -2,7 +2,7 @@ using System.Numerics;
 using Engine;
 using Swingvale;
 
-/// <summary>What the display has for practice, the challenge, cups and royales.</summary>
+/// <summary>Tests the parts of the HUD for practice, challenges, cups and battle royales.</summary>
 public sealed class ModeDisplayTests
 {
     [Fact]
@@ -11,7 +11,7 @@ public sealed class ModeDisplayTests
         using var match = new Rehearsal(GameMode.Single);
         var display = match.ShowDisplay();
         match.Controller.ControlStart();
-        match.App.Run(seconds: 4); // "play ball" has gone
+        match.App.Run(seconds: 4); // waits until "play ball" has disappeared
         display.SetResult(static () => { });
         Assert.True(match.App.RunUntil(() => display.Calls.Word.ActiveInTree, atMost: 3));
         Assert.True(match.App.RunUntil(HasCard, atMost: 5));
@@ -20,7 +20,7 @@ public sealed class ModeDisplayTests
         bool HasCard() => match.App.Scenes.Get<UIPracticeResult>() is { Owner.ActiveInTree: true };
     }
 
-    /// <summary>Their words share a place, in which the day's best has grown unseen.</summary>
+    /// <summary>Both texts use the same place, and the best score can change while it is hidden.</summary>
     [Fact]
     public void TheDaysBestIsRightAsSoonAsTheGoldZoneHasGone()
     {
@@ -35,7 +35,7 @@ public sealed class ModeDisplayTests
         Assert.Equal("5,000", ((TopGaugeChallenge)display.TopGauge).BestScore.Text);
     }
 
-    /// <summary>The place of the day belongs to its best run.</summary>
+    /// <summary>The rank depends on the best run of the day.</summary>
     [Theory]
     [InlineData(900, true)]
     [InlineData(300, false)]
@@ -66,7 +66,7 @@ public sealed class ModeDisplayTests
         Assert.Equal((gems > 0, $"+{gems}"), (found.ActiveInTree, found.Text));
     }
 
-    /// <summary>Whole feet would tell 370 of a hit that a quest of 370 feet doesn't count.</summary>
+    /// <summary>Rounding up to 370 ft would suggest that a quest for 370 ft is completed.</summary>
     [Fact]
     public void AHitIsToldAsLongAsTheProfileAndTheQuestsTakeIt()
     {
@@ -79,14 +79,14 @@ public sealed class ModeDisplayTests
         Assert.Equal("369.6 ft", Feet.TextOfHit(match.Match.LongestHit));
     }
 
-    /// <summary>Over the ball comes its batter's name.</summary>
+    /// <summary>The batter's name then appears above the ball.</summary>
     [Fact]
     public void TheCallForAHomeRunEndsAsTheBatMeetsTheBall()
     {
         using var match = new Rehearsal(GameMode.BattleRoyale);
         var display = match.ShowDisplay();
         match.Controller.ControlStart();
-        match.App.Run(seconds: 4); // "play ball" has gone
+        match.App.Run(seconds: 4); // waits until "play ball" has disappeared
         display.CallPredictedHomerun(PredictedHomerunArea.Left);
         match.App.Run(seconds: 0.5f);
         Assert.True(display.Calls.Word.ActiveInTree);
@@ -95,7 +95,7 @@ public sealed class ModeDisplayTests
         Assert.False(display.Calls.Word.ActiveInTree);
     }
 
-    /// <summary>A mission counts home runs, and no points.</summary>
+    /// <summary>Missions count home runs instead of points.</summary>
     [Theory]
     [InlineData(GameMode.PVP, "Hit it right: +600!")]
     [InlineData(GameMode.Opening, "Hit it right!")]
@@ -122,7 +122,7 @@ public sealed class ModeDisplayTests
         Assert.Equal(300002, match.Match.NextBallId);
     }
 
-    /// <summary>Bars have a least and a greatest width: beyond both the numbers go on.</summary>
+    /// <summary>The bars have a minimum and a maximum width, but the numbers continue.</summary>
     [Theory]
     [InlineData(400, 300, 30)]
     [InlineData(5010, 5120, 5300)]
@@ -146,13 +146,13 @@ public sealed class ModeDisplayTests
         using var match = new Rehearsal(GameMode.BattleRoyale);
         var display = match.ShowDisplay();
         match.Controller.ControlStart();
-        match.Match.MyInfo.Score -= 233; // a rival's home run, whose points are still on their way
+        match.Match.MyInfo.Score -= 233; // an opponent's home run that isn't shown yet
         match.Match.MyInfo.Score += 748;
         display.ResetGauge();
         Assert.Equal("+748", ((TopGaugeBattleRoyal)display.TopGauge).MyGauge.Change.Text);
     }
 
-    /// <summary>The small picture turns to whoever leads the others.</summary>
+    /// <summary>The small view always shows the leading opponent.</summary>
     [Fact]
     public void NoRivalsWordStandsUnderTheNameOfTheNext()
     {
@@ -169,7 +169,7 @@ public sealed class ModeDisplayTests
         Assert.False(display.OpponentView.Result.ActiveInTree);
     }
 
-    /// <summary>The points that a skill couldn't hold off may cost its player their place at the same moment.</summary>
+    /// <summary>The loss of points can change the order of the players at the same time.</summary>
     [Fact]
     public void ASignStaysWithItsPlayerWhenTheRoyalesPlacesChange()
     {
@@ -177,7 +177,7 @@ public sealed class ModeDisplayTests
         using var match = new Rehearsal(GameMode.BattleRoyale);
         var display = match.ShowDisplay();
         match.Controller.ControlStart();
-        match.App.Run(seconds: 4); // "play ball" has gone
+        match.App.Run(seconds: 4); // waits until "play ball" has disappeared
         var (mine, rival) = (match.Match.MyInfo, match.Match.OpponentInfo);
         var skill = Tables.SkillTable.Container.Keys.First(id => DefenseSkill.IconOf(id) is not null);
         var face = display.TopGauge.FaceOf(rival.PlayerId);
@@ -205,10 +205,10 @@ public sealed class ModeDisplayTests
         match.App.Run(seconds: 1.5f);
         display.FlyScore(300, static () => { });
         var flying = display.Center.Children.Count(static thing => thing.Name == "Flier");
-        Assert.Equal(1 + 2, flying); // from the points, and from the two others who are still in
+        Assert.Equal(1 + 2, flying); // one from the points, and two from the remaining opponents
     }
 
-    /// <summary>The golden part of the fence is what a run of the challenge is about: nothing lies on it in any third.</summary>
+    /// <summary>The golden part of the fence is the main target of a challenge.</summary>
     [Theory]
     [InlineData("Pippa")]
     [InlineData("June")]
@@ -245,7 +245,7 @@ public sealed class ModeDisplayTests
     [InlineData(0, 0)]
     [InlineData(20, 30)]
     [InlineData(4900, 354)]
-    [InlineData(4980, 384)] // just begun, the second bar can be seen
+    [InlineData(4980, 384)] // the start of the second bar is visible
     [InlineData(5880, 424)]
     public void ARoyaleBarIsFullAtHalfOfAllPoints(int score, int width) => Assert.Equal(width, UserGauge.WidthOf(score, 9800));
 }

@@ -18,7 +18,7 @@ public class BallSightTests
         Assert.False(ball.BallObj.ActiveInTree);
     }
 
-    /// <summary>The player follows a ball of their own into the outfield, where balls at the plate are shown large.</summary>
+    /// <summary>The camera follows the player's ball into the outfield, from where balls at the plate are enlarged.</summary>
     [Fact]
     public void ARivalsBallLeavesTheRivalToBeSeenInTheSmallWindow()
     {

@@ -3,7 +3,6 @@ using Engine;
 
 public class CrowdTests
 {
-    /// <summary>Whoever sits beside the field shows their face to the view of a foul, and minds what comes down there.</summary>
     [Theory]
     [InlineData("Windmill", 30, 38, 25)]
     [InlineData("Lantern", 150, 30, 27)]
@@ -35,7 +34,7 @@ public class CrowdTests
         Assert.All(seen, group => Assert.True(Facing(group, camera.Position) > leastFacing, group.Name));
     }
 
-    /// <summary>People in the stands are drawn down to the waist. The back of the seat before them hides that.</summary>
+    /// <summary>Spectators are only drawn above the waist. The seats in front of them hide this.</summary>
     [Fact]
     public void WhoeverLooksAfterAFoulSeesNobodyEndAtTheFloor()
     {
@@ -52,10 +51,7 @@ public class CrowdTests
         Assert.InRange(areSeen.Count(static isSeen => isSeen) / (float)areSeen.Length, 0, most);
     }
 
-    /// <summary>
-    /// Plain people at the plate's view, drawn ones all along a flight that it watches from there: the whole stand would change
-    /// at once. A home run is watched on the way, and drawn people everywhere would cost it a fifth of its frames.
-    /// </summary>
+    /// <summary>Flights show detailed spectators. For home runs, these would cost a fifth of the frame rate.</summary>
     [Theory]
     [InlineData(3, 30, true)]
     [InlineData(11, 30, true)]
@@ -76,7 +72,7 @@ public class CrowdTests
             new() { BMy = true, AngX = 90, AngY = 35, V = speed, StPos = new(0, 0.8f, 0.45f) });
         scene.Controller.Stage.CameraSet(CameraAngletype.HittingBall + view, ball);
         Assert.Equal(areDrawn, !ball.Data.IsHomeRun);
-        game.Run(0.6f); // the swing is seen first
+        game.Run(0.6f); // the swing is shown first
         while (ball.IsBeforeBound)
         {
             Assert.All(outfield, stand => Assert.Equal(areDrawn, stand.Near[0].ActiveSelf));
@@ -90,7 +86,7 @@ public class CrowdTests
     static bool IsAhead(SceneObject group, SceneObject camera) => group.ActiveInTree
         && Vector3.Dot(Vector3.Normalize(MeshOf(group).Centre - camera.Position), camera.Forward) > 0.8f;
 
-    /// <summary>1 for people who look straight at that place, and 0 for those of whom it sees the paper's edge.</summary>
+    /// <summary>Returns 1 if the spectators face a position, and 0 if they are seen from the side.</summary>
     static float Facing(SceneObject group, Vector3 eye)
     {
         var (mesh, facing, all) = (MeshOf(group), 0f, 0f);
@@ -112,7 +108,7 @@ public class CrowdTests
             .SelectMany(static mesh => mesh.Indices.Select(corner => mesh.Positions[corner]).Chunk(3)),
     ];
 
-    /// <summary>Where the edges of one triangle go through another.</summary>
+    /// <summary>Returns the points where the edges of one triangle intersect another.</summary>
     static IEnumerable<Vector3> Cut(Vector3[] edges, Vector3[] through) =>
         Enumerable.Range(0, 3).Select(i => Meet(through, edges[i], edges[(i + 1) % 3])).OfType<Vector3>();
 

@@ -3,7 +3,7 @@ using Engine;
 
 public class FaceTests
 {
-    /// <summary>The smile and the frown lie back to back: half a turn of the mouth shows the other one.</summary>
+    /// <summary>The mouth has a smile on one side and a frown on the other.</summary>
     [Theory]
     [InlineData("Lobby_Idle", true, true)]
     [InlineData("Lobby_Victory", true, true)]

@@ -52,7 +52,7 @@ public class FigureTests
             if (lamp.ActiveSelf)
                 seen++;
         }
-        Assert.InRange(seen, 390, 410); // two thirds of six seconds
+        Assert.InRange(seen, 390, 410); // two thirds of 600 frames
     }
 
     static Vector3 BatOf(bool rightHanded)

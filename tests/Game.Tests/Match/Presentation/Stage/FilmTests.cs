@@ -35,7 +35,7 @@ public class FilmTests
         }
     }
 
-    /// <summary>Films are mirrored for left-handers; the park isn't.</summary>
+    /// <summary>Cutscenes are mirrored for left-handed batters, but the ballpark isn't.</summary>
     [Theory]
     [InlineData(CutSceneType.Enter, "Landmark")]
     [InlineData(CutSceneType.PredictedLeft, "AreaLeft")]
@@ -49,7 +49,7 @@ public class FilmTests
             Assert.Contains(film.Camera, shot => Shows(shot, place));
         }
 
-        // Somewhere between its beginning and its end it is well inside the picture.
+        // The place has to be visible at the start or the end of the shot.
         static bool Shows(CameraCue shot, Vector3 place)
         {
             var end = shot.To ?? shot.From;
@@ -62,7 +62,7 @@ public class FilmTests
     static float AngleBetween(Vector3 one, Vector3 other) =>
         MathF.Acos(Vector3.Dot(Vector3.Normalize(one), Vector3.Normalize(other))) * Angles.ToDegrees;
 
-    /// <summary>Seen from below or aside, a face is little more than a jaw.</summary>
+    /// <summary>From below or from the side, little of a face is visible.</summary>
     [Theory]
     [InlineData(CutSceneType.Enter)]
     [InlineData(CutSceneType.Return)]

@@ -1,10 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// Practice watches from beside the plate, the challenge's last minute from the plate itself: a place that is meant for a view
-/// which flies along lay at the picture's edge, or out of it.
-/// </summary>
+/// <summary>Tests the landing effect of home runs in modes whose camera doesn't fly with the ball.</summary>
 public class HomeRunShowTests
 {
     [Theory]
@@ -29,7 +26,7 @@ public class HomeRunShowTests
         Assert.Equal(down.X, bang.X, aside);
     }
 
-    /// <returns>Where in the picture the ball comes down, and where that is shown.</returns>
+    /// <returns>The screen positions of the landing and of its effect.</returns>
     static (Vector3 Down, Vector3 Bang) BatHomeRun(GameMode mode, bool follows, string batter, int direction)
     {
         using var game = new TestGame(

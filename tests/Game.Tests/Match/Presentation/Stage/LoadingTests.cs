@@ -3,7 +3,7 @@ using Swingvale;
 
 public class LoadingTests
 {
-    /// <summary>A glance now and then has all ready when it is seen; more would slow down the screen that hides it.</summary>
+    /// <summary>Single frames are enough to prepare the ballpark. More would slow down the loading screen.</summary>
     [Fact]
     public void TheParkIsHardlyDrawnBehindTheLoadingScreen()
     {

@@ -12,9 +12,7 @@ public class MissionObjectTests
         Assert.DoesNotContain(places, place => place.Z < 18.44f && place.Y < 7);
     }
 
-    /// <summary>
-    /// A foul breaks what it meets, too, but nobody is promised points that don't come, nor when it has bounced off something.
-    /// </summary>
+    /// <summary>Fouls also break targets, but give no points.</summary>
     [Theory]
     [InlineData(90, false, true)]
     [InlineData(90, true, true)]
@@ -37,7 +35,7 @@ public class MissionObjectTests
         Assert.Equal(tells, things.GetBelow<StruckToy>()!.Figures.Length > 0);
     }
 
-    /// <summary>Hundreds hang in the park, but only those are seen that a player may aim at, or is about to strike.</summary>
+    /// <summary>There are hundreds of targets, which would hide each other.</summary>
     [Theory]
     [InlineData("Pippa", 1)]
     [InlineData("June", -1)]
@@ -47,7 +45,7 @@ public class MissionObjectTests
         StagedDuel.LogIn(batter, GameMode.Single);
         var isFilm = true;
         var eye = new SceneObject("Eye") { LocalPosition = BattingView.Eye };
-        eye.Attach(new Camera { FieldOfView = 80 }); // it does not follow the ball
+        eye.Attach(new Camera { FieldOfView = 80 }); // the camera doesn't follow the ball
         match.App.Scenes.Enter(eye);
         var balls = match.Controller.HittingBallMgr;
         balls.Init();
@@ -80,7 +78,7 @@ public class MissionObjectTests
         Toy[] Seen() => SeenOf(toys);
     }
 
-    /// <summary>While a weak ball rolls before the plate, or a foul beside it, they would come and go for nothing.</summary>
+    /// <summary>Otherwise the targets would appear for a moment after weak hits and fouls.</summary>
     [Theory]
     [InlineData(90, -8)]
     [InlineData(30, 30)]

@@ -1,16 +1,16 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>Watches the joints of figures, frame by frame, where one clip follows another.</summary>
+/// <summary>Tests that figures move smoothly when one animation follows another.</summary>
 public class MovementTests
 {
-    /// <summary>Metres by which a joint may move farther in a frame after a change than in those beside it.</summary>
+    /// <summary>Maximum additional distance that a joint may move in a frame after a change, in metres.</summary>
     const float Jump = 0.06f;
 
-    /// <summary>Frames after a change in which figures may still come out of the old clip.</summary>
+    /// <summary>Number of frames in which a new animation is blended with the old one.</summary>
     const int Blend = 12;
 
-    /// <summary>The end of the barrel, from the hand.</summary>
+    /// <summary>The end of the bat, relative to the hand.</summary>
     static readonly Vector3 barrel = new(0, 0, 0.7f);
 
     static readonly string[] swings = ["_Hi", "_Mid", "_Low"];
@@ -22,12 +22,12 @@ public class MovementTests
     {
         using var game = new TestGame(new Surroundings { Assets = GameFiles.Assets }, GameFiles.MatchTables);
         var scenes = game.App.Scenes;
-        // Each build, and each way to wait.
+        // These batters cover all body types and waiting poses.
         foreach (var name in (ReadOnlySpan<string>)["Suki", "Pippa", "Tamsin", "Rocco", "Wren"])
         {
             var batter = scenes.Enter(CharacterLoader.LoadHitter(StagedDuel.CardOf(name), [])!.Owner);
             WatchAll(game, batter, name, waiting: "Swing_Ready", isWanted: static clip => !IsForScreens(clip));
-            foreach (var wait in (ReadOnlySpan<float>)[0.1f, 0.4f, 0.7f, 1.1f]) // as long as the pitcher likes
+            foreach (var wait in (ReadOnlySpan<float>)[0.1f, 0.4f, 0.7f, 1.1f]) // different waiting times for the pitch
             {
                 Watch(game, batter, name,
                     ("Stand_01", wait), ("Swing_Ready", wait), ("Swing_Center_Mid", 2.5f), ("", wait), ("Swing_Ready", wait));
@@ -51,7 +51,7 @@ public class MovementTests
 
     static bool IsForScreens(string clip) => clip.StartsWith("Lobby_", StringComparison.Ordinal);
 
-    /// <summary>Every clip that isn't only a follower, out of the pose in which it is awaited, and all that follow it.</summary>
+    /// <summary>Plays each animation that can start on its own from the waiting pose, with those that follow it.</summary>
     void WatchAll(TestGame game, SceneObject figure, string name, string waiting, Func<string, bool> isWanted)
     {
         var states = figure.Get<Animator>()!.Controller!.States;
@@ -62,8 +62,7 @@ public class MovementTests
         }
     }
 
-    /// <param name="course">Clips and how long each is left alone. One without a name: the batter should take their
-    /// stance.</param>
+    /// <param name="course">The animations with their durations. An empty name makes the batter take their stance.</param>
     void Watch(TestGame game, SceneObject figure, string who, params ReadOnlySpan<(string Clip, float Seconds)> course)
     {
         var (body, animator) = (figure.Get<Figure>()!, figure.Get<Animator>()!);
@@ -93,7 +92,7 @@ public class MovementTests
         {
             var (first, name) = changes[change];
             var isSwing = swings.Any(swing => name.EndsWith(swing, StringComparison.Ordinal));
-            var last = Math.Min(first + (isSwing ? 1 : Blend), changes[change + 1].Frame - 1); // a swing is as fast as a jump
+            var last = Math.Min(first + (isSwing ? 1 : Blend), changes[change + 1].Frame - 1); // a swing looks like a jump
             for (var frame = first; frame < last; frame++)
             {
                 for (var joint = 0; joint <= bones.Length; joint++)

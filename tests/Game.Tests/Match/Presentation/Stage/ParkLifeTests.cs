@@ -38,7 +38,7 @@ public class ParkLifeTests
         }
     }
 
-    /// <summary>They go back below the ground. Fouls are followed far round: only the side behind the plate is hidden.</summary>
+    /// <summary>Ships return below the ground, which is only hidden behind the plate.</summary>
     [Fact]
     public void ShipsStayOnTheWaterWhereverTheyAreSeen()
     {
@@ -55,7 +55,7 @@ public class ParkLifeTests
         }
     }
 
-    /// <summary>A friend's game may be older, and hands out its own parks.</summary>
+    /// <summary>A friend's servers can send ballparks of an older version.</summary>
     [Fact]
     public void WhereAParksDustHasNoColourYetItIsWhite() =>
         Assert.Equal(Color.White, ParkDescription.Load(new(new OlderParks(), static _ => { }), "Lantern").Light.DustTint);

@@ -31,7 +31,7 @@ public class StagedDuelTests
         }
     }
 
-    /// <summary>With everything that a player sees and hears, in each park, without a single logged error.</summary>
+    /// <summary>Plays a duel with all graphics and sounds. Any logged error fails the test.</summary>
     [Theory]
     [InlineData("Windmill", "Pippa")]
     [InlineData("Lantern", "Bram")]
@@ -63,11 +63,11 @@ public class StagedDuelTests
             Assert.False(isAfield && toy.LocalScale.X > toySize, "The toy before the wall grows into the view of the last ball.");
             if (play.HittingBallMgr.HittingBalls.FirstOrDefault(ball => ball.IsHeld) is not { } held)
                 continue;
-            Assert.Equal(0, held.Data.Frame); // nothing of its flight is missed
+            Assert.Equal(0, held.Data.Frame); // the flight hasn't started yet
             if (!scene.Films.IsPlaying)
                 continue;
             heldBall = held;
-            Assert.False(held.BallObj.ActiveInTree); // the film shows a ball of its own
+            Assert.False(held.BallObj.ActiveInTree); // the cutscene has its own ball
         }
         ThePitcherStandsOnTheClay(scene);
         TheAnnouncedPartOfTheFieldIsMarked(scene);
@@ -116,7 +116,7 @@ public class StagedDuelTests
         }
     }
 
-    /// <summary>A rival has taken the last points, whatever the player was doing.</summary>
+    /// <summary>The opponent has won the last points during the player's turn.</summary>
     [Fact]
     public void AMatchThatEndsInTheMiddleOfATurnLeavesOnlyTheBattersFace()
     {
@@ -152,7 +152,6 @@ public class StagedDuelTests
         }
     }
 
-    /// <summary>High or low, wherever the pitch was judged.</summary>
     [Theory]
     [InlineData("Pippa")]
     [InlineData("June")]
@@ -183,7 +182,7 @@ public class StagedDuelTests
         }
     }
 
-    /// <summary>On that which is drawn: what a ball bounces on is higher.</summary>
+    /// <summary>The visible mound is lower than the surface that balls bounce on.</summary>
     static void ThePitcherStandsOnTheClay(InGameScene scene)
     {
         const float lowestAnkle = 0.06f, highestAnkle = 0.16f;
@@ -202,7 +201,7 @@ public class StagedDuelTests
         Assert.Equal((0, 1), (Marks("AreaLeft"), Marks("AreaRight")));
         display.HidePredictedHomerun();
         Assert.Equal((0, 0), (Marks("AreaLeft"), Marks("AreaRight")));
-        // Drawn as they were made, it would otherwise cut the badges beside the pitcher.
+        // Effects are drawn in the order of their creation, and the light must not cover the badges beside the pitcher.
         Assert.IsType<FenceLight>(scene.Effects.Owner.AllBelow<Visual>().First(static each => each is FenceLight or SkillSign));
 
         int Marks(string place)
@@ -222,7 +221,7 @@ public class StagedDuelTests
         Assert.Empty(ball.EffectRoot.Children);
     }
 
-    /// <summary>A friend's game may be newer. What fails in the middle of its message would keep a run from beginning.</summary>
+    /// <summary>A friend's servers can be newer. An exception would prevent the run from starting.</summary>
     static void AnUnknownRewardIsPassedOver(InGameScene scene)
     {
         scene.Controller.PlaceThing(new() { ObjectType = ChallengeObjectType.Scoreboard, RewardType = RewardType.End });
@@ -261,18 +260,18 @@ public class StagedDuelTests
         var sign = Assert.Single(Signs(scene));
         Assert.InRange(Vector3.Distance(sign.Owner.Position, scene.Controller.Mine.Pitcher.Owner.Position), 0.5f, 2.5f);
         stage.ClearSkillEffects(batter, wholeMatch: true);
-        stage.ShowSkillEffect((int)SkillGraphicEffect.None, batter); // what only guards the batter
+        stage.ShowSkillEffect((int)SkillGraphicEffect.None, batter); // a skill without a visible effect
         Assert.Empty(Signs(scene));
         foreach (var isRightHanded in new[] { !batter.RightHand, batter.RightHand })
         {
             batter.InitHand(isRightHanded);
             stage.ShowSkillEffect((int)SkillGraphicEffect.Eff_HotZone, batter);
-            Assert.Equal(isRightHanded, Assert.Single(Signs(scene)).Owner.Position.X > 0); // the batter stands on the other side
+            Assert.Equal(isRightHanded, Assert.Single(Signs(scene)).Owner.Position.X > 0); // opposite the batter
             stage.ClearSkillEffects(batter, wholeMatch: true);
         }
     }
 
-    /// <summary>On the other side, perhaps, but neither nearer nor higher.</summary>
+    /// <summary>Effects may change sides, but not their distance or height.</summary>
     static void ALeftHandersSkillsShowAsInAMirror(InGameScene scene)
     {
         var (stage, batter) = (scene.Controller.Stage, scene.Controller.Mine.Hitter);
@@ -302,7 +301,7 @@ public class StagedDuelTests
             .Where(static effect => effect.Owner.ActiveInTree);
     }
 
-    /// <summary>Whatever the tables let meet in a turn: both have their signs, and nothing stays when it is over.</summary>
+    /// <summary>Checks all pairs of skill effects.</summary>
     static void NoTwoSkillsHideEachOther(InGameScene scene)
     {
         var (stage, batter) = (scene.Controller.Stage, scene.Controller.Mine.Hitter);
@@ -326,7 +325,7 @@ public class StagedDuelTests
         }
     }
 
-    /// <summary>Neither what pranks hang over the plate nor the ball that a rival hits meanwhile.</summary>
+    /// <summary>Skill effects and the balls of opponents must be hidden during a cutscene.</summary>
     static void AFilmShowsTheBatterAlone(InGameScene scene)
     {
         var (stage, zone, camera) = ((InGameStage)scene.Controller.Stage, scene.Controller.StrikeZone, App.Current.Cameras.Main!);
@@ -345,13 +344,13 @@ public class StagedDuelTests
         Assert.True(App.Current.RunUntil(() => isOver, atMost: 5));
         var eye = camera.Owner.Position;
         App.Current.Step(0.001f);
-        Assert.InRange(Vector3.Distance(eye, camera.Owner.Position), 0, 0.5f); // not one frame is the film's any more
+        Assert.InRange(Vector3.Distance(eye, camera.Owner.Position), 0, 0.5f); // the camera has already left the cutscene
         Assert.All(marks, static mark => Assert.True(mark.IsVisible));
-        Assert.Equal(stage.IsAfield, camera.Sees(LayerNumber.OpponentBall(0))); // the match may have gone on
+        Assert.Equal(stage.IsAfield, camera.Sees(LayerNumber.OpponentBall(0))); // the match may have continued
         zone.Glue = zone.Ice = false;
     }
 
-    /// <summary>A hedge takes their place before each pitch, just behind the pitcher: that happens in a film's cut.</summary>
+    /// <summary>A hedge replaces the spectators behind the pitcher before each pitch. This must happen in a cut.</summary>
     static void NobodyIsSeenToLeaveTheMiddleOfTheStands(InGameScene scene)
     {
         const float cut = 2;
@@ -391,7 +390,7 @@ public class StagedDuelTests
         App.Current.Run(seconds: 1);
         Assert.True(Away() > 5);
         App.Current.Run(seconds: 9);
-        Assert.True(wheel.ActiveInTree && Away() < 5); // it turns
+        Assert.True(wheel.ActiveInTree && Away() < 5); // the wheel turns
 
         float Away() => Vector3.Distance(wheel.ToWorld(centre), centre);
     }
@@ -415,7 +414,7 @@ public class StagedDuelTests
             effect => effect.Owner.ActiveInTree && Common.DistanceXZ(effect.Owner.Position, people) < nearby);
     }
 
-    /// <summary>Some begin with a look back at the plate, but all end with the stands, which would lie in the shade.</summary>
+    /// <summary>All views end at the stands, which would otherwise be in the shade.</summary>
     static void EveryViewOfAHomeRunHasTheSunBehindThePlate(InGameScene scene)
     {
         const int draws = 12;
@@ -444,7 +443,7 @@ public class StagedDuelTests
         Assert.Equal(place, camera.Owner.Position);
     }
 
-    /// <summary>However it comes back from the scoreboard, a home run doesn't lie on the grass.</summary>
+    /// <summary>A home run that bounces back from the scoreboard must not lie on the grass.</summary>
     static void OnlyABallThatStaysInTheFieldIsSeenAfterItBounces(InGameScene scene, float speed, bool isSeen)
     {
         var ball = scene.Controller.HittingBallMgr.SetBall(
@@ -455,7 +454,7 @@ public class StagedDuelTests
         ball.HittingCollision();
         for (var time = 0f; time < 0.3f; time += TestGame.Frame)
         {
-            scene.Controller.Stage.CameraSet(CameraAngletype.HittingBall, ball, isLiner: false); // the match may look elsewhere
+            scene.Controller.Stage.CameraSet(CameraAngletype.HittingBall, ball, isLiner: false); // the match may change the view
             App.Current.Step(TestGame.Frame);
         }
         Assert.Equal(isSeen, ball.BallObj.LocalScale.X > 0.5f);

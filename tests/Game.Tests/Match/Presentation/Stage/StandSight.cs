@@ -1,13 +1,13 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>What a park's stands and walls hide from a camera.</summary>
+/// <summary>Finds stands and walls that block the view of a camera.</summary>
 sealed class StandSight(string name, BallPark park)
 {
-    /// <summary>Metres from which a stand shows its people. Nearer ones are a bare wall that fills the picture.</summary>
+    /// <summary>Stands within this distance in metres fill the picture, so they count even if the ball is behind them.</summary>
     const float Nearest = 20;
 
-    /// <summary>A ball that has rolled to the wall's foot lies this near to it.</summary>
+    /// <summary>The distance from a wall to a ball that lies at its foot, in metres.</summary>
     const float AtWall = 1;
 
     static readonly Vector3 mound = new(0, AtWall, BallPark.MoundDistance);
@@ -15,8 +15,8 @@ sealed class StandSight(string name, BallPark park)
     readonly Mesh[] parts = [.. FigureModels.Find("Model/Park/" + name).Meshes.Where(static mesh =>
         mesh.Name.StartsWith("Stand", StringComparison.Ordinal) || mesh.Name.StartsWith("Wall", StringComparison.Ordinal))];
 
-    /// <summary>The field has to be open from there, and the way to the ball until it comes down behind a stand.</summary>
-    /// <returns>What is in the way; null for nothing.</returns>
+    /// <summary>Checks the view of the field and of the ball.</summary>
+    /// <returns>The name of the part that blocks the view, or null.</returns>
     public string? Find(Vector3 eye, Vector3 ball) => Find(eye, mound, float.MaxValue)
         ?? Find(eye, ball, Common.PolygonInsidePointCheckerXZ(ball, park.Fence) ? float.MaxValue : Nearest);
 

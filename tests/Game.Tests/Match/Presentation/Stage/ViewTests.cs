@@ -5,7 +5,7 @@ public sealed class ViewTests : IDisposable
 {
     const float Aspect = 16f / 9;
 
-    /// <summary>Left-handers have the scoreboard on their other side.</summary>
+    /// <summary>The position of the scoreboard depends on the batting hand.</summary>
     const string RightHander = "Pippa", LeftHander = "June";
 
     readonly Rehearsal match = new(GameMode.Single);
@@ -13,7 +13,7 @@ public sealed class ViewTests : IDisposable
 
     public void Dispose() => match.Dispose();
 
-    // Every flight that a view can be asked to follow must be seen, from the moment the view shows it.
+    // The ball has to be visible from the moment when the view follows it.
     [Theory]
     [InlineData(90, 38, 46)]
     [InlineData(112, 36, 44)]
@@ -31,7 +31,7 @@ public sealed class ViewTests : IDisposable
         for (var angle = CameraAngletype.HittingBall_1; angle <= CameraAngletype.HittingBall_21; angle++)
         {
             if (flight.IsFoul && angle is not (CameraAngletype.HittingBall + 6 or CameraAngletype.HittingBall_13))
-                continue; // fouls have a view of their own, and practice has one for all balls
+                continue; // fouls and practice have their own views
             var view = InGameViews.Of(angle, flight);
             var end = flight.IsHomeRun ? new HomeRunView(flight, park) : null;
             for (var frame = (int)(view.WaitTime / GameTime.PhysicsStep); frame < last; frame++)
@@ -48,7 +48,7 @@ public sealed class ViewTests : IDisposable
         }
     }
 
-    /// <summary>Practice follows balls to all sides with one view, and home runs as any other ball.</summary>
+    /// <summary>Practice uses one view for all balls, including home runs.</summary>
     [Theory]
     [InlineData(RightHander)]
     [InlineData(LeftHander)]
@@ -90,7 +90,7 @@ public sealed class ViewTests : IDisposable
         Assert.True(wrong.Count == 0, string.Join("\n", wrong.Take(10)));
     }
 
-    // Wherever it goes, its landing is in the part of the picture that the display leaves free, with people who show their faces.
+    // The landing has to be in the part of the picture that the HUD leaves free, with spectators who face the camera.
     [Theory]
     [InlineData(RightHander, 36, 37)]
     [InlineData(RightHander, 34, 41)]
@@ -126,7 +126,7 @@ public sealed class ViewTests : IDisposable
         Assert.True(wrong.Count == 0, string.Join("\n", wrong));
     }
 
-    /// <summary>It stands in right centre field, or in left centre field, in every park at about the same place.</summary>
+    /// <summary>The scoreboard has almost the same position in all ballparks.</summary>
     [Theory]
     [InlineData(RightHander)]
     [InlineData(LeftHander)]
@@ -157,11 +157,11 @@ public sealed class ViewTests : IDisposable
         Assert.True(crowded.Count == 0, string.Join("\n", crowded));
     }
 
-    /// <summary>A point as an eye has it: to its right, above it and before it.</summary>
+    /// <summary>Converts a point to camera coordinates: right, up and forward.</summary>
     static Vector3 See(Vector3 point, Vector3 eye, Vector3 towards) =>
         Vector3.Transform(point - eye, Quaternion.Inverse(Angles.LookAlong(towards, Vector3.UnitY)));
 
-    /// <summary>From -1 at its left and lower edges to 1.</summary>
+    /// <summary>Returns the position of a point in the picture, from -1 at the left and lower edges to 1.</summary>
     static Vector2 InPicture(Vector3 point, Vector3 eye, Vector3 towards, float width)
     {
         var seen = See(point, eye, towards);
@@ -169,7 +169,7 @@ public sealed class ViewTests : IDisposable
         return new Vector2(seen.X / Aspect, seen.Y) / reach;
     }
 
-    /// <summary>How much of the picture the scoreboard covers at most.</summary>
+    /// <summary>Returns the share of the picture that the scoreboard covers.</summary>
     static float BoardShare(Vector3 eye, Vector3 towards, float width)
     {
         Vector3 middle = new(25.5f * Stands.BoardSide, 10.6f, 112.4f), half = new(8.4f, 4.3f, -1.8f * Stands.BoardSide);

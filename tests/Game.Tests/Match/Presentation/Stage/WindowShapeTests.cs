@@ -1,10 +1,7 @@
 using System.Numerics;
 using Engine;
 
-/// <summary>
-/// The park is no larger in an upright window. Larger signs in it would hide each other: points would lie over points, and the
-/// landing's burst over the words for it.
-/// </summary>
+/// <summary>Tests that effects and texts don't become larger in a portrait window, where they would overlap.</summary>
 public class WindowShapeTests
 {
     [Fact]
@@ -70,7 +67,7 @@ public class WindowShapeTests
         return StrikeToy(game, new(0, 0, 40)).Max(static corners => Vector3.Distance(corners[0], corners[1]));
     }
 
-    /// <returns>The corners of each figure of its points.</returns>
+    /// <returns>The corners of each digit of the points.</returns>
     static Vector3[][] StrikeToy(TestGame game, Vector3 place)
     {
         var camera = game.App.Scenes.Enter(new SceneObject("Eye")).Attach(new Camera { LeastAspect = 16 / 9f });
