@@ -7,7 +7,7 @@ using SDL;
 using static SDL.SDL3;
 
 /// <summary>Instead of a loudspeaker, a file gets what is played.</summary>
-public sealed class SoundTests : IDisposable
+public sealed partial class SoundTests : IDisposable
 {
     /// <summary>Samples of both sides.</summary>
     const int Second = 2 * 44100, Length = 2000;
@@ -112,6 +112,19 @@ public sealed class SoundTests : IDisposable
         Assert.False(canBegin);
     }
 
+    /// <summary>One behind a firewall is silent for five seconds, and no hand is heard while SDL asks it.</summary>
+    [Fact]
+    public void ASoundServerThatDoesNotAnswerIsAskedOnce()
+    {
+        const string address = "PULSE_SERVER";
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Other systems have no such servers.");
+        SDL_ResetHint(SDL_HINT_AUDIO_DRIVER);
+        SetEnvironment(address, "unix:/nowhere", 1);
+        Assert.True(Speaker.ChooseWay());
+        RemoveEnvironment(address);
+        Assert.DoesNotContain("pulseaudio", SDL_GetHint(SDL_HINT_AUDIO_DRIVER));
+    }
+
     /// <summary>No device opens before the pause: on a busy machine some of the tune would be heard by then.</summary>
     static SoundOutput BeginPaused(SoundClip tune, float from)
     {
@@ -167,4 +180,11 @@ public sealed class SoundTests : IDisposable
         }
         return -1;
     }
+
+    /// <summary>.NET has an environment of its own, which libraries don't see.</summary>
+    [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SetEnvironment(string name, string value, int replaces);
+
+    [LibraryImport("libc", EntryPoint = "unsetenv", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int RemoveEnvironment(string name);
 }

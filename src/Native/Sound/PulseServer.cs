@@ -17,8 +17,9 @@ static unsafe partial class PulseServer
         public byte Channels;
     }
 
-    /// <summary>Takes some milliseconds, or for ever with a server that hangs. Without any server nothing is wrong.</summary>
-    public static bool LacksOutput()
+    /// <summary>Takes some milliseconds, five seconds with a server out of reach, or for ever with one that hangs.</summary>
+    /// <returns>None when no server answers.</returns>
+    public static bool? HasOutput()
     {
         try
         {
@@ -26,14 +27,14 @@ static unsafe partial class PulseServer
             int error;
             var stream = pa_simple_new(0, "Swingvale", ToPlay, 0, "Question", &format, 0, 0, &error);
             if (stream == 0)
-                return error == NothingThere;
+                return error == NothingThere ? false : null;
             pa_simple_free(stream);
+            return true;
         }
         catch (DllNotFoundException)
         {
-            // then SDL finds none either
+            return null; // SDL finds none either
         }
-        return false;
     }
 
     [LibraryImport("libpulse-simple.so.0", StringMarshalling = StringMarshalling.Utf8)]

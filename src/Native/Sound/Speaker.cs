@@ -90,7 +90,7 @@ sealed unsafe class Speaker
     }
 
     /// <returns>False when there is none.</returns>
-    static bool ChooseWay()
+    public static bool ChooseWay()
     {
         if (!OperatingSystem.IsLinux())
             return true;
@@ -98,9 +98,14 @@ sealed unsafe class Speaker
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "5120"u8);
         // PipeWire's own way stays silent after the server has begun anew; its PulseAudio way doesn't. Without a sound card, what
         // plays on it directly would complain at each try.
-        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, Directory.Exists("/dev/snd") ? "pulseaudio,pipewire,alsa"u8 : "pulseaudio,pipewire"u8);
-        var isPulse = SDL_GetHint(SDL_HINT_AUDIO_DRIVER)?.StartsWith("pulseaudio", StringComparison.Ordinal) == true;
-        return !isPulse || !PulseServer.LacksOutput();
+        var others = Directory.Exists("/dev/snd") ? "pipewire,alsa" : "pipewire";
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, $"pulseaudio,{others}");
+        if (SDL_GetHint(SDL_HINT_AUDIO_DRIVER)?.StartsWith("pulseaudio", StringComparison.Ordinal) != true)
+            return true;
+        var hasOutput = PulseServer.HasOutput();
+        if (hasOutput is null)
+            SDL_SetHint(SDL_HINT_AUDIO_DRIVER, others); // SDL would ask in vain, too: for seconds, in which no hand is heard
+        return hasOutput != false;
     }
 
     /// <summary>

@@ -191,14 +191,11 @@ public sealed class InGameOperation : InGameMember
             InGame.HitCursor.PointAt(App.Input.Pointer);
     }
 
-    /// <returns>Whether a ball was on its way.</returns>
+    /// <returns>Whether a ball was on its way, or has just gone by.</returns>
     bool HitterSwing()
     {
         if (!CanSwing)
-        {
-            InGame.TellOfPassedBall();
-            return false;
-        }
+            return InGame.TellOfPassedBall();
         InGame.SetSwing();
         return true;
     }

@@ -20,12 +20,14 @@ public partial class InGameController
     /// <summary>
     /// The player has pressed when the ball had gone by. Whoever is that slow would otherwise think that the press was lost.
     /// </summary>
-    public void TellOfPassedBall()
+    /// <returns>False without such a ball.</returns>
+    public bool TellOfPassedBall()
     {
         if (!Playing || Mine.Hitter.HitterState != HitterState.No_Swing_Return)
-            return;
+            return false;
         (Swing.TimingGauge, Swing.AimError) = (100, AimError.None);
         UiInGame.TimingGaugeShow(Swing);
+        return true;
     }
 
     void StopSwing()

@@ -90,6 +90,22 @@ public sealed class DuelDisplayTests
         Assert.Equal((true, TextOf(SysMessageType.Ingame_Late)), (gauge.Word.ActiveInTree, gauge.Word.Text));
     }
 
+    /// <summary>A mouse's button goes down and up: the gauge would come once more in the middle of coming.</summary>
+    [Fact]
+    public void AClickAfterTheBallHasGoneByIsToldOnce()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var gauge = match.ShowDisplay().TimingGauge;
+        match.Controller.ControlStart();
+        match.Play(() => match.Controller.Mine.PitchingBall.IsFlying);
+        match.Play(() => !match.Controller.Mine.PitchingBall.IsFlying);
+        match.App.Input.Report(InputState.Mouse, TouchPhase.Began, default);
+        match.App.Run(seconds: 0.1f);
+        match.App.Input.Report(InputState.Mouse, TouchPhase.Ended, default);
+        match.App.Step(TestGame.Frame);
+        Assert.InRange(gauge.Owner.LocalScale.X, 0.95f, 1.1f);
+    }
+
     /// <summary>Fouls are moved away from the middle, and the earliest of them would stand beside the gauge.</summary>
     [Fact]
     public void TheEarliestFoulStaysOnTheGauge()
