@@ -17,6 +17,9 @@ sealed class Content
 
     public GameTexts Texts { get; }
 
+    /// <summary>Nothing is known to be wrong so far.</summary>
+    public bool IsSound => workshop.Problems.Count == 0;
+
     public static Content Load(Workshop workshop, IReadOnlyDictionary<string, byte[]> files, TableFile[] sources, GameTexts texts)
     {
         var content = new Content(workshop, sources, texts);

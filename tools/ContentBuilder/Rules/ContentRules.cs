@@ -1,3 +1,5 @@
+using System.Runtime.ExceptionServices;
+
 /// <summary>Something that must hold for the content, because play or a screen breaks without it.</summary>
 interface IContentRule
 {
@@ -39,7 +41,19 @@ static class ContentRules
 
     public static void Check(Content content)
     {
+        Exception? stumble = null;
         foreach (var rule in all)
-            rule.Check(content);
+        {
+            try
+            {
+                rule.Check(content);
+            }
+            catch (Exception e)
+            {
+                stumble ??= e; // over what another rule names, most often: then that is all there is to say
+            }
+        }
+        if (stumble is not null && content.IsSound)
+            ExceptionDispatchInfo.Throw(stumble);
     }
 }
