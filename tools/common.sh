@@ -5,6 +5,9 @@
 unset VERSION PLATFORM CONFIGURATION MSBUILDTERMINALLOGGER CDPATH DOTNET_SYSTEM_GLOBALIZATION_INVARIANT
 # In the terminal of an editor that is a snap, the game would keep its accounts in the editor's folder, and have none elsewhere.
 [[ ${XDG_DATA_HOME:-} != */snap/* ]] || unset XDG_DATA_HOME
+# The SDK reports to its maker what it is used for, and makes itself a certificate. It says so once, when it is used first, and
+# here nobody would read that.
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_GENERATE_ASPNET_CERTIFICATE=false
 
 top=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 # What was built while the computer's date was ahead would pass for newer than its sources until that date.

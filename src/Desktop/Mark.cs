@@ -4,6 +4,7 @@ namespace Desktop;
 static class Mark
 {
     /// <returns>None while another one holds it.</returns>
+    /// <exception cref="IOException">Nobody does, but nothing can be written there.</exception>
     public static FileStream? Take(string file) => Open(file, FileAccess.ReadWrite, FileShare.None);
 
     /// <summary>Any number of programs may look at the same time.</summary>
@@ -19,7 +20,7 @@ static class Mark
         {
             return new(file, FileMode.OpenOrCreate, access, share);
         }
-        catch (IOException)
+        catch (IOException error) when (!NoRoomException.IsBehind(error))
         {
             return null;
         }

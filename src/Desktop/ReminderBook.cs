@@ -15,7 +15,12 @@ public sealed class ReminderBook(string path)
 
     /// <summary>Held by whoever shows the reminders, so that nobody else does.</summary>
     /// <returns>None while another program does.</returns>
-    public IDisposable? TakeWatch() => Mark.Take(path + ".watched");
+    public IDisposable? TakeWatch()
+    {
+        IDisposable? mark = null;
+        Try(() => mark = Mark.Take(path + ".watched"));
+        return mark;
+    }
 
     public IReadOnlyList<Reminder> All
     {

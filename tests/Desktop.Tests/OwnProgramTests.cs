@@ -52,6 +52,19 @@ public sealed class OwnProgramTests : IDisposable
         Assert.Contains("open already", desktop.Shown.Values.Single(), StringComparison.Ordinal);
     }
 
+    /// <summary>As in a sandbox, or after a fault of the disk: there is no other game that could be closed.</summary>
+    [Fact]
+    public async Task AFolderThatCanOnlyBeReadIsNotTakenForAGameThatRuns()
+    {
+        const string start = "mount --bind $1 $1 && mount -o remount,bind,ro $1 && exec \"$0\" --files $1 2> $2";
+        var (files, said) = (Path.Combine(home, "files"), Path.Combine(home, "said"));
+        Directory.CreateDirectory(files);
+        using var game = StartAs("unshare", [("LC_ALL", "C")], "-rm", "sh", "-c", start, program, files, said);
+        await game.WaitForExitAsync().WaitAsync(patience);
+        Assert.SkipUnless(File.Exists(said), "Nobody may mount anything here.");
+        Assert.StartsWith("Swingvale keeps your account in", File.ReadAllText(said), StringComparison.Ordinal);
+    }
+
     /// <summary>Or a night's reminders would all lie over the title.</summary>
     [Fact]
     public async Task WhatWasDueWhileTheComputerWasOffIsNotToldToWhoeverPlays()

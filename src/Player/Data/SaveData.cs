@@ -53,6 +53,14 @@ public sealed class SaveData : BaseSingleton<SaveData>
         set => Change(ref push, value, () => Store.Set("Push", value));
     }
 
+    /// <summary>Whoever has lost their settings isn't asked again, but may have said no.</summary>
+    /// <param name="wasAccepted">As the servers know it.</param>
+    public void RecallPush(bool wasAccepted)
+    {
+        if (!Store.Has("Push"))
+            Push = wasAccepted;
+    }
+
     /// <summary>Emoticons of others are shown.</summary>
     public bool EmoticonUse
     {

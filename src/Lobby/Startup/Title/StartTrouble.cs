@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Net.Sockets;
 using Engine;
 using Tamrik;
 
@@ -37,6 +38,7 @@ public static class StartTrouble
             : SysMessageType.Operation_PatchDamaged),
         TableException table => string.Format(
             CultureInfo.InvariantCulture, TextManager.GetString(StringTag.GameFileDamaged), table.Path),
+        SocketException => TextManager.GetString(StringTag.MaintenanceNetworkErrorMessage), // a sandbox lets none of them listen
         _ => TextOf(SysMessageType.Operation_CannotBegin),
     };
 }
