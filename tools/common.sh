@@ -4,6 +4,9 @@
 unset VERSION PLATFORM CONFIGURATION MSBUILDTERMINALLOGGER CDPATH DOTNET_SYSTEM_GLOBALIZATION_INVARIANT
 # An editor installed as a snap sets this to its own folder. The game would only find its accounts in that editor's terminal.
 [[ ${XDG_DATA_HOME:-} != */snap/* ]] || unset XDG_DATA_HOME
+# By default, the SDK sends usage data to its maker and creates a certificate. It only mentions this in the output of its first
+# run, which these scripts don't show.
+export DOTNET_CLI_TELEMETRY_OPTOUT=1 DOTNET_GENERATE_ASPNET_CERTIFICATE=false
 
 top=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
 # Files that were built while the computer's date was ahead would never be rebuilt before that date.
@@ -41,7 +44,10 @@ part() {
 }
 
 # On Debian, only root has ldconfig in its PATH.
-libraries() { local all; all=$(PATH=$PATH:/usr/sbin:/sbin ldconfig -p) && for name; do grep -q "$name" <<< "$all" || return; done; }
+libraries() {
+    local all
+    all=$(PATH=$PATH:/usr/sbin:/sbin ldconfig -p) && for name; do grep -q "$name" <<< "$all" || return; done
+}
 commands() { local name; for name; do command -v "$name" || return; done; }
 # The built programs look for .NET in DOTNET_ROOT or in the usual folder, but not where the SDK is. So this sets DOTNET_ROOT.
 sdk() {

@@ -6,6 +6,7 @@ namespace Desktop;
 static class Mark
 {
     /// <returns>The lock, or null if another program holds it.</returns>
+    /// <exception cref="IOException">The file can't be written, although no program holds the lock.</exception>
     public static FileStream? Take(string file) => Open(file, FileAccess.ReadWrite, FileShare.None);
 
     /// <summary>Returns whether a program holds the lock. Several programs can check this at the same time.</summary>
@@ -21,7 +22,7 @@ static class Mark
         {
             return new(file, FileMode.OpenOrCreate, access, share);
         }
-        catch (IOException)
+        catch (IOException error) when (!NoRoomException.IsBehind(error))
         {
             return null;
         }

@@ -14,8 +14,13 @@ public sealed class ReminderBook(string path)
     readonly Lock gate = new();
 
     /// <summary>Takes the lock for showing notifications, so that only one program shows them.</summary>
-    /// <returns>The lock, or null if another program holds it.</returns>
-    public IDisposable? TakeWatch() => Mark.Take(path + ".watched");
+    /// <returns>The lock, or null if another program holds it or the file can't be written.</returns>
+    public IDisposable? TakeWatch()
+    {
+        IDisposable? mark = null;
+        Try(() => mark = Mark.Take(path + ".watched"));
+        return mark;
+    }
 
     public IReadOnlyList<Reminder> All
     {

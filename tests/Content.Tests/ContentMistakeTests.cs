@@ -101,6 +101,7 @@ public class ContentMistakeTests
         },
         { "tables/CardMaxLevel.json", "\"MaxLevel\": #", "\"MaxLevel\": 99", "can reach level 99" },
         { "tables/PackageBasic.json", "\"PriceBasicValue\": #", "\"PriceBasicValue\": 9999", "costs only" },
+        { "tables/PackageContent.json", "\"BesbasicId\": \"RareChest\", ", "", "set its BesbasicId" },
         { "tables/PackageTerms.json", "\"EveryDays\": #", "\"EveryDays\": 2", "begins anew before it ends" },
         { "tables/PackageTerms.json", "\"CoolTimeDay\": #", "\"CoolTimeDay\": 20", "pays for 30 days" },
         { "tables/PackageTerms.json", "\"StampValue\": #", "\"StampValue\": 500", "write that as StampValue" },
@@ -152,6 +153,7 @@ public class ContentMistakeTests
         { "tables/LeagueGrade.json", "\"DemotedRatio\": #", "\"DemotedRatio\": 0.01", "don't fall" },
         { "tables/RewardBasic.json", "\"BoxCoolTime\": #", "\"BoxCoolTime\": 0", "BoxCoolTime must be above 0" },
         { "tables/LobbyRules.json", "\"BallPacks\": [#, #, #]", "\"BallPacks\": [1, 5]", "a number for each of the BallPacks" },
+        { "tables/LobbyRules.json", "\"BallPackPercent\": [#, #, #]", "\"BallPackPercent\": [0]", "for each of the BallPacks" },
         {
             "tables/BallPrice.json", "\"Ball_Moon\", \"PriceType\": \"Gold\", \"PriceValue\": #",
             "\"Ball_Moon\", \"PriceType\": \"Gold\", \"PriceValue\": 128", "the stronger a ball, the dearer"
@@ -283,6 +285,22 @@ public class ContentMistakeTests
                 "Model/Batter/H_New.glb",
             ],
             missing => Assert.Contains(missing, told));
+    }
+
+    /// <summary>The contents of a new package are usually added last.</summary>
+    [Fact]
+    public void NewPackageWithoutContents_IsReported()
+    {
+        using var content = new BrokenContent("tables/PackageBasic.json", "[", """
+            [
+              {
+                "Name": "Newcomer", "ProductId": 599, "PriceType": "Jewel", "PriceBasicValue": 20, "PriceValue": 10,
+                "ProductNameEn": "New", "ProductNameKr": "New", "ProductNameJp": "New", "ProductNameTw": "New",
+                "ProductNameEs": "New", "ProductResource": "Pack_Starter", "Enable": true
+              },
+            """);
+        content.Break("tables/PackageTerms.json", "[", "[ { \"PackageId\": \"Newcomer\", \"SaleDays\": 7 },");
+        Assert.Contains("This package is empty", content.Build()[0]);
     }
 
     [Fact]

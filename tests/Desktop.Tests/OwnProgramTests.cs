@@ -52,6 +52,19 @@ public sealed class OwnProgramTests : IDisposable
         Assert.Contains("open already", desktop.Shown.Values.Single(), StringComparison.Ordinal);
     }
 
+    /// <summary>A sandbox or a disk error can make the folder read-only. Then there is no other game to close.</summary>
+    [Fact]
+    public async Task ReadOnlyFolder_IsNotReportedAsRunningGame()
+    {
+        const string start = "mount --bind $1 $1 && mount -o remount,bind,ro $1 && exec \"$0\" --files $1 2> $2";
+        var (files, said) = (Path.Combine(home, "files"), Path.Combine(home, "said"));
+        Directory.CreateDirectory(files);
+        using var game = StartAs("unshare", [("LC_ALL", "C")], "-rm", "sh", "-c", start, program, files, said);
+        await game.WaitForExitAsync().WaitAsync(patience);
+        Assert.SkipUnless(File.Exists(said), "This system doesn't allow users to mount folders.");
+        Assert.StartsWith("Swingvale keeps your account in", File.ReadAllText(said), StringComparison.Ordinal);
+    }
+
     [Fact]
     public async Task WhatWasDueWhileTheComputerWasOffIsNotToldToWhoeverPlays()
     {

@@ -7,7 +7,7 @@ using SDL;
 using static SDL.SDL3;
 
 /// <summary>Tests sound output that is recorded to a file.</summary>
-public sealed class SoundTests : IDisposable
+public sealed partial class SoundTests : IDisposable
 {
     /// <summary>Number of samples of both channels.</summary>
     const int Second = 2 * 44100, Length = 2000;
@@ -114,6 +114,22 @@ public sealed class SoundTests : IDisposable
         Assert.False(canBegin);
     }
 
+    /// <summary>
+    /// A server behind a firewall doesn't respond for five seconds. SDL must not connect to it again, because input would be
+    /// blocked during that time.
+    /// </summary>
+    [Fact]
+    public void UnreachableSoundServer_IsNotTriedBySdl()
+    {
+        const string address = "PULSE_SERVER";
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "PulseAudio is only used on Linux.");
+        SDL_ResetHint(SDL_HINT_AUDIO_DRIVER);
+        SetEnvironment(address, "unix:/nowhere", 1);
+        Assert.True(Speaker.ChooseWay());
+        RemoveEnvironment(address);
+        Assert.DoesNotContain("pulseaudio", SDL_GetHint(SDL_HINT_AUDIO_DRIVER));
+    }
+
     /// <summary>Starts music that is paused before the device opens, so that none of it is audible.</summary>
     static SoundOutput BeginPaused(SoundClip tune, float from)
     {
@@ -169,4 +185,13 @@ public sealed class SoundTests : IDisposable
         }
         return -1;
     }
+
+    /// <summary>
+    /// Sets an environment variable for native libraries. They don't see variables that .NET sets.
+    /// </summary>
+    [LibraryImport("libc", EntryPoint = "setenv", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int SetEnvironment(string name, string value, int replaces);
+
+    [LibraryImport("libc", EntryPoint = "unsetenv", StringMarshalling = StringMarshalling.Utf8)]
+    private static partial int RemoveEnvironment(string name);
 }

@@ -18,10 +18,10 @@ static unsafe partial class PulseServer
     }
 
     /// <summary>
-    /// Returns whether there is a server without an output device. Without any server, it returns false. The check takes some
-    /// milliseconds, or forever if the server hangs.
+    /// Returns whether the server has an output device, or null if no server answers. The check takes some milliseconds, up to
+    /// five seconds if the server can't be reached, or forever if it hangs.
     /// </summary>
-    public static bool LacksOutput()
+    public static bool? HasOutput()
     {
         try
         {
@@ -29,14 +29,14 @@ static unsafe partial class PulseServer
             int error;
             var stream = pa_simple_new(0, "Swingvale", ToPlay, 0, "Question", &format, 0, 0, &error);
             if (stream == 0)
-                return error == NothingThere;
+                return error == NothingThere ? false : null;
             pa_simple_free(stream);
+            return true;
         }
         catch (DllNotFoundException)
         {
-            // SDL won't find the library either.
+            return null; // SDL won't find the library either
         }
-        return false;
     }
 
     [LibraryImport("libpulse-simple.so.0", StringMarshalling = StringMarshalling.Utf8)]

@@ -92,7 +92,7 @@ sealed unsafe class Speaker
     }
 
     /// <summary>Selects the drivers that SDL tries. Returns false if there is no output device.</summary>
-    static bool ChooseWay()
+    public static bool ChooseWay()
     {
         if (!OperatingSystem.IsLinux())
             return true;
@@ -101,9 +101,14 @@ sealed unsafe class Speaker
         SDL_SetHint(SDL_HINT_AUDIO_DEVICE_SAMPLE_FRAMES, "5120"u8);
         // SDL's PipeWire driver stays silent after the sound server has been restarted, so the PulseAudio driver comes first.
         // ALSA is only used if there is a sound card, because it would log an error at each attempt otherwise.
-        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, Directory.Exists("/dev/snd") ? "pulseaudio,pipewire,alsa"u8 : "pulseaudio,pipewire"u8);
-        var isPulse = SDL_GetHint(SDL_HINT_AUDIO_DRIVER)?.StartsWith("pulseaudio", StringComparison.Ordinal) == true;
-        return !isPulse || !PulseServer.LacksOutput();
+        var others = Directory.Exists("/dev/snd") ? "pipewire,alsa" : "pipewire";
+        SDL_SetHint(SDL_HINT_AUDIO_DRIVER, $"pulseaudio,{others}");
+        if (SDL_GetHint(SDL_HINT_AUDIO_DRIVER)?.StartsWith("pulseaudio", StringComparison.Ordinal) != true)
+            return true;
+        var hasOutput = PulseServer.HasOutput();
+        if (hasOutput is null)
+            SDL_SetHint(SDL_HINT_AUDIO_DRIVER, others); // SDL would wait for the same server and block input meanwhile
+        return hasOutput != false;
     }
 
     /// <summary>

@@ -53,6 +53,17 @@ public sealed class SaveData : BaseSingleton<SaveData>
         set => Change(ref push, value, () => Store.Set("Push", value));
     }
 
+    /// <summary>
+    /// Restores <see cref="Push"/> from the server if the local settings are lost. Players who have declined notifications would
+    /// get them otherwise.
+    /// </summary>
+    /// <param name="wasAccepted">Whether the player has accepted notifications, according to the server.</param>
+    public void RecallPush(bool wasAccepted)
+    {
+        if (!Store.Has("Push"))
+            Push = wasAccepted;
+    }
+
     /// <summary>Whether emoticons of other players are shown.</summary>
     public bool EmoticonUse
     {

@@ -17,6 +17,9 @@ sealed class Content
 
     public GameTexts Texts { get; }
 
+    /// <summary>Whether no errors have been reported so far.</summary>
+    public bool IsSound => workshop.Problems.Count == 0;
+
     public static Content Load(Workshop workshop, IReadOnlyDictionary<string, byte[]> files, TableFile[] sources, GameTexts texts)
     {
         var content = new Content(workshop, sources, texts);

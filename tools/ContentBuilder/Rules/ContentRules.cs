@@ -1,3 +1,5 @@
+using System.Runtime.ExceptionServices;
+
 /// <summary>A condition that the content must meet, because the game would break otherwise.</summary>
 interface IContentRule
 {
@@ -39,7 +41,19 @@ static class ContentRules
 
     public static void Check(Content content)
     {
+        Exception? stumble = null;
         foreach (var rule in all)
-            rule.Check(content);
+        {
+            try
+            {
+                rule.Check(content);
+            }
+            catch (Exception e)
+            {
+                stumble ??= e; // usually caused by an error that another rule reports
+            }
+        }
+        if (stumble is not null && content.IsSound)
+            ExceptionDispatchInfo.Throw(stumble);
     }
 }

@@ -1,18 +1,29 @@
 using Swingvale;
+using SwingvaleTable;
+using ItemKind = Swingvale.ItemType;
 
-/// <summary>Checks that the sale period, duration and value shown with a package are correct.</summary>
+/// <summary>
+/// Checks that each package has contents, and that the sale period, duration and value shown with it are correct.
+/// </summary>
 sealed class PackagesRule : IContentRule
 {
     public void Check(Content content)
     {
         foreach (var package in content.Server.Packages.Container)
         {
+            var things = content.Server.PackageContents.Container.FindAll(thing => thing.PackageId == package.ProductId);
+            if (things.Count == 0)
+            {
+                content.Report(package, "This package is empty: add its contents to content/tables/PackageContent.json.");
+                continue;
+            }
+            foreach (var thing in things.Where(static thing => thing.BesbasicId == 0 && !IsMoney(thing)))
+                content.Report(thing, "It is unclear which item the package contains: set its BesbasicId.");
             if (content.Server.PackageTerms.Item(package.ProductId) is not { } terms)
                 continue;
             if (terms.EveryDays > 0 && terms.SaleDays >= terms.EveryDays)
                 content.Report(terms, "This sale begins anew before it ends: let SaleDays be less than EveryDays.");
-            var days = content.Server.PackageContents.Container.Where(thing => thing.PackageId == package.ProductId)
-                .Max(static thing => thing.Days);
+            var days = things.Max(static thing => thing.Days);
             if (days != terms.CoolTimeDay)
             {
                 content.Report(terms, $"The package pays for {days} days, and the shop says CoolTimeDay, {terms.CoolTimeDay}: "
@@ -23,4 +34,6 @@ sealed class PackagesRule : IContentRule
                 content.Report(terms, $"The package is worth {worth} percent of its price: write that as StampValue.");
         }
     }
+
+    static bool IsMoney(PackageContent thing) => (ItemKind)thing.ItemType is ItemKind.Gold or ItemKind.Cash;
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Net.Sockets;
 using Engine;
 using Tamrik;
 
@@ -38,6 +39,7 @@ public static class StartTrouble
             : SysMessageType.Operation_PatchDamaged),
         TableException table => string.Format(
             CultureInfo.InvariantCulture, TextManager.GetString(StringTag.GameFileDamaged), table.Path),
+        SocketException => TextManager.GetString(StringTag.MaintenanceNetworkErrorMessage), // a sandbox may block sockets
         _ => TextOf(SysMessageType.Operation_CannotBegin),
     };
 }

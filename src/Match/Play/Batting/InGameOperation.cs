@@ -199,14 +199,11 @@ public sealed class InGameOperation : InGameMember
             InGame.HitCursor.PointAt(App.Input.Pointer);
     }
 
-    /// <returns>Whether there was a pitch to swing at.</returns>
+    /// <returns>Whether a pitch was in the air or had just passed the batter.</returns>
     bool HitterSwing()
     {
         if (!CanSwing)
-        {
-            InGame.TellOfPassedBall();
-            return false;
-        }
+            return InGame.TellOfPassedBall();
         InGame.SetSwing();
         return true;
     }

@@ -21,12 +21,14 @@ public partial class InGameController
     /// Shows on the timing gauge that the player has swung after the ball had
     /// passed. Otherwise, slow players would think that their input was lost.
     /// </summary>
-    public void TellOfPassedBall()
+    /// <returns>Whether a ball has just passed the batter.</returns>
+    public bool TellOfPassedBall()
     {
         if (!Playing || Mine.Hitter.HitterState != HitterState.No_Swing_Return)
-            return;
+            return false;
         (Swing.TimingGauge, Swing.AimError) = (100, AimError.None);
         UiInGame.TimingGaugeShow(Swing);
+        return true;
     }
 
     void StopSwing()

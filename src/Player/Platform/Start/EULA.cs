@@ -22,6 +22,8 @@ public static class EULA
         var client = WebClient.GetInstance();
         client.RequestTermsList((error, list) =>
         {
+            if (list is not null)
+                SaveData.Instance.RecallPush(list.Exists(static terms => terms is { Kind: NewsByMessage, IsConfirmed: true }));
             if (error != WebClient.ErrorCode.SUCCESS || list is null || IsNotRequiredEULA(list))
                 onFinished(error == WebClient.ErrorCode.SUCCESS);
             else

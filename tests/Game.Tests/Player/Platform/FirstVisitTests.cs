@@ -85,7 +85,10 @@ public sealed class FirstVisitTests : IDisposable
         Assert.Equal(3, asked);
 
         isDone = null;
-        EULA.CheckEULA((_, _) => Assert.Fail("What was accepted isn't asked again."), success => isDone = success);
+        SaveData.Instance.Push = true;
+        preferences.Delete("Push"); // the settings are lost
+        EULA.CheckEULA((_, _) => Assert.Fail("Accepted terms are shown again."), success => isDone = success);
         player.Play(() => isDone is not null);
+        Assert.Equal(wantsNews, SaveData.Instance.Push);
     }
 }

@@ -90,6 +90,22 @@ public sealed class DuelDisplayTests
         Assert.Equal((true, TextOf(SysMessageType.Ingame_Late)), (gauge.Word.ActiveInTree, gauge.Word.Text));
     }
 
+    /// <summary>A click consists of a press and a release. The release must not restart the gauge's animation.</summary>
+    [Fact]
+    public void LateClick_ShowsTimingGaugeOnce()
+    {
+        using var match = new Rehearsal(GameMode.PVP);
+        var gauge = match.ShowDisplay().TimingGauge;
+        match.Controller.ControlStart();
+        match.Play(() => match.Controller.Mine.PitchingBall.IsFlying);
+        match.Play(() => !match.Controller.Mine.PitchingBall.IsFlying);
+        match.App.Input.Report(InputState.Mouse, TouchPhase.Began, default);
+        match.App.Run(seconds: 0.1f);
+        match.App.Input.Report(InputState.Mouse, TouchPhase.Ended, default);
+        match.App.Step(TestGame.Frame);
+        Assert.InRange(gauge.Owner.LocalScale.X, 0.95f, 1.1f);
+    }
+
     /// <summary>The markers of fouls are moved outwards and could end up beside the gauge.</summary>
     [Fact]
     public void TheEarliestFoulStaysOnTheGauge()
