@@ -33,8 +33,11 @@ def build(atlas):
     picture("Texture/Face/Face_Coin", 192, 192, lambda canvas: portrait(canvas, "rival", "sky", lucky_coin))
     canvas = Canvas(256, 256, 1)
     program_icon(canvas)
-    for file in ("Swingvale256.png", "Swingvale.ico"):
-        canvas.save(ART.parents[1] / "src/Swingvale" / file)
+    program = ART.parents[1] / "src/Swingvale"
+    canvas.save(program / "Swingvale256.png")
+    # The icon isn't compressed. Otherwise, the SDK wouldn't compress the program, because that would save too little, and older
+    # versions of Wine can't start uncompressed programs.
+    canvas.image().save(program / "Swingvale.ico", bitmap_format="bmp")
 
 
 def board(canvas, ground, draw):

@@ -27,7 +27,8 @@ public sealed class TitleInTheWindowTests : IDisposable
         var start = new DateTime(2026, 12, 25, 14, 0, 0, DateTimeKind.Utc);
         var servers = game.Servers;
         servers.Maintenance = new(start, start.AddHours(2), "");
-        servers.Release = new([2, 0, 0, 0], [1, 0, 0, 0], "Snowcap|Three batters");
+        ushort[] next = [(ushort)(GameConfig.ClientVersion[0] + 1), 0, 0, 0];
+        servers.Release = new(next, GameConfig.ClientVersion, "Snowcap|Three batters");
 
         game.App.Scenes.Load("Title");
         var closed = Await<MaintenancePopupUI>("closed");
@@ -41,7 +42,7 @@ public sealed class TitleInTheWindowTests : IDisposable
         Press(naming.BtnNext);
         Play(() => ControllerManager.Instance.CurrentState == GameState.Lobby && ScreenFadeManager.Instance.IsFadeEnd);
 
-        servers.Release = new([2, 0, 0, 0], [2, 0, 0, 0], "Snowcap|Three batters");
+        servers.Release = new(next, next, "Snowcap|Three batters");
         Return<UpdatePopupUI>("update needed");
         servers.Release = new(GameConfig.ClientVersion, GameConfig.ClientVersion, "");
         servers.Mishaps = static request => request is AchievementsGetReq ? new Mishap.Lost() : null;

@@ -7,4 +7,10 @@ namespace Server;
 public sealed record Release(ushort[] Newest, ushort[] Oldest, Wording News)
 {
     public bool Takes(ushort[] client) => client.AsSpan().SequenceCompareTo(Oldest) >= 0;
+
+    /// <summary>
+    /// Returns the newest version for a client. A guest's client may be newer than this server. It gets its own version then,
+    /// because it offers an update if the versions differ.
+    /// </summary>
+    public ushort[] NewestFor(ushort[] client) => client.AsSpan().SequenceCompareTo(Newest) > 0 ? client : Newest;
 }

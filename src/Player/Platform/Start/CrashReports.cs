@@ -187,11 +187,16 @@ public sealed class CrashReports(string folder)
         + $"&body={Uri.EscapeDataString(Shorten(report))}";
 
     /// <summary>
-    /// Shortens a report by removing its middle. The error is at the beginning, and the latest events are at the end.
+    /// Shortens a report. Only the first three calls of each stack trace are kept, so that every error stays readable. If the
+    /// report is still too long, its middle is removed. The error is at the beginning, and the latest events are at the end.
     /// </summary>
-    static string Shorten(string report) => report.Length <= LongestInMail
-        ? report
-        : $"{report[..(LongestInMail / 2)]}\n…\n{report[^(LongestInMail / 2)..]}";
+    static string Shorten(string report)
+    {
+        report = Regex.Replace(report, @"((\n +at .*){3})(\n +at .*)+", "$1");
+        return report.Length <= LongestInMail
+            ? report
+            : $"{report[..(LongestInMail / 2)]}\n…\n{report[^(LongestInMail / 2)..]}";
+    }
 
     string HidePlayer(string report)
     {

@@ -61,12 +61,13 @@ sealed class Reception(
     HandshakeRes ShakeHands(HandshakeReq handshake)
     {
         var words = sessions.LoginKeys.Words;
+        var client = handshake.ClientVersion ?? [];
         return new()
         {
             ProtocolVersionOK = hall.Settings.Versions.Protocol.SequenceEqual(handshake.ProtocolVersion ?? []),
             ProtocolVersion = hall.Settings.Versions.Protocol,
-            ClientVersionOK = Release.Takes(handshake.ClientVersion ?? []),
-            ClientVersion = Release.Newest,
+            ClientVersionOK = Release.Takes(client),
+            ClientVersion = Release.NewestFor(client),
             ContentsForUpdate = Release.News.In(handshake.Language),
             Key1 = words[0],
             Key2 = words[1],

@@ -86,11 +86,7 @@ public sealed class CrashTests : IDisposable
         foreach (var secret in new[] { home, name, Account.AccountId })
             Assert.DoesNotContain(secret, report);
 
-        player.BeginAtTitle();
-        player.Play(() => UIManager.Instance.GetPopupCount() > 0 && ScreenFadeManager.Instance.IsFadeEnd);
-        player.Run(seconds: 0.3f);
-        player.Click(UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.OKBtn);
-        var mail = Uri.UnescapeDataString(((HeadlessPlatform)player.App.Platform).OpenedAddress!);
+        var mail = SendReport();
         Assert.Contains("ball.glb", mail);
         Assert.Contains("has the pass", mail); // the last log entry
         player.Play(() => LobbyController.Current is not null);
@@ -104,6 +100,31 @@ public sealed class CrashTests : IDisposable
         var both = File.ReadAllText(Directory.GetFiles(folder).Single());
         Assert.Contains("A box has no lid.", both);
         Assert.EndsWith(report, both); // the old report may still be needed
+    }
+
+    /// <summary>The last error is often only a consequence of an earlier one.</summary>
+    [Fact]
+    public void CrashMail_ContainsEarlierErrors()
+    {
+        var crashes = new CrashReports(folder);
+        crashes.Listen();
+        player.App.SetService(crashes);
+        player.ComeIn("Max");
+        var calls = string.Concat(Enumerable.Repeat("\n   at Game.GoOn() in Game.cs:line 7", 50));
+        FailAside($"The park is damaged.{calls}");
+        Assert.Throws<InvalidDataException>(
+            () => crashes.Watch(() => throw new InvalidDataException($"There is no park.{calls}"), isKnown: static _ => false));
+        Assert.Contains("The park is damaged.", SendReport());
+    }
+
+    /// <summary>Restarts the game and returns the mail that it offers to send.</summary>
+    string SendReport()
+    {
+        player.BeginAtTitle();
+        player.Play(() => UIManager.Instance.GetPopupCount() > 0 && ScreenFadeManager.Instance.IsFadeEnd);
+        player.Run(seconds: 0.3f);
+        player.Click(UIManager.Instance.GetPopupComponent<DefaultPopupUI>()!.OKBtn);
+        return Uri.UnescapeDataString(((HeadlessPlatform)player.App.Platform).OpenedAddress!);
     }
 
     /// <summary>Logs an error on another thread, because errors on the game's thread fail the test.</summary>

@@ -66,7 +66,9 @@ public sealed class TitleTests : IDisposable
     [InlineData(false)]
     public void ANewVersionIsOfferedOrNeeded(bool isNeeded)
     {
-        player.Servers.Release = new([2, 0, 0, 0], isNeeded ? [1, 5, 0, 0] : [1, 0, 0, 0], "Snow|Three batters");
+        var own = GameConfig.ClientVersion;
+        ushort[] next = [(ushort)(own[0] + 1), 0, 0, 0];
+        player.Servers.Release = new(next, isNeeded ? next : own, "Snow|Three batters");
         Begin();
         var window = Await<UpdatePopupUI>();
         Assert.Equal(["Snow", "Three batters"], window.UpdateContents.Owner.AllBelow<Label>().Skip(1).Select(line => line.Text));
@@ -77,6 +79,14 @@ public sealed class TitleTests : IDisposable
         if (isNeeded)
             return;
         Press(window.BtnNext);
+        Await<EULAPopupUI>();
+    }
+
+    [Fact]
+    public void OlderServer_OffersNoUpdate()
+    {
+        player.Servers.Release = new([0, 9, 0, 0], [0, 9, 0, 0], "");
+        Begin();
         Await<EULAPopupUI>();
     }
 
