@@ -1,4 +1,5 @@
 using Microsoft.Extensions.Logging.Abstractions;
+using Microsoft.Extensions.Time.Testing;
 using Server;
 using Swingvale;
 using SwingvaleTournament;
@@ -268,6 +269,39 @@ public sealed class CupTests : IDisposable
 
         static string Tell(BattedMatch match) =>
             string.Join('\n', match.Balls.Select(ball => $"{ball with { Scores = [] }} {string.Join(':', ball.Scores)}"));
+    }
+
+    /// <summary>The start message of a cup has no ball power, so the player's game only considers the player's batter.</summary>
+    [Fact]
+    public void BotInCup_IsNotAffectedByPlayersBatter()
+    {
+        const int strong = 12;
+        Assert.Equal(BotScoreAgainst(strong), BotScoreAgainst(level: 1));
+
+        static int BotScoreAgainst(int level)
+        {
+            var clock = new FakeTimeProvider();
+            using var hall = new MatchHall(GameFiles.ForMatches(GameFiles.Tables, clock, seed: 1, NullLogger.Instance), new());
+            var ledger = new TestLedger { Level = strong };
+            var bot = hall.FindRival([ledger.FindPlayer(TestLedger.Pass, Suid)!], CupGround.Park).TakeSeat(hall);
+            ledger.Level = level;
+            var player = ledger.FindPlayer(TestLedger.Pass, Suid)!.TakeSeat(hall);
+            var match = new CupMatch(hall, ledger, CupGround.Park, player, bot)
+            {
+                Ended = static _ => { },
+                ResultSent = static () => { },
+                CupGoesOn = static () => true,
+                MayCallOff = static () => true,
+                CallOff = static () => { },
+                Over = static () => { },
+            };
+            match.Begin();
+            match.Handle(player, new LoadingEndQ());
+            match.Handle(player, new GameStartQ());
+            for (var second = 0f; second < 80; second += 0.25f)
+                clock.Advance(TimeSpan.FromSeconds(0.25));
+            return bot.Score;
+        }
     }
 
     [Fact]

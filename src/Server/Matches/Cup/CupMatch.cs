@@ -38,6 +38,13 @@ sealed class CupMatch(MatchHall hall, ICupAccounts accounts, BaseballStadium par
             Announce(player);
     }
 
+    /// <summary>
+    /// Returns the pitcher's power for the player's own batter, as the player's game does. The start message of a cup doesn't
+    /// contain a common power.
+    /// </summary>
+    public override float PowerAgainst(MatchSeat seat) =>
+        Pitchers.PowerAgainst(seat.Batter.Stats, Hall.Tables.GameModifier);
+
     public override void Handle(MatchSeat seat, IMessage message)
     {
         if (IsPlaying && message is PitchingStartQ pitch && Hall.Tables.PitchingBallTable.IsPlain(pitch.BallType))

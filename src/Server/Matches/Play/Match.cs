@@ -66,6 +66,9 @@ abstract partial class Match
     /// <summary>Returns whether a player can start another turn.</summary>
     public bool GoesOnFor(MatchSeat seat) => IsPlaying && RemainTime > TimeSpan.Zero && !seat.HasLeft && IsIn(seat);
 
+    /// <summary>Returns the pitcher's power against a player. It reduces the speed of hits.</summary>
+    public virtual float PowerAgainst(MatchSeat seat) => BallPower;
+
     /// <summary>Returns the player who is affected by the skill of an object that <paramref name="striker"/> has hit.</summary>
     public abstract MatchSeat VictimOf(MatchSeat striker);
 

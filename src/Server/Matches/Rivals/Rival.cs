@@ -27,7 +27,7 @@ sealed class Rival
     public Rival(Match match, MatchSeat seat)
     {
         (hall, this.match, Seat) = (match.Hall, match, seat);
-        bat = new(hall, hall.Random, match.Park, seat.Batter, match.Pitcher, match.BallPower);
+        bat = new(hall, hall.Random, match.Park, seat.Batter, match.Pitcher, match.PowerAgainst(seat));
         form = new(seat.Level, hall.Random);
     }
 

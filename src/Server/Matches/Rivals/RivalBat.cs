@@ -57,7 +57,7 @@ sealed class RivalBat
 
     /// <param name="random">The random source. The same seed gives the same balls.</param>
     public RivalBat(
-        MatchHall hall, Random random, BaseballStadium park, MatchBatter batter, PitcherBasic pitcher, int ballPower)
+        MatchHall hall, Random random, BaseballStadium park, MatchBatter batter, PitcherBasic pitcher, float ballPower)
     {
         (tables, this.random) = (hall.Tables, random);
         var field = hall.Fences.Of(park.StadiumResource);
