@@ -31,7 +31,8 @@ public sealed class BattleRoyaleMatchingPopupUI : Component, IMatchRoom, IOppone
     /// <summary>Called when the player leaves before the room is full, or when an error ends the search.</summary>
     public Action Left { get; set; } = static () => { };
 
-    static BaseballStadium Park =>
+    /// <summary>The ballpark of the current tier.</summary>
+    public static BaseballStadium Park =>
         Tables.BaseballStadiumTable.GetStadiumType(StadiumType.BattleRoyale)[(int)Match.RoyaleType - 1];
 
     public void SetPVPUserInfo(IReadOnlyList<UserSlimInfo?> players)

@@ -31,6 +31,7 @@ static class BattleRoyaleResultPopupLayout
         screen.AddChild(new LeatherSeam(ground));
 
         var front = screen.AddChild(new Panel("Front", depth: 12));
+        var corner = front.AtEdge("Corner", -1, 1);
         var panel = front.Frame("Panel", GainX, -8, 384, 470, hasSeam: false);
         var coach = panel.CoachInPark(0, 0, 362, BattleRoyaleResultPopupUI.CoachHeight, 196);
         var open = panel.Button("Open", 0, 0, ButtonLook.Main, SysMessageType.Common_Open, ButtonSize.M, 340);
@@ -43,6 +44,8 @@ static class BattleRoyaleResultPopupLayout
             Confetti = confetti,
             Stars = front.ResultStars(BattleRoyaleBox.StarSprite),
             Title = front.Label("Title", StageX, 372, 800, Style.Cheer),
+            TierMark = corner.Sprite("Mark", "br_title1", 78, -42, 120, 86),
+            Tier = corner.Label("Tier", 78, -108, 136, Style.Lined(30) with { SmallestShare = 0.6f }),
             Goalless = front.Label(
                 "Goalless", StageX, 212, 800, Style.Lined(28), SysMessageType.Tournament_info_DefeatToGoalless),
             Panel = panel,

@@ -35,6 +35,10 @@ public sealed class BattleRoyaleResultPopupUI : Component
     public required ParticleWidget Confetti { get; init; }
     public required Label Title { get; init; }
 
+    /// <summary>The name of the tier, and above it the tier's stars. Each tier has its own star box.</summary>
+    public required Label Tier { get; init; }
+    public required Image TierMark { get; init; }
+
     /// <summary>The explanation below the title that no player has scored.</summary>
     public required Label Goalless { get; init; }
 
@@ -86,6 +90,8 @@ public sealed class BattleRoyaleResultPopupUI : Component
     protected override void OnCreated()
     {
         RoyaleBox.Shown = _ => MakeRoom();
+        Tier.Show((SysMessageType)BattleRoyaleMatchingPopupUI.Park.ChannelNameId);
+        TierMark.SpriteName = $"br_title{(int)Match.RoyaleType}";
         BtnExit.Clicked = static () => MatchReturn.Leave(LobbyPage.Home);
         AudioManager.Instance.PlayBGM("Sound/BGM/BGM_BattleRoyale");
     }

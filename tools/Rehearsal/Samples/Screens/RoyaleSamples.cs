@@ -85,6 +85,7 @@ static class RoyaleSamples
         ShowClasses();
         Match.Begin(GameMode.BattleRoyale);
         Match.RoyaleType = BattleRoyaleType.Royal;
+        Match.SelectBaseballStadiumId = BattleRoyaleMatchingPopupUI.Park.StadiumId;
         Match.MyInfo.PlayerId = 1;
         var players = Players(isGoalless ? SamplePlayer.LongestName : "Rocco");
         Match.Seat(players[0], players[1..]);
