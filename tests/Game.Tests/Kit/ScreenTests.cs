@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Numerics;
 using Engine;
 
@@ -80,6 +81,72 @@ public sealed class ScreenTests
             }
             return faults;
         }
+    }
+
+    [Fact]
+    public void Gauges_MatchTheirNumbers()
+    {
+        var faults = Samples.Names.AsParallel().AsOrdered().SelectMany(FaultsOf).ToList();
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        static List<string> FaultsOf(string sample)
+        {
+            var faults = new List<string>();
+            using var game = new ScreenGame();
+            Samples.Show(sample);
+            game.Run(seconds: 3 + Samples.RestOf(sample)); // until the gauges have stopped moving
+            foreach (var gauge in game.App.Scenes.ScreenRoot.AllBelow<Widget>().Select(static widget => widget.Get<Gauge>()))
+            {
+                if (gauge?.Figures is not { ActiveInTree: true, Text: var text } || ShareIn(text) is not { } share)
+                    continue;
+                if (MathF.Abs(Math.Min(1, gauge.Bar.Value) - share) > 0.01f)
+                    faults.Add($"{sample}: {ScreenText.PathOf(gauge.Back)} shows {text}, but its bar is at {gauge.Bar.Value:p0}");
+            }
+            return faults;
+        }
+
+        static float? ShareIn(string text) =>
+            text.Replace(",", "", StringComparison.Ordinal).Split('/') is [var part, var whole]
+                && float.TryParse(part, CultureInfo.InvariantCulture, out var has)
+                && float.TryParse(whole, CultureInfo.InvariantCulture, out var needs)
+                ? needs > 0 ? Math.Min(1, has / needs) : 1
+                : null;
+    }
+
+    /// <summary>Presses each kind of button once. Buttons with the same path, such as those of list rows, are one kind.</summary>
+    [Fact]
+    public void Buttons_CauseNoErrors()
+    {
+        var buttons = Samples.Names.AsParallel().AsOrdered().SelectMany(ButtonsOf).ToList();
+        var faults = buttons.DistinctBy(static button => button.Path).AsParallel().AsOrdered().SelectMany(ErrorsOf).ToList();
+        Assert.True(faults.Count == 0, string.Join('\n', faults));
+
+        static List<(string Sample, int Index, string Path)> ButtonsOf(string sample)
+        {
+            using var game = Open(sample);
+            return [.. Find(game).Select((button, index) => (sample, index, ScreenText.PathOf(button)))];
+        }
+
+        static List<string> ErrorsOf((string Sample, int Index, string Path) button)
+        {
+            using var game = Open(button.Sample);
+            game.Click(Find(game)[button.Index]);
+            game.Run(seconds: 1.5f);
+            var errors = game.Errors.Select(error => $"{button.Sample}: {button.Path}: {error}").ToList();
+            game.Errors.Clear();
+            return errors;
+        }
+
+        static ScreenGame Open(string sample)
+        {
+            var game = new ScreenGame();
+            Samples.Show(sample);
+            game.Run(seconds: 1 + Samples.RestOf(sample));
+            return game;
+        }
+
+        static List<Button> Find(ScreenGame game) =>
+            [.. game.App.Scenes.ScreenRoot.AllBelow<Button>().Where(static button => button.ActiveInTree && button.IsEnabled)];
     }
 
     /// <summary>A screen that is still referenced would keep handling events.</summary>

@@ -1,5 +1,6 @@
 using System.Reflection;
 using Engine;
+using Tamrik;
 
 /// <summary>Opens screens with sample data, without servers. They are used by the Browser tool and by tests.</summary>
 public static class Samples
@@ -20,6 +21,7 @@ public static class Samples
         scenes.ChangeState(GameState.Lobby);
         App.Current.Scenes.Enter(new SceneObject("Lobby")).Attach(new EmptyLobby());
         Web.StandIn = App.Current.Service<LobbyAnswers>().Find;
+        WebClient.GetInstance("http://127.0.0.1:1"); // no server uses this port, so logins fail
         SamplePlayer.Some();
         UIManager.Instance.Create(UIPanelName.Default, LobbyBack.Path);
         all[name].Open();

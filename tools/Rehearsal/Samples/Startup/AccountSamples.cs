@@ -113,12 +113,7 @@ static class AccountSamples
     static void Community() => Read(TitleSamples.ReadFile("Community"));
 
     [Sample("Page/no answer")]
-    static void NoAnswer()
-    {
-        var window = PageWindowUI.Open();
-        window.Show(null);
-        window.BtnRetry.Show(); // visible if an address was opened
-    }
+    static void NoAnswer() => PageWindowUI.Open().Load("file:///missing"); // only pages from the web can be loaded
 
     static void Read(string ending) => Read(TitleSamples.ReadPage(ending));
 
