@@ -29,20 +29,28 @@ public class VorbisReaderTests
     {
         var reader = new VorbisReader(file);
         var all = ReadAll(reader);
-        var before = GC.GetAllocatedBytesForCurrentThread();
         var isEqual = true;
-        for (var place = 0; place < Length; place += 331)
-        {
-            reader.GoTo(place);
-            for (var rest = all.AsSpan(2 * place); rest.Length > 0;)
-            {
-                var piece = reader.Read();
-                isEqual &= piece.Length > 0 && rest.StartsWith(piece);
-                rest = rest[Math.Max(piece.Length, 1)..];
-            }
-        }
+
+        // A garbage collection during the measurement adds some bytes, even if it was caused by another test.
+        const int attempts = 5;
+        Assert.Contains(Enumerable.Range(0, attempts).Select(_ => AllocatedByReading()), static bytes => bytes == 0);
         Assert.True(isEqual);
-        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+
+        long AllocatedByReading()
+        {
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var place = 0; place < Length; place += 331)
+            {
+                reader.GoTo(place);
+                for (var rest = all.AsSpan(2 * place); rest.Length > 0;)
+                {
+                    var piece = reader.Read();
+                    isEqual &= piece.Length > 0 && rest.StartsWith(piece);
+                    rest = rest[Math.Max(piece.Length, 1)..];
+                }
+            }
+            return GC.GetAllocatedBytesForCurrentThread() - before;
+        }
     }
 
     [Fact]
