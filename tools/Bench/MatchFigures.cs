@@ -1,7 +1,8 @@
+using System.Runtime.InteropServices;
 using Native;
 
 /// <summary>Measures whole duels that a <see cref="RobotPlayer"/> plays in the window.</summary>
-static class MatchFigures
+static partial class MatchFigures
 {
     const float LongestMatch = 300;
     const int Matches = 30;
@@ -33,5 +34,26 @@ static class MatchFigures
         player.Play(() => player.Screen.Button("Start") is not null, LongestMatch, "the lobby");
     }
 
-    static long Memory() => TouchedMemory.InUse + GC.GetTotalMemory(forceFullCollection: true);
+    static long Memory() => NativeMemoryInUse() + GC.GetTotalMemory(forceFullCollection: true);
+
+    /// <summary>
+    /// Returns the memory that native libraries use, in bytes. Without a graphics card, this includes pictures and meshes.
+    /// </summary>
+    static long NativeMemoryInUse()
+    {
+        if (!OperatingSystem.IsLinux())
+            return 0;
+        var heap = mallinfo2();
+        return (long)(heap.Used + heap.MappedBytes);
+    }
+
+    [LibraryImport("libc")]
+    private static partial HeapState mallinfo2();
+
+    /// <summary>The C library's struct <c>mallinfo2</c>.</summary>
+    [StructLayout(LayoutKind.Sequential)]
+    struct HeapState
+    {
+        public nuint Arena, FreeChunks, SmallChunks, Mapped, MappedBytes, Most, FreeSmall, Used, Free, FreeAtEnd;
+    }
 }

@@ -33,8 +33,7 @@ static partial class MemoryHabits
     public static void GiveBack() => Task.Run(() =>
     {
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
-        lock (TouchedMemory.End)
-            TellLibrary(() => malloc_trim(KeptAtRest));
+        TellLibrary(() => malloc_trim(KeptAtRest));
     });
 
     /// <summary>

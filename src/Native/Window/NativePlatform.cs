@@ -40,7 +40,6 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
     readonly InputReader input;
     readonly Shake shake = new();
     readonly Awakening awakening = new();
-    readonly TouchedMemory? memory;
     bool isClosing;
     bool isCollected;
     bool isTidy;
@@ -53,8 +52,6 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         MemoryHabits.Set();
         LibraryHabits.Set();
         window = new(options);
-        memory = Gl.IsSoftware ? new() : null;
-        memory?.NextFrame();
         Sound = options.IsHidden ? new SilentOutput() : new SoundOutput();
         var fonts = new FontChain(assets, MappedFile.Open);
         fonts.ReadAhead();
@@ -128,8 +125,6 @@ public sealed unsafe class NativePlatform : IPlatform, IDisposable
         }
         var most = FrameLimit ?? Math.Max(60, window.RefreshRate);
         var limit = Math.Min(most, FramesNow(app));
-        if (!isTidy)
-            memory?.NextFrame();
         var size = WindowSize;
         if (awakening.TakesPictures(app.Time.Clock))
         {
