@@ -7,8 +7,8 @@ sealed class BattingPage(TableManager tables, PitchCurves curves)
 
     public string Write() => new Markdown()
         .Heading("At the plate")
-        .Paragraph("Home runs, and points for each pitch, with half of the card's levels and the default gear. "
-            + "`tools/Batting` tells more.")
+        .Paragraph("The share of pitches that become home runs, and the points per pitch, for players of three skills. The "
+            + "batter's card is at half of its highest level, with the default gear. `tools/Batting` prints more.")
         .Table(["batter", "grade", "against", .. Habit.Hands.SelectMany(player => new[] { player.Name, "points" })],
             tables.BatterBasicTable.Container.Values.Select(card =>
             {

@@ -169,7 +169,7 @@ sealed class Career
             if (Of(grade).All(card => card.Level >= 1))
                 Reach($"all {grade} cards", day);
             if (Of(grade).Any(card => card.Level == highest))
-                Reach($"a {grade} card at the top, level {highest}", day);
+                Reach($"a {grade} card at the highest level, {highest}", day);
         }
     }
 

@@ -8,10 +8,11 @@ sealed class ChallengePage(TableManager tables, LobbyRules rules, PitchCurves cu
     static readonly (string Batter, int Level)[] batters = [("Pippa", 1), ("Malia", 4), ("Noor", 4)];
 
     public string Write() => new Markdown()
-        .Heading("The challenge")
-        .Paragraph($"Points of {Runs} runs without anything struck, and the gold of the middle one.")
+        .Heading("The daily challenge")
+        .Paragraph($"Points in {Runs} simulated runs, and the gold for the median run. Toys and landmarks that the ball hits "
+            + "would add to it.")
         .Table(
-            ["player", "batter", "weak", "middle", "strong", "best", "gold"],
+            ["skill", "batter", "lowest 10 %", "median", "highest 10 %", "best", "gold"],
             Habit.Hands.SelectMany(player =>
                 batters.Select(batter => Row(player.Name, player.Hand, batter.Batter, batter.Level))))
         .ToString();

@@ -19,18 +19,25 @@ static class LivesPage
         var lives = await Task.WhenAll(habits.Select(each => Task.Run(() => Follow(tables, each.Hand, each.Habit))));
         return new Markdown()
             .Heading("Two months of play")
-            .Paragraph("Lived with the real servers, day by day (`Life` in `tools/Rehearsal`): the first missions, the "
-                + "challenge of each day, and duels, battle royales and cups in turn, each ball batted by the rules of the game. "
-                + "A hand is the spread of its errors; the strike zone is 220 px wide. A match is close when 15 seconds before "
-                + "the end one home run could still turn it, and a lead is kept when the player was ahead then and wins. A dead "
-                + "week would be one without a higher card, a new park, a better league or a goal.")
+            .Paragraph("These players are simulated day by day, with the real servers and the rules of a match (`Life` in "
+                + "`tools/Rehearsal`). They play the first missions, the daily challenge, and duels, battle royales and cups "
+                + "in turn.")
+            .Paragraph("""
+                - **skill:** the player's typical errors in time and in aim. The strike zone is 220 px wide.
+                - **close matches:** 15 seconds before the end, one home run could still have changed who wins.
+                - **leads kept:** the player was ahead at that time and won.
+                """.ReplaceLineEndings())
             .Table(
-                ["hand", "plays", "close matches of 100, by week", "leads kept", "duels won", "royales", "cup matches"],
+                ["skill", "plays", "close matches in %, by week", "leads kept", "duels won", "royales won", "cup matches won"],
                 lives.Select(life => life.Matches))
+            .Paragraph("""
+                - **duels missed:** duels that the player couldn't pay for.
+                - **weeks without progress:** no card raised, no new park, no better league and no goal reached.
+                """.ReplaceLineEndings())
             .Table(
                 [
-                    "hand", "plays", "gold after 1, 2, 4, 6 and 8 weeks", "cards raised, by week", "trophies", "farthest park",
-                    "league", "missed for want of gold", "dead weeks",
+                    "skill", "plays", "gold after 1, 2, 4, 6 and 8 weeks", "cards raised, by week", "trophies", "last park",
+                    "league", "duels missed", "weeks without progress",
                 ],
                 lives.Select(life => life.Goods))
             .ToString();

@@ -18,13 +18,14 @@ static class PiggyBankPage
         var rows = await Task.WhenAll(Habit.Hands.Select(static each => Compare(each.Name, each.Hand)));
         return new Markdown()
             .Heading("A year with toy money")
-            .Paragraph("What the shop sells for dollars is paid with toy money (`StartCents` and those below it in "
-                + "`tables/LobbyRules.json`). Players live like those above, 20 minutes a day, and spend all of it or none. "
-                + $"Each row is the average of {Lives} lives. Those who buy are ahead by so many weeks as they had the same "
-                + "number of raised cards sooner.")
+            .Paragraph("Players pay the shop's dollar prices with toy money. `StartCents` and the values below it in "
+                + "`tables/LobbyRules.json` define how much they get. These players play 20 minutes a day and spend either all "
+                + $"of their toy money or nothing. Each row is the average of {Lives} simulated players.")
+            .Paragraph("**Weeks ahead** is how much earlier the buyer had raised the same number of cards as the player who buys "
+                + "nothing.")
             .Table(
                 [
-                    "hand", "buys", "times", $"cards raised after {string.Join(", ", looks)} weeks", "weeks ahead then",
+                    "skill", "buys", "purchases", $"cards raised after {string.Join(", ", looks)} weeks", "weeks ahead then",
                     "all parks on day", "best league on day",
                 ],
                 rows.SelectMany(static row => row))

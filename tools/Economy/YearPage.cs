@@ -10,15 +10,15 @@ sealed class YearPage(TableManager tables, SwingvaleTable.LobbyRules rules, Habi
         var career = new Career(tables, rules, habits);
         var standings = career.Follow(Year).Where(standing => days.Contains(standing.Day)).ToList();
         return new Markdown()
-            .Heading("A year at the park")
-            .Paragraph($"A player who plays {habits.MinutesADay:0} minutes a day, wins {habits.WinShare:P0} of the duels and "
-                + "buys nothing"
-                + " (habits: `economy.json`). Luck is taken as its average.")
-            .Table(["reached", "day"], career.Milestones.Select(milestone => new object[] { milestone.What, milestone.Day }))
+            .Heading("The first year of a player")
+            .Paragraph($"This player plays {habits.MinutesADay:0} minutes a day, wins {habits.WinShare:P0} of the duels and buys "
+                + "nothing. `economy.json` defines these habits. Random rewards count with their average.")
+            .Table(["milestone", "day"], career.Milestones.Select(milestone => new object[] { milestone.What, milestone.Day }))
+            .Paragraph("The last columns show the level of the best card of each grade.")
             .Table(
                 [
-                    "day", "plays in", "trophies", "gold", "gems",
-                    .. Enum.GetNames<GradeType>()[1..^1].Select(grade => $"{grade} at"),
+                    "day", "park", "trophies", "gold", "gems",
+                    .. Enum.GetNames<GradeType>()[1..^1].Select(grade => $"{grade}"),
                 ],
                 standings.Select(standing => (object[])
                 [
